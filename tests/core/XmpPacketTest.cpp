@@ -76,6 +76,17 @@ private slots:
         QCOMPARE(packet.localizedText(rights, "UsageTerms", "de", "de").value(), "frag mich");
     }
 
+    void keepsASecondLanguage()
+    {
+        const QByteArray texts = "<rdf:Alt><rdf:li xml:lang='x-default'>Schloss</rdf:li><rdf:li xml:lang='en-US'>Castle</rdf:li></rdf:Alt>";
+        const XmpPacket packet("<rdf:RDF xmlns:rdf='http://www.w3.org/1999/02/22-rdf-syntax-ns#'><rdf:Description xmlns:dc='" + dc + "' xmlns:g='" + own + "'><dc:title>"
+                               + texts + "</dc:title><g:a><rdf:Alt><rdf:li rdf:parseType='Resource'><g:b>" + texts + "</g:b></rdf:li></rdf:Alt></g:a></rdf:Description></rdf:RDF>");
+        const QByteArray copy = XmpPacket(packet).serialize();
+        QCOMPARE(copy.count(">Schloss<"), 2);
+        QCOMPARE(copy.count(">Castle<"), 2);
+        QCOMPARE(copy.count("<rdf:li"), 5);
+    }
+
     void keepsEachForm()
     {
         XmpPacket packet;

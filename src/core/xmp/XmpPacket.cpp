@@ -89,6 +89,30 @@ QByteArray itemPath(const QByteArray &path, int index)
     return path + '[' + QByteArray::number(index) + ']';
 }
 
+/// Where a text is in two languages, the toolkit takes the default for both, as it reads and as it writes. So packets have a third one in memory.
+constexpr char thirdLanguage[] = " xml:lang=\"x-third\"";
+
+QByteArray withThirdLanguages(QByteArray packet)
+{
+    for (qsizetype end = 0; (end = packet.indexOf("</rdf:Alt>", end)) >= 0; ++end) {
+        const qsizetype start = std::max<qsizetype>(0, packet.lastIndexOf("<rdf:Alt", end));
+        const QByteArrayView texts = QByteArrayView(packet).sliced(start, end - start);
+        if (texts.count("<rdf:li") == 2 && texts.count("xml:lang") == 2 && !texts.contains("</rdf:Alt>"))
+            packet.insert(end, QByteArray("<rdf:li") + thirdLanguage + "/>");
+    }
+    return packet;
+}
+
+QByteArray withoutThirdLanguages(QByteArray packet)
+{
+    for (qsizetype at = 0; (at = packet.indexOf(thirdLanguage, at)) >= 0;) {
+        const qsizetype end = packet.indexOf('\n', at);
+        at = packet.lastIndexOf('\n', at);
+        packet.remove(at, end - at);
+    }
+    return packet;
+}
+
 }
 
 XmpError::XmpError(const char *what, int id)
@@ -150,8 +174,9 @@ XmpPacket::XmpPacket(const QByteArray &serialized)
 {
     if (isXmlTooDeep(serialized))
         throw XmpError("Packet nests too deeply", 0);
+    const QByteArray packet = withThirdLanguages(serialized);
     const Turn turn;
-    m_xmp = xmp_new(serialized.constData(), size_t(serialized.size()));
+    m_xmp = xmp_new(packet.constData(), size_t(packet.size()));
     demandToolkit(m_xmp, "Parse packet");
 }
 
@@ -181,7 +206,7 @@ QByteArray XmpPacket::serialize() const
     const ToolkitText packet;
     demandToolkit(xmp_serialize(m_xmp, packet, XMP_SERIAL_OMITPACKETWRAPPER | XMP_SERIAL_USECOMPACTFORMAT, 0),
                   "Serialize packet");
-    return packet.bytes();
+    return withoutThirdLanguages(packet.bytes());
 }
 
 QByteArray XmpPacket::serializeWrapped(int padding) const
@@ -191,7 +216,7 @@ QByteArray XmpPacket::serializeWrapped(int padding) const
     // The toolkit takes 0 for its own default of 2 KB.
     demandToolkit(xmp_serialize(m_xmp, packet, XMP_SERIAL_USECOMPACTFORMAT, uint32_t(std::max(1, padding))),
                   "Serialize packet");
-    return packet.bytes();
+    return withoutThirdLanguages(packet.bytes());
 }
 
 XmpPacket::Form XmpPacket::form(const QByteArray &uri, const QByteArray &path) const
