@@ -1502,6 +1502,11 @@ void SidecarsTest::thePositionBesideThePhotoHolds()
     QCOMPARE(metadataOfFile(photo, reader, ExifList()).getString("GPSLatitude"), "42,20.5N");
     QVERIFY(SidecarFiles::save(m_photos->file("a.jpg.xmp"), position("55,1.5N"), nullptr)); // which can't be meant for another file
     QCOMPARE(metadataOfFile(photo, reader, ExifList()).getString("GPSLatitude"), "55,1.5N");
+
+    QFile old(m_photos->file("b.cr2.xmp")); // of a program that the user has left
+    QVERIFY(SafeFile::write(old.fileName(), position("55,1.5N")) && SafeFile::write(m_photos->file("b.xmp"), position("42,20.5N")));
+    QVERIFY(old.open(QIODevice::ReadWrite) && old.setFileTime(QDateTime::currentDateTime().addDays(-7), QFile::FileModificationTime));
+    QCOMPARE(metadataOfFile(m_photos->file("b.cr2"), reader, ExifList()).getString("GPSLatitude"), "42,20.5N");
 }
 
 void SidecarsTest::otherProgramsGetMetadata()

@@ -64,7 +64,11 @@ OptionList metadataOfFile(const QString &master, const CameraReader &reader, con
 {
     OptionList options;
     std::vector<XmpPacket> besidePhoto;
-    for (const QString &name : {SidecarFiles::own(master), SidecarFiles::standard(master)}) {
+    QStringList names{SidecarFiles::own(master), SidecarFiles::standard(master)};
+    const auto date = [](const QString &name) { return QFileInfo(SidecarFiles::existing(name)).lastModified(); };
+    if (isRawFileName(master) && date(names[0]) < date(names[1])) // who has come from one program to another has an old one, too
+        names.swapItemsAt(0, 1);
+    for (const QString &name : std::as_const(names)) {
         QFile sidecar(SidecarFiles::existing(name));
         if (sidecar.fileName().isEmpty() || (name == SidecarFiles::standard(master) && isOfStranger(master)) || !openWholeFile(sidecar))
             continue;

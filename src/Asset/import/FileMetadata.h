@@ -6,7 +6,7 @@ class CameraReader;
 class ExifList;
 class Settings;
 
-/// What a photo's file and its standard sidecar say, as a version's metadata. The sidecar comes first, then the XMP packet in the
+/// What a photo's file and the sidecars of other programs say, as a version's metadata. The sidecars come first, then the XMP packet in the
 /// file, then EXIF and IPTC: each only fills what those before it have left open.
 OptionList metadataOfFile(const QString &master, const CameraReader &reader, const ExifList &exif);
 
