@@ -460,7 +460,7 @@ private slots:
 
     void aPairSharesItsSidecar()
     {
-        for (const char *name : {"a.CR2", "a.JPG", "a.xmp", "a.CR2.xmp", "a.WAV", "a.THM", "a.zol"})
+        for (const char *name : {"a.CR2", "a.JPG", "a.xmp", "a.CR2.xmp", "a.CR2.pp3", "a.WAV", "a.THM", "a.zol"})
             put(path("pair/") + name, name);
         const QString raw = path("pair/a.CR2"), jpeg = path("pair/a.JPG");
         QCOMPARE(Companions::ofAll({raw}), QSet{raw + ".xmp"});
@@ -472,11 +472,11 @@ private slots:
             moves.removeOldNames();
         };
         rename("a.CR2", "b.CR2");
-        QCOMPARE(names("pair").join(' '), "a.JPG a.THM a.WAV a.xmp a.zol b.CR2 b.CR2.xmp b.THM b.WAV b.xmp b.zol");
+        QCOMPARE(names("pair").join(' '), "a.JPG a.THM a.WAV a.xmp a.zol b.CR2 b.CR2.pp3 b.CR2.xmp b.THM b.WAV b.xmp b.zol");
         put(path("pair/b.xmp"), "later");
         QCOMPARE(contentOf(path("pair/a.xmp")), "a.xmp"); // each has its own now
         rename("a.JPG", "c.1.jpg");
-        QCOMPARE(names("pair").join(' '), "b.CR2 b.CR2.xmp b.THM b.WAV b.xmp b.zol c.1.THM c.1.WAV c.1.jpg c.1.xmp c.1.zol");
+        QCOMPARE(names("pair").join(' '), "b.CR2 b.CR2.pp3 b.CR2.xmp b.THM b.WAV b.xmp b.zol c.1.THM c.1.WAV c.1.jpg c.1.xmp c.1.zol");
     }
 
     void trashesAndRestores()

@@ -572,7 +572,7 @@ static QList<FileMoves::Move> withNewCompanions(QList<FileMoves::Move> plan)
         if (photo.isCopy || !isImageFileName(photo.from))
             continue;
         for (const FileMoves::Move &move : FileMoves::planFor(beside, photo.from, photo.to, leaving))
-            if (!move.isCopy && !leaving.contains(move.from) && !taken.contains(move.to) && !QFileInfo::exists(move.to)) {
+            if (!move.isCopy && !leaving.contains(move.from) && !taken.contains(move.from) && !taken.contains(move.to) && !QFileInfo::exists(move.to)) {
                 leaving += move.from;
                 taken += move.to;
                 plan += move;

@@ -23,10 +23,10 @@ const Companions::Folder &Companions::list(const QString &path)
     Folder &folder = m_folders[path];
     // The folder says how the endings are written: ".thm" and ".THM" may be one file
     for (const QFileInfo &file : QDir(path).entryInfoList(QDir::Files | QDir::Hidden)) {
-        if (isCompanion(file.fileName()))
-            folder.companions.insert(file.completeBaseName(), file.filePath());
-        else if (isImageFileName(file.fileName()))
+        if (isImageFileName(file.fileName()))
             folder.photos.insert(file.completeBaseName(), file.filePath());
+        else if (isCompanion(file.fileName()) || isImageFileName(file.completeBaseName()))
+            folder.companions.insert(file.completeBaseName(), file.filePath());
         if (!file.fileName().startsWith(u'.'))
             folder.names.emplace_back(file.fileName().toCaseFolded(), file.absoluteFilePath());
     }
@@ -77,7 +77,7 @@ QSet<QString> Companions::ofAll(const QStringList &leaving)
         const QList<Companion> companions = isImageFileName(file) ? beside.of(photo) : QList<Companion>();
         const bool areShared = !companions.isEmpty() && beside.areSharedBy(photo, known);
         for (const Companion &companion : companions)
-            if (companion.followsWholeName || !areShared)
+            if (isCompanion(companion.path) && (companion.followsWholeName || !areShared))
                 found += companion.path;
     }
     return found - known;

@@ -10,7 +10,8 @@
 class QFileInfo;
 
 /// A sidecar, thumbnail or sound note that goes with a photo. Its name begins like that of the photo: with all of it
-/// (IMG_1.CR2.xmp), or without the extension (IMG_1.xmp); then a raw file and its JPEG may share it.
+/// (IMG_1.CR2.xmp), or without the extension (IMG_1.xmp); then a raw file and its JPEG may share it. Other programs have
+/// kinds of their own for their edits (IMG_1.CR2.pp3).
 struct Companion
 {
     QString path;
@@ -32,7 +33,8 @@ public:
     /// the photo itself when it exists. Absolute paths by name.
     QStringList namesakes(const QFileInfo &photo);
 
-    /// The companions of photos that leave, without those that are in the list already or belong to a photo that stays, too.
+    /// The sidecars, thumbnails and sound notes of photos that leave, without those that are in the list already or belong to a photo
+    /// that stays, too. What other programs have made of a photo isn't thrown away with it.
     static QSet<QString> ofAll(const QStringList &leaving);
 
     /// Whether the ending is that of a sidecar, thumbnail or sound note.
