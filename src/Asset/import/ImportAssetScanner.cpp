@@ -69,7 +69,9 @@ bool ImportAssetScanner::accepts(const QFileInfo &file)
         m_acceptedExtensions += extension;
         return true;
     }
-    if (!CameraReaderFactory::supportedExtension(file.fileName()) && !Companions::isCompanion(file.fileName()))
+    const bool goesWithPhoto = Companions::isCompanion(file.fileName())
+        || (isImageFileName(file.completeBaseName()) && QFileInfo::exists(file.path() + u'/' + file.completeBaseName()));
+    if (!CameraReaderFactory::supportedExtension(file.fileName()) && !goesWithPhoto)
         m_passedOver += {file.absoluteFilePath(), QCoreApplication::translate("FolderImportAsset", "Files of this kind can't be opened.")};
     return false;
 }
