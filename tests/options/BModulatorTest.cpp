@@ -250,7 +250,8 @@ void BModulatorTest::xmpTextsDependOnTheTable()
     QCOMPARE(m.xmpString(" 28  of 30 ", 7, &exif), "28 of 30");
     QCOMPARE(m.xmpString(" New   York ", 138, settings), "New York"); // the city, not an exposure time
     QCOMPARE(m.xmpString(3, 226, settings), "Green");
-    QCOMPARE(m.fromXmpString("purple", 226, OptionTable::IntOption, settings), QVariant(5));
+    for (const char *purple : {"purple", "Lila", "Violet", "パープル"})
+        QCOMPARE(m.fromXmpString(QString::fromUtf8(purple), 226, OptionTable::IntOption, settings), QVariant(5));
     QCOMPARE(m.fromXmpString("2011-05-04T10:20:30Z", 5, OptionTable::StringOption, &exif), QVariant("2011-05-04 10:20:30"));
     QCOMPARE(m.fromXmpString("2011-05-04T10:20:30.25", 98, OptionTable::StringOption, &exif), QVariant("250"));
     QCOMPARE(m.fromXmpString("TRUE", 10, OptionTable::BoolOption, &exif), QVariant(true));

@@ -378,6 +378,9 @@ void StandardMetadataTest::labelsReadInAnyLanguage()
     QCOMPARE(items(packet, "xap:Label"), QStringList("Green (translated)"));
     importExternalMeta(back, packet, false, false);
     QCOMPARE(back.getInt("label"), 3);
+    put(packet, "xap:Label", "Vert");
+    encodeStandardXMP(green, packet);
+    QCOMPARE(items(packet, "xap:Label"), QStringList("Vert")); // whose program knows no other word
 }
 
 void StandardMetadataTest::positionsConvert_data()

@@ -31,7 +31,9 @@ BString BModulator::quoteForFileName(const BString &text) const
     return nameFromText(text);
 }
 
-static constexpr const char *colorLabels[] = {"", "Red", "Yellow", "Green", "Blue", "Purple"};
+/// In English, and in the other languages of this program: sidecars hold the label in that of whoever wrote them.
+static constexpr QStringView colorLabels[] = {u"", u"Red Rot Rouge Rosso Rossa Rood レッド", u"Yellow Gelb Jaune Giallo Gialla Geel イエロー", u"Green Grün Vert Verde Groen グリーン",
+                                              u"Blue Blau Bleu Blu Blauw ブルー", u"Purple Violett Lila Violet Viola Paars パープル"};
 
 static constexpr ExifField<QString> rationalTexts[] = {
     ExifFields::exposureTime.exact, ExifFields::fNumber.exact,    ExifFields::aperture.exact, ExifFields::exposureBias.exact,
@@ -52,7 +54,7 @@ BString BModulator::xmpString(const QVariant &value, int id, const OptionTable *
         if (id != Options::label.id)
             return text.simplified();
         const int label = value.toInt();
-        return label >= 0 && label < int(std::size(colorLabels)) ? colorLabels[label] : "";
+        return label >= 0 && label < int(std::size(colorLabels)) ? colorLabels[label].split(u' ').first().toString() : QString();
     }
     if (!isOneOf(id, rationalTexts))
         return text.simplified();
@@ -71,12 +73,10 @@ QVariant BModulator::fromXmpString(const BString &text, int id, int type, const 
         return digits.toInt() ? QVariant(digits) : QVariant();
     }
     if (settings && id == Options::label.id) {
-        for (int label = 0; label < int(std::size(colorLabels)); ++label) {
-            // Sidecars hold the label in the language of whoever wrote them.
-            if (text.compare(QLatin1String(colorLabels[label]), Qt::CaseInsensitive) == 0
+        for (int label = 0; label < int(std::size(colorLabels)); ++label)
+            if (colorLabels[label].toString().split(u' ').contains(text, Qt::CaseInsensitive)
                 || text.compare(displayString(label, QStringLiteral("label")), Qt::CaseInsensitive) == 0)
                 return label;
-        }
         return QVariant();
     }
     switch (type) {

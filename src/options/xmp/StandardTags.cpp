@@ -80,8 +80,12 @@ bool writeStdXmpTag(const BaseOptionList &list, XmpPacket &packet, const QString
     if (!option || !simpleText(list, *option, "writeStdXmpTag", text))
         return false;
     const BModulator modulator;
-    if (option->name == QLatin1String("label"))
-        text = modulator.displayString(list.getInt(option->name), option->name);
+    if (option->name == QLatin1String("label")) {
+        const int label = list.getInt(option->name);
+        if (QString there; readXmpTag(packet, option->description, there) && modulator.fromXmpString(there.trimmed(), option->id, option->type, list.table()) == label)
+            return false; // other programs may know it only in their own language
+        text = modulator.displayString(label, option->name);
+    }
     if (list.table() != OptionList::s_table && !text.trimmed().isEmpty()) {
         const int subSeconds = subSecondField(option->id);
         bool found = false;
