@@ -1566,6 +1566,9 @@ void SidecarsTest::otherProgramsGetMetadata()
     XmpManager::instanceStandard()->itemAdded();
     QTRY_COMPARE(m_photos->user().messages, QStringList("Export XMP: The settings of these files could not be saved next to them:\n" + m_photos->file("a.jpg")));
     QCOMPARE(read(), "<damaged"); // nobody knows what it was
+    QVERIFY(QFile::remove(m_photos->file("a.xmp")) && SafeFile::write(m_photos->file("a.XMP"), theirs.serialize()));
+    PhotoCatalog::load(new XmpWriterAsset(master->dbId(), false));
+    QVERIFY(!QFile::exists(m_photos->file("a.xmp")) && contentOf(m_photos->file("a.XMP")) != theirs.serialize());
     QCOMPARE(PhotoCatalog::load(new XmpWriterAsset({2, 9999}, true)), 0); // removed since it was queued
 }
 

@@ -98,7 +98,8 @@ bool XmpWriterAsset::writeStandard(ImageMasterAsset &master, AutoUser &user)
     if (isReplaced(CatalogTables::instance().masterFileTable.getItem(master.dbId()), master.filePathName()))
         return false;
     const QStringList edited = editedOptions(settings->dbId());
-    const QString path = SidecarFiles::standard(master.filePathName());
+    const QString standard = SidecarFiles::standard(master.filePathName()), there = SidecarFiles::existing(standard);
+    const QString path = there.isEmpty() ? standard : there;
     try {
         SidecarFiles::change(path, [&](const QByteArray &old, const QDateTime &) {
             const XmpPacket::Turn turn;
