@@ -239,6 +239,27 @@ private slots:
         QTRY_COMPARE(CatalogTables::instance().bXmpExportTable.count(), 0);
     }
 
+    void failuresAreToldAtTheEnd()
+    {
+        struct : NoLaterRooms
+        {
+            BaseAssetPtr makeSidecarWriter(const DbID &, bool) override
+            {
+                const AssetPtr<Work> writer(new Work(false));
+                writer->end(1);
+                return writer;
+            }
+        } rooms;
+        PathTableItem folder;
+        QVERIFY(CatalogTables::instance().pathTable.getItemOrAdd(folder, 2, "/away"));
+        QList<DbID> masters;
+        for (int photo = 0; photo < 45; ++photo)
+            masters += CatalogTables::instance().masterTable.getItemOrAdd(QString::number(photo), "/away", {}, folder.id, {}).id;
+        QVERIFY(queueSidecars(masters, false));
+        QTRY_COMPARE(m_user->messages.size(), 1);
+        QCOMPARE(m_user->messages[0].count("\n/away/"), 45);
+    }
+
     void exportsOfMetadataAreCancelled()
     {
         struct : NoLaterRooms

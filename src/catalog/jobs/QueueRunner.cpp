@@ -57,29 +57,34 @@ void QueueRunner::refill()
         QHash<DbID, QString> disks;
         int count = 0;
         QString complaint;
+        bool goesOn() const { return !urgent.isEmpty() || !taken.isEmpty(); }
     };
     const auto exchange = std::make_shared<Exchange>();
     const QList<DbID> finished = std::exchange(m_finished, {}), postponed = std::exchange(m_postponed, {});
-    const QList<DbID> failed = std::exchange(m_failed, {}), urgent = std::exchange(m_urgent, {});
-    const int wanted = std::ranges::count_if(m_taken, [this](const DbID &entry) { return canBegin(entry); }) < m_batch / 2 ? m_batch : 0;
+    const qsizetype ready = std::ranges::count_if(m_taken, [this](const DbID &entry) { return canBegin(entry); });
+    const int wanted = ready < m_batch / 2 ? m_batch : 0;
+    const bool isAtRest = ready == 0 && m_running.size() == m_waiting.size(); // so the user hears of all that has failed at once
+    const QList<DbID> failed = isAtRest ? std::exchange(m_failed, {}) : QList<DbID>(), urgent = std::exchange(m_urgent, {});
     const auto work = [this, exchange, finished, postponed, failed, urgent, wanted] {
         Exchange found;
         queue().removeAllOf(finished);
         queue().postpone(postponed);
+        found.urgent = queue().grab(urgent);
+        found.taken = queue().grab(wanted);
         try {
-            found.complaint = failed.isEmpty() ? QString() : complaint(failed);
+            found.complaint = failed.isEmpty() || found.goesOn() ? QString() : complaint(failed);
         } catch (const BError &error) { // the catalog of the failed photos is closed, so their names can't be read; the queue goes on
             error.printMessage();
         }
-        found.urgent = queue().grab(urgent);
-        found.taken = queue().grab(wanted);
         for (const DbID &entry : found.urgent + found.taken)
             ifAtHand([&] { found.disks[entry] = diskOf(entry); });
         found.count = queue().count(); // at the end: whoever adds entries meanwhile has them counted, too
         *exchange = found;
     };
-    m_chores.run(work, [this, exchange, urgent] {
+    m_chores.run(work, [this, exchange, urgent, failed] {
         m_refilling = false;
+        if (exchange->goesOn())
+            m_failed += failed;
         m_taken += exchange->taken;
         m_disks.insert(exchange->disks);
         for (const DbID &entry : urgent | std::views::reverse) { // the first of them will stand before the others
