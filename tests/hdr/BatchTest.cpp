@@ -361,15 +361,15 @@ private slots:
         QVERIFY(comes(result));
         QVERIFY(!progress->isVisible() && !openDialog<BatchProcessResultDialog>(&window));
         QCOMPARE(TestSupport::shown(*progress->parentWidget()).sliced(1), QStringList({"b1.jpg", "1/2"})); // what it has said last
-        QCOMPARE(text, "Results:\nFiles processed:2\nFiles not processed:0\n\na1.jpg: saved as a1.tiff\nb1.jpg: saved as b1.tiff");
-        QCOMPARE(QDir(target).entryList(QDir::Files), QStringList({"a1.hdr", "a1.tiff", "b1.hdr", "b1.tiff"}));
+        QCOMPARE(text, "Results:\nFiles processed:2\nFiles not processed:0\n\na1.jpg: saved as a1-HDR.tiff\nb1.jpg: saved as b1-HDR.tiff");
+        QCOMPARE(QDir(target).entryList(QDir::Files), QStringList({"a1-HDR.hdr", "a1-HDR.tiff", "b1-HDR.hdr", "b1-HDR.tiff"}));
         QCOMPARE(desktop.opened, QStringList{target + ' '});
         QCOMPARE(qgetenv("LD_LIBRARY_PATH"), "ours"); // is none of the other program's business
-        const QImage made(target + "/b1.tiff");
+        const QImage made(target + "/b1-HDR.tiff");
         QCOMPARE(made.size(), QSize(64, 48));
         QCOMPARE(made.depth(), 64);
         QCOMPARE(made.pixelColor(30, 20).saturation(), 0);
-        QCOMPARE(HDRImageReader().read(target + "/b1.tiff").dateTimeValue(), QDateTime({2020, 3, 4}, {5, 6, 17}));
+        QCOMPARE(HDRImageReader().read(target + "/b1-HDR.tiff").dateTimeValue(), QDateTime({2020, 3, 4}, {5, 6, 17}));
 
         // Stopped at once, it leaves nothing behind
         for (int time = 1; time <= 2; ++time) {
@@ -487,7 +487,7 @@ private slots:
         DefaultProgressDelegate delegate;
         const BatchProcessResult result = BatchProcess::run({group}, options, delegate, [](int, const QString &) {});
         QCOMPARE(result.saved.size(), 1);
-        const QImage saved(folder.filePath("0.tiff"));
+        const QImage saved(folder.filePath("0-HDR.tiff"));
         QCOMPARE(saved.depth(), 64);
         const QSize size = saved.size();
         QVERIFY2(qAbs(size.width() - 380) < 5 && qAbs(size.height() - 300) < 5, qPrintable(QString("%1 x %2").arg(size.width()).arg(size.height())));
@@ -523,7 +523,7 @@ private slots:
                 if (chosen)
                     options.look = firstLook(BatchProcess::merge(group, {}, delegate), brightest, nullptr);
                 QCOMPARE(BatchProcess::run({group}, options, delegate, [](int, const QString &) {}).saved.size(), 1);
-                made << QImage(target.filePath(QFileInfo(group[0]->getFilePath()).fileName()));
+                made << QImage(target.filePath(QFileInfo(group[0]->getFilePath()).baseName() + "-HDR.jpg"));
             }
             QVERIFY(!made[0].isNull() && made[0] == made[1]);
         }
@@ -562,8 +562,8 @@ private slots:
         }
         QFile damaged(groups[7][1]->getFilePath());
         QVERIFY(damaged.resize(damaged.size() / 2));
-        QFile first(groups[0][0]->getFilePath());
-        QVERIFY(first.open(QIODevice::ReadOnly));
+        QFile first(folder.filePath("day.000-HDR.jpg")); // of an earlier run
+        QVERIFY(QFile::copy(paths[0], first.fileName()) && first.open(QIODevice::ReadOnly));
         const QByteArray before = first.readAll();
 
         BatchOptions options;
@@ -590,9 +590,10 @@ private slots:
         QCOMPARE(begun.size(), bracketCount);
         QCOMPARE(delegate.value(), 100);
         QCOMPARE(delegate.backwards, 0);
-        const QStringList made = QDir(folder.path()).entryList({"day.??0_*.jpg"});
+        QStringList made = QDir(folder.path()).entryList({"day.??0-HDR*.jpg"});
+        QVERIFY(made.removeOne("day.000-HDR.jpg"));
         QCOMPARE(made.size(), bracketCount - 1);
-        for (const QString &name : made) {
+        for (const QString &name : std::as_const(made)) {
             const HDRImage merged = HDRImageReader().read(folder.filePath(name));
             QCOMPARE(merged.imageSize(), QSize(64, 48));
             QCOMPARE(merged.exifMake(), "Cam");

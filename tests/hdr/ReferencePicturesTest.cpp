@@ -203,7 +203,7 @@ QImage batch(BatchOptions options)
     const BatchProcessResult result = BatchProcess::run({group}, options, delegate, [](int, const QString &) {});
     if (!result.problems.isEmpty())
         qWarning() << result.problems;
-    return everyFourth(HDRImageReader().read(folder.filePath(options.type == BatchOptions::Jpeg ? QStringLiteral("0.jpg") : QStringLiteral("0.tiff"))));
+    return everyFourth(HDRImageReader().read(folder.filePath(options.type == BatchOptions::Jpeg ? QStringLiteral("0-HDR.jpg") : QStringLiteral("0-HDR.tiff"))));
 }
 
 /// A dab of each mode, or the other way round every other shape in one mode.

@@ -76,7 +76,8 @@ QString processBracket(const GroupEngine::Group &group, const BatchOptions &opti
     HDRBaseImage brightest;
     const ComposedDataSet merge = BatchProcess::merge(group, options, progress, &brightest);
     const HiddenFolder folder(options.directory);
-    const QString name = QFileInfo(group[0]->getFilePath()).completeBaseName(), hdr = name + QLatin1String(".hdr");
+    // Its photo's own name would make the two one shot in catalogs, which go along with each other
+    const QString name = QFileInfo(group[0]->getFilePath()).completeBaseName() + QLatin1String("-HDR"), hdr = name + QLatin1String(".hdr");
     const QString picture = name + (options.type == BatchOptions::Jpeg ? QLatin1String(".jpg") : QLatin1String(".tiff"));
     if (options.saveHdr) {
         CancelOnlyDelegate cancel(&progress);

@@ -34,8 +34,8 @@ struct BatchProcessResult
     QString toString() const;
 };
 
-/// Merges one bracket after another and saves each under the name of its first photo; no file is ever written over. A
-/// bracket that fails is noted, and the run goes on; a cancel ends it after the brackets that are done.
+/// Merges one bracket after another and saves each under the name of its first photo, with "-HDR" behind it; no file is ever written
+/// over. A bracket that fails is noted, and the run goes on; a cancel ends it after the brackets that are done.
 class BatchProcess
 {
 public:

@@ -166,7 +166,7 @@ private slots:
         }
         DefaultProgressDelegate delegate;
         QCOMPARE(BatchProcess::run({group}, options, delegate, [](int, const QString &) {}).saved.size(), 1);
-        const QImage alone = QImage(options.directory + "/exposure0.tiff"), byHand = toPreview(last->pivot()->current()).toQImage();
+        const QImage alone = QImage(options.directory + "/exposure0-HDR.tiff"), byHand = toPreview(last->pivot()->current()).toQImage();
         for (const QPoint place : {QPoint(40, 50), QPoint(240, 160), QPoint(450, 280)}) {
             const QColor one = alone.pixelColor(place), other = byHand.pixelColor(place);
             const int difference = std::max({std::abs(one.red() - other.red()), std::abs(one.green() - other.green()), std::abs(one.blue() - other.blue())});
