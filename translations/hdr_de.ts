@@ -1523,10 +1523,6 @@ kann nicht gelesen werden</translation>
 <context>
     <name>SourcePage</name>
     <message>
-        <source>The images differ in size.</source>
-        <translation>Die Bilder sind unterschiedlich groß.</translation>
-    </message>
-    <message>
         <source>The images could not be merged.</source>
         <translation>Die Bilder konnten nicht zusammengeführt werden.</translation>
     </message>

@@ -1523,10 +1523,6 @@ ne peut pas être lu</translation>
 <context>
     <name>SourcePage</name>
     <message>
-        <source>The images differ in size.</source>
-        <translation>Les images n’ont pas toutes la même taille.</translation>
-    </message>
-    <message>
         <source>The images could not be merged.</source>
         <translation>Les images n’ont pas pu être fusionnées.</translation>
     </message>

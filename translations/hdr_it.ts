@@ -1523,10 +1523,6 @@ non è leggibile</translation>
 <context>
     <name>SourcePage</name>
     <message>
-        <source>The images differ in size.</source>
-        <translation>Le immagini hanno dimensioni diverse.</translation>
-    </message>
-    <message>
         <source>The images could not be merged.</source>
         <translation>Impossibile unire le immagini.</translation>
     </message>

@@ -1523,10 +1523,6 @@ can&apos;t be read</source>
 <context>
     <name>SourcePage</name>
     <message>
-        <source>The images differ in size.</source>
-        <translation>画像のサイズが異なります。</translation>
-    </message>
-    <message>
         <source>The images could not be merged.</source>
         <translation>画像を合成できませんでした。</translation>
     </message>

@@ -1523,10 +1523,6 @@ kan niet worden gelezen</translation>
 <context>
     <name>SourcePage</name>
     <message>
-        <source>The images differ in size.</source>
-        <translation>De afbeeldingen verschillen in grootte.</translation>
-    </message>
-    <message>
         <source>The images could not be merged.</source>
         <translation>De afbeeldingen konden niet worden samengevoegd.</translation>
     </message>

@@ -582,6 +582,7 @@ void ExportActionsTest::rawDataGoBesideThePhoto()
     taken.setInt("TIFFTAG_ISO", 0, 800);
     for (const char *const name : {"d.dng", "e.dng"})
         QVERIFY(DNGWriter::write(*reader, shot->samples, m_catalog->file(name), taken));
+    m_catalog->addPhoto("e.jpg");
     m_catalog->importPhotos();
     const ExportActions actions(m_window.get());
     const EditorActions editors(m_window.get());
@@ -624,6 +625,14 @@ void ExportActionsTest::rawDataGoBesideThePhoto()
     QCOMPARE(back->readExif()->getInt("TIFFTAG_ISO"), 800);
     QCOMPARE(back->imageRect, reader->imageRect);
     QCOMPARE(m_catalog->user().messages, QStringList());
+
+    // Merges get no JPEG of a raw file that they have
+    const QString given = m_catalog->user().file("given");
+    globals->appFolder = m_catalog->user().file("program");
+    m_catalog->writesDown(given, "program/Glintmark HDR/Glintmark HDR");
+    selectEntries({5, 0, 4});
+    Desk::instance().actions[ActionTable::BatchMerge]->trigger();
+    QTRY_COMPARE(contentOf(given).replace(m_catalog->photos().toUtf8(), "").trimmed(), "-b|/a.jpg|/e.dng|-lang|EN");
 
     // Of a photo that has gone nothing is made, not even an empty file
     QVERIFY(QFile::remove(m_catalog->file("e.dng")));

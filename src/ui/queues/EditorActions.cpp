@@ -1,10 +1,12 @@
 #include "ui/queues/EditorActions.h"
 
+#include "Asset/import/ShotNames.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/version/VersionAsset.h"
 #include "Commands/Commander.h"
 #include "batch/editors/RoundtripQueue.h"
 #include "core/application/UserPrompt.h"
+#include "core/files/ImageFormats.h"
 #include "tasks/manager/AssetManager.h"
 #include "ui/desk/Desk.h"
 #include "ui/queues/QueueKind.h"
@@ -44,6 +46,13 @@ void EditorActions::openHDR(const QString &mode, bool onlyFirst)
             if (const QString file = version->imageMaster()->filePathName(); !files->contains(file))
                 *files += file;
         }
+        // A raw file's JPEG is the same exposure, and of another kind: no merge takes both
+        ShotNames shots({versions.value(0).db});
+        QSet<QString> raws;
+        for (const QString &file : std::as_const(*files))
+            if (isRawFileName(file))
+                raws += shots.shotOf(file);
+        files->removeIf([&](const QString &file) { return !isRawFileName(file) && raws.contains(shots.shotOf(file)); });
     };
     m_chores.run(find, [files, mode] { ExternalEditor::instance()->openHDR(mode, *files); }, true);
 }

@@ -138,7 +138,7 @@ private slots:
 )")); // as long as there are no photos; the scroll bar comes last
         page.openPhotos({bright, dark, small, broken, middle});
         QTRY_VERIFY(openBox());
-        QCOMPARE(openBox()->text(), QString("small.png: The images differ in size.\nbroken.png: Unsupported Format"));
+        QCOMPARE(openBox()->text(), QString("small.png: The photos differ in size or kind.\nbroken.png: Unsupported Format"));
         openBox()->accept();
         QTRY_VERIFY(button(page, "Process")->isEnabled());
         auto *const interval = page.itemWidget()->findChild<QDoubleSpinBox *>();

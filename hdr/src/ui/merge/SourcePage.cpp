@@ -63,7 +63,7 @@ void SourcePage::load(const QStringList &paths, std::function<void()> ended)
         const bool accepted = photo && m_photos.accepts(photo->image);
         if (accepted)
             m_photos.insertSource(*photo);
-        const QString problem = accepted ? photo->image.damage() : photo ? tr("The images differ in size.") : outcome.message();
+        const QString problem = accepted ? photo->image.damage() : photo ? QObject::tr("The photos differ in size or kind.") : outcome.message();
         if (!problem.isEmpty() && !outcome.isCancelled())
             m_failures << labelled(QFileInfo(path).fileName(), problem);
     };
