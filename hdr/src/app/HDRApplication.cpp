@@ -55,7 +55,9 @@ int runGlintmarkHDR(const QStringList &given)
 
     SingleInstance instance(QStringLiteral("Glintmark HDR"));
     if (instance.isRunning()) {
-        QMessageBox::information(nullptr, QObject::tr("Glintmark HDR"), QObject::tr("Glintmark HDR is already open."));
+        const QString message = QObject::tr("Glintmark HDR is already open.");
+        if (!instance.sendMessage(message, 3000)) // else the open window says so itself
+            QMessageBox::information(nullptr, QObject::tr("Glintmark HDR"), message);
         return -2;
     }
     QueueableTask cleaning; // up after a batch that was killed
@@ -72,6 +74,12 @@ int runGlintmarkHDR(const QStringList &given)
         (new WelcomeDialog(isSingle ? QStringLiteral("SingleRAWPhoto.html") : QStringLiteral("HDR.html"), language, &frame))->show();
     };
     QObject::connect(&frame, &HDRFrame::helpWanted, &frame, showHelp);
+    QObject::connect(&instance, &SingleInstance::messageReceived, &frame, [&frame](const QString &message) {
+        frame.setWindowState(frame.windowState() & ~Qt::WindowMinimized);
+        frame.raise();
+        frame.activateWindow();
+        tellFailure(&frame, message);
+    });
     frame.show();
     if (isBatch) {
         QObject::connect(batch, &BatchProcessWindow::cancelled, &frame, &HDRFrame::closeWnd);
