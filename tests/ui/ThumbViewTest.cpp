@@ -520,6 +520,9 @@ void ThumbViewTest::theOrderMayRunFromTheEnd()
     for (int step = 0; step < 3; ++step)
         Commander::the()->undo();
     QTRY_COMPARE(photos.order(), "76543210");
+    photos.view.selectAll();
+    Desk::instance().browser.setOrders(SortOrder::Ascending);
+    QTRY_COMPARE(photos.selected(), "0 1 2 3 4 5 6 7!5"); // as they get numbers
 }
 
 void ThumbViewTest::hiddenPhotosAreLeftAlone()

@@ -103,9 +103,23 @@ void ThumbFilter::takeList()
     m_list = m_marks.addedTo(m_read);
     if (m_container)
         markVisible();
+    if (m_sorted && int(m_list->request - *m_sorted) >= 0)
+        sortSelection();
     selectionChanged();
     emit containerChanged();
     m_firstSelection.follow(*this);
+}
+
+/// Photos are numbered, printed and shown in the order in which they were selected. Who sorts them since wants that of the screen.
+void ThumbFilter::sortSelection()
+{
+    m_sorted.reset();
+    SelectionList &selection = Commander::the()->selection();
+    selection.beginChange();
+    for (const FilterEntry &photo : m_list->entries)
+        if (selection.contains(photo.hid))
+            selection.addItem(selection.record(photo.hid));
+    selection.endChange();
 }
 
 bool ThumbFilter::isUpToDate() const { return m_data->isUpToDate(m_read); }
@@ -218,6 +232,8 @@ void ThumbFilter::setOrder(const ThumbOrder &order)
     const unsigned request = m_data->setOrder(order);
     if (isOtherFilter)
         m_asked = request;
+    else
+        m_sorted = request;
     emit orderChanged();
 }
 

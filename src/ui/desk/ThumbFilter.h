@@ -11,6 +11,7 @@
 
 #include <algorithm>
 #include <memory>
+#include <optional>
 #include <vector>
 
 class ThumbDataAsset;
@@ -123,6 +124,7 @@ signals:
 private:
     void setOrder(const ThumbOrder &order);
     void takeList();
+    void sortSelection();
     void dropStaying();
     void showMarks();
     /// Whether the list is one of what was asked for.
@@ -143,6 +145,7 @@ private:
     ThumbOrder m_order;
     unsigned m_lastChosen = 0; ///< when the user last asked for other photos, the last that was selected then
     unsigned m_asked = 0; ///< the first request of this container with this filter
+    std::optional<unsigned> m_sorted; ///< the request of an order whose list hasn't come yet
     FirstSelection m_firstSelection;
     QSet<HID> m_staying; ///< whatever the filter says
     QSet<HID> m_inPlace; ///< whatever their marks are now, where these are the order, or the condition of the container
