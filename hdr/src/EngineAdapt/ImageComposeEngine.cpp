@@ -4,6 +4,7 @@
 #include "HDREngine/merge/ComposeCommand.h"
 #include "HDREngine/merge/CwRecoverHDRI.h"
 #include "HDREngine/merge/ExposureStep.h"
+#include "HDREngine/merge/ImageResample.h"
 
 #include <algorithm>
 #include <cmath>
@@ -40,17 +41,32 @@ HDREngine::ExposureSteps stepsBetween(const QList<HDRImage> &sorted, const QStri
                                            : HDREngine::ExposureSteps{std::vector<float>(exposures.size(), 1)};
 }
 
+/// In most of the picture: whoever walks through a part of it changes its mean.
+template<class T>
+bool isMostlyBrighter(const HDRImage &photo, const HDRImage &than)
+{
+    const HDREngine::BaseData<T> one(64, 64, 3), other(64, 64, 3); // so small that they needn't lie over each other
+    HDREngine::imageResample(one, viewOf<T>(photo));
+    HDREngine::imageResample(other, viewOf<T>(than));
+    int brighter = 0, darker = 0;
+    for (size_t i = 0; i < one.size(); ++i) {
+        brighter += one.data()[i] > other.data()[i];
+        darker += one.data()[i] < other.data()[i];
+    }
+    return brighter > 3 * darker;
+}
+
 /// Whether one is clearly brighter than another without a longer time: the light has changed, or they were made darker and brighter afterwards.
-/// The darkest comes first. The means alone don't tell, as they hardly differ where much is white.
+/// The darkest comes first.
+template<class T>
 bool contradictTimes(const QList<HDRImage> &sorted, const QList<float> &times, const std::vector<float> &steps)
 {
-    constexpr double clearly = 1.1, clearStops = 0.8;
+    constexpr double clearStops = 0.8;
     for (int a = 0; a < sorted.size(); ++a) {
         double stops = 0;
         for (int b = a + 1; b < sorted.size(); ++b) {
             stops += steps[size_t(b) - 1];
-            const bool isClearlyBrighter = times[a] > times[b] || sorted[b].brightnessMean() > clearly * sorted[a].brightnessMean();
-            if (times[a] >= times[b] && isClearlyBrighter && stops + std::log2(times[a] / times[b]) > clearStops)
+            if (times[a] >= times[b] && stops + std::log2(times[a] / times[b]) > clearStops && isMostlyBrighter<T>(sorted[b], sorted[a]))
                 return true;
         }
     }
@@ -75,7 +91,7 @@ ComposedDataSet composeSorted(const QList<HDRImage> &images, const QList<ImageMa
         }
         CancelOnlyDelegate cancel(delegate);
         const std::vector<float> steps = stepsBetween<T>(sorted, options.getCCFFile(), &cancel).each;
-        if (contradictTimes(sorted, told, steps)) {
+        if (contradictTimes<T>(sorted, told, steps)) {
             for (int i = 1; i < order.size(); ++i)
                 times[order[i]] = times[order[i - 1]] * std::exp2(steps[size_t(i) - 1]);
         }

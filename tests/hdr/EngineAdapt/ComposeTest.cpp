@@ -101,6 +101,7 @@ private slots:
     void findsHowExposuresLieApart_data();
     void findsHowExposuresLieApart();
     void picturesComeBeforeTheirTimes();
+    void passersByLeaveTheRest();
     void refusesWhatDoesntFit();
     void smallerMergesTakeTheirMasksAlong();
     void reportsInFiveSteps();
@@ -168,6 +169,19 @@ void ComposeTest::picturesComeBeforeTheirTimes()
             QVERIFY2(std::abs(error - 1) < 0.25, qPrintable(QString("%1 at %2 of %3").arg(error).arg(x).arg(bracket.size())));
         }
     }
+}
+
+/// Somebody in dark clothes makes the brightest photo darker than the one before, but only where he stands.
+void ComposeTest::passersByLeaveTheRest()
+{
+    QList<HDRImage> photos{slope(-1, 0.5), slope(0, 1), slope(1, 2)};
+    const ComposedDataSet expected = ImageComposeEngine().compose(photos, {}, nullptr);
+    for (int y = 0; y < 20; ++y)
+        std::fill_n(photos[2].scanLine(y) + 3 * 210, 3 * 90, 10);
+    photos[2].ownAttributes().exif.brightnessMean = photos[1].brightnessMean() - 20;
+    const ComposedDataSet set = ImageComposeEngine().compose(photos, {}, nullptr);
+    for (int x = 50; x < 200; x += 30)
+        QCOMPARE(light(set, x), light(expected, x));
 }
 
 void ComposeTest::refusesWhatDoesntFit()
