@@ -162,6 +162,15 @@ void ThumbListTest::eachFieldHasItsOrder()
     browser.setSort2(SortFields::Date); // where the first field says nothing
     QTRY_COMPARE(shown(), "ecbda");
     browser.setContainer(nullptr);
+    {
+        BSqlQuery query(entries[0].db, true); // photos of one second, the last of which was imported first
+        QVERIFY(query.exec("UPDATE Version SET sortdate = '2020-01-01 10:00:00'") && query.exec("UPDATE Container SET userOrder = 1000 - hid WHERE type = 2"));
+        query.commit();
+    }
+    browse(entries[0]);
+    browser.setSort1(SortFields::Date);
+    QTRY_COMPARE(shown(), "abcde");
+    browser.setContainer(nullptr);
 }
 
 void ThumbListTest::onlyWhatHasChangedIsReadAgain()
