@@ -1485,6 +1485,15 @@ void SidecarsTest::metadataComesInItsOrder()
     QVERIFY(SidecarFiles::save(m_photos->file("a.xmp"), "<damaged", nullptr));
     QVERIFY(master->loadMetaData(&settings));
     QCOMPARE(text("City"), "Gateshead");
+
+    // Some programs leave the file's date as it was
+    const QDateTime date = QFileInfo(photo).lastModified();
+    QVERIFY(QFile::remove(photo));
+    QFile corrected(m_photos->addSample("canon-eos-350d.jpg", "a.jpg"));
+    QVERIFY(corrected.open(QIODevice::ReadWrite) && corrected.setFileTime(date, QFile::FileModificationTime));
+    corrected.close();
+    QVERIFY(master->loadMetaData(&settings));
+    QVERIFY2(text("Date").startsWith("2020-03-05 09:41:42"), qPrintable(text("Date")));
 }
 
 void SidecarsTest::thePositionBesideThePhotoHolds()

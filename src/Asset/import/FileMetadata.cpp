@@ -5,6 +5,7 @@
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/sidecar/SidecarFiles.h"
 #include "Asset/source/CameraReaderAsset.h"
+#include "Asset/source/ExifAsset.h"
 #include "cameras/readers/CameraReader.h"
 #include "cameras/readers/CameraReaderFactory.h"
 #include "core/files/FileUtils.h"
@@ -95,11 +96,7 @@ void replaceMainLayer(Settings &settings, const OptionList &options)
 bool ImageMasterAsset::loadMetaData(Settings *settings)
 {
     const AssetPtr<CameraReaderAsset> source = cameraReaderAsset();
-    AutoUser user;
-    if (!source->valid() && valid())
-        source->waitBlock(user);
-    // A file that isn't catalogued yet is read on this thread
-    if (!source->valid() && (valid() || !source->runInline())) {
+    if (!source->runInline(true) || !exifAsset()->runInline()) { // anew: some programs leave the file's date as it was
         qDebug().noquote() << "ImageMasterAsset::loadMetaData() - no camera reader for" << fileName();
         return false;
     }
