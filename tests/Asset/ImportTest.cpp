@@ -1501,7 +1501,8 @@ void ImportTest::camerasUseNamesAgain()
         QCOMPARE(shown(), (QList<QVariantList>{{isAnother ? "0" : "1.5"}}));
         QCOMPARE(m_photos->master("IMG_1.jpg")->dbId() == version->imageMaster()->dbId(), !isAnother);
         if (tag.contains("clock")) // photos are sorted by it
-            QTRY_VERIFY(version->settingsAsset()->settings()->mainLayer()->options->get(Options::Date).startsWith("2021-05-01 10:00:00"));
+            for (const auto &date : {Options::Date, Options::DigitizedDateTime})
+                QTRY_VERIFY(version->settingsAsset()->settings()->mainLayer()->options->get(date).startsWith("2021-05-01 10:00:00"));
         shootFirst();
         QCOMPARE(import(settings()), 0);
         QCOMPARE(shown(), (QList<QVariantList>{{"1.5"}}));

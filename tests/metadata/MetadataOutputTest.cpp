@@ -82,6 +82,12 @@ void MetadataOutputTest::usersWordsReplaceTheCameras()
     ExifList scan; // which doesn't say when it was made
     scan.copyMetaData(&version);
     QCOMPARE(scan.text("TIFFTAG_DIGITZEDDATETIME") + '.' + scan.text("TIFFTAG_SUBSECTIMEDIGITIZED"), "2011:03:27 02:30:00.250");
+
+    ExifList shot; // by a camera whose clock was wrong
+    shot.setString("TIFFTAG_ORIGINALDATETIME", 0, "2011:03:27 12:30:00");
+    version.setString("DigitizedDateTime", 0, "2011-03-27 12:30:00.000");
+    shot.copyMetaData(&version);
+    QCOMPARE(shot.text("TIFFTAG_DIGITZEDDATETIME"), "2011:03:27 02:30:00");
 }
 
 void MetadataOutputTest::directoriesKeepExactFractions()

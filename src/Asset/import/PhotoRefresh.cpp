@@ -306,11 +306,13 @@ static void correctTime(const AssetPtr<ImageMasterAsset> &master, const QString 
                 return;
             }
             constexpr qsizetype wholeSeconds = 19; // what follows stands in another field of the file
-            const QString time = settings->settings()->mainLayer()->options->get(Options::Date);
-            if (time.left(wholeSeconds) != before.left(wholeSeconds))
+            const auto said = [&](const Option<QString> &date) { return settings->settings()->mainLayer()->options->get(date); };
+            if (said(Options::Date).left(wholeSeconds) != before.left(wholeSeconds))
                 return;
             Settings change(true);
-            change.mainLayer()->options->set(Options::Date, now.left(wholeSeconds) + time.mid(wholeSeconds));
+            for (const auto &date : {Options::Date, Options::DigitizedDateTime}) // a camera writes one time into both
+                if (said(date).left(wholeSeconds) == before.left(wholeSeconds))
+                    change.mainLayer()->options->set(date, now.left(wholeSeconds) + said(date).mid(wholeSeconds));
             settings->edit(change, QCoreApplication::translate("FolderImportAsset", "Changed by another program"));
         }));
     }

@@ -27,9 +27,12 @@ void ExifList::copyMetaData(const OptionList *version)
         set(ExifFields::imageDescription, withoutLanguageTag(said(Options::description)));
         set(ExifFields::description, withoutLanguageTag(said(Options::description)));
     }
-    if (const QDateTime digitized = date(Options::DigitizedDateTime); digitized.isValid())
-        setExifDate(*this, ExifFields::digitizedDateTime, ExifFields::subSecTimeDigitized, digitized);
-    if (const QDateTime taken = date(Options::Date); taken.isValid()) {
+    const QDateTime taken = date(Options::Date), digitized = date(Options::DigitizedDateTime);
+    // Where the camera's clock was wrong, it was so for both
+    const bool isCorrected = taken.isValid() && digitized.toString(QLatin1String(exifDateForm)) == get(ExifFields::originalDateTime);
+    if (digitized.isValid())
+        setExifDate(*this, ExifFields::digitizedDateTime, ExifFields::subSecTimeDigitized, isCorrected ? taken : digitized);
+    if (taken.isValid()) {
         setExifDate(*this, ExifFields::originalDateTime, ExifFields::subSecTimeOriginal, taken);
         if (!contains(ExifFields::digitizedDateTime))
             setExifDate(*this, ExifFields::digitizedDateTime, ExifFields::subSecTimeDigitized, taken);
