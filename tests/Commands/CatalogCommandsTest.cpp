@@ -1475,6 +1475,18 @@ void CatalogCommandsTest::closedStacksGoAsAWhole()
     QVERIFY(push(new RenameVersionCommand(stack().selection(), "pair [rseq]", false, 1, {})));
     QCOMPARE(QDir(place(pathOf(m_folders[0])->dbId())).entryList({"pair*"}, QDir::Files, QDir::Name).join(' '), "pair 1.jpeg pair 1.jpg pair 1.wav");
     QCOMPARE(shown(entry.id), "5_v2 pair 1 pair 1.jpeg");
+
+    // Also where the photo of that name lies outside the stack
+    select({all[7], all[9]});
+    QVERIFY(push(new StackCommand(stack().selection())));
+    entry.hid = all[7].hid;
+    QVERIFY(CatalogTables::instance().containerTable.getItemByHid(entry));
+    select(entries(entry.id));
+    QVERIFY(push(new ToggleStackCommand(stack().selection())));
+    select(stack().selection().selectedList() + SelectionList::Records{all[8], all[10]});
+    QCOMPARE(stack().selection().selectedList().size(), 3);
+    QVERIFY(push(new RenameVersionCommand(stack().selection(), "half [rseq]", false, 1, {})));
+    QCOMPARE(QDir(place(pathOf(m_folders[0])->dbId())).entryList({"half*.jp*"}, QDir::Files, QDir::Name).join(' '), "half 1.jpeg half 1.jpg half 2.jpeg half 2.jpg");
 }
 
 void CatalogCommandsTest::foldersOutsideKeepTheirPhotos()

@@ -81,27 +81,33 @@ void RenameVersionCommand::findWhoStepsAside()
     }
 }
 
-/// Of a rolled-up stack only the top can be selected. The raw file or JPEG that lies below it by the same name gets the new one, too.
+/// Of a rolled-up stack only the top can be selected. A raw file or JPEG that lies below it by the name of a selected photo gets the new one, too.
 static SelectionList::Records withHiddenHalves(SelectionList::Records photos, bool renamesDerived)
 {
     const CatalogTables &tables = CatalogTables::instance();
     const auto namesFile = [&tables](const ContainerChildItem &entry) { return tables.masterTable.getItem(entry.master).masterVersionHID == entry.hid; };
     const auto shotOf = [&tables](const ContainerChildItem &entry) { return ShotNames::nameOf(tables.masterFileTable.getItem(entry.master).filePath()); };
-    QHash<DbID, ContainerItem> holders;
-    for (const SelectionRecord &photo : SelectionList::Records(photos)) {
-        ContainerChildItem top;
-        top.hid = photo.hid;
-        tables.containerTable.getItemByHid(top);
-        ContainerItem &holder = holders[top.id];
+    QMap<DbID, ContainerItem> holders;
+    QSet<DbID> masters;
+    QSet<QString> shots;
+    for (const SelectionRecord &photo : std::as_const(photos)) {
+        ContainerChildItem entry;
+        entry.hid = photo.hid;
+        tables.containerTable.getItemByHid(entry);
+        masters += entry.master;
+        if (renamesDerived || namesFile(entry))
+            shots += shotOf(entry);
+        ContainerItem &holder = holders[entry.id];
         if (!holder.id.isValid()) {
-            holder.id = top.id;
+            holder.id = entry.id;
             if (tables.containerInfoTable.getItem(holder) && EntryMoves::isStack(holder) && !holder.open)
                 tables.containerTable.getItem(holder);
         }
-        for (const ContainerChildItem &hidden : holder.childItemMap())
-            if (hidden.master != top.master && shotOf(hidden) == shotOf(top) && namesFile(hidden) && (renamesDerived || namesFile(top)))
-                photos += SelectionRecord{hidden.hid, holder.id, hidden.childID};
     }
+    for (const ContainerItem &holder : std::as_const(holders))
+        for (const ContainerChildItem &hidden : holder.childItemMap())
+            if (!masters.contains(hidden.master) && shots.contains(shotOf(hidden)) && namesFile(hidden))
+                photos += SelectionRecord{hidden.hid, holder.id, hidden.childID};
     return photos;
 }
 
