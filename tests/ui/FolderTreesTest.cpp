@@ -880,6 +880,10 @@ void FolderTreesTest::photosOfTheDiskMoveOnTheDisk()
           {Qt::CopyAction, "a", "Copies the files on the disk to \"a\".", "Copying versions", "a/photo(1).jpg a/photo.jpg"},
           {Qt::CopyAction, "a/b", "Copies the files on the disk to \"b\".", "Copying versions", "a/photo(1).jpg a/photo.jpg a/b/photo.jpg"},
           {Qt::MoveAction, "c", "Moves the files on the disk to \"c\".", "Moving versions", "a/photo(1).jpg a/b/photo.jpg c/photo.jpg"}}) {
+        if (target == QLatin1String("c")) { // from among the opened files
+            entry.hid = opened->photos()[0].entry;
+            QVERIFY(tables.containerTable.getItemByHid(entry));
+        }
         SelectionList photo;
         photo.beginChange();
         photo.addItem({entry.hid, entry.id, entry.childID, SelectionRecord::Visible});

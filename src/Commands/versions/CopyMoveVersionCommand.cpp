@@ -27,7 +27,7 @@ AssetPtr<PathAsset> CopyMoveVersionCommand::folderOf(const DbID &container) cons
     return outside.isValid() ? AssetPtr<PathAsset>(PathAllocator::instance()->findAsset(outside)) : CopyMoveDBCommand::folderOf(container);
 }
 
-/// Of a closed stack only the top shows, and can be selected.
+/// Of a closed stack only the top shows, and can be selected. Photos that were opened by name are shown once more: they go from where they lie.
 void CopyMoveVersionCommand::addClosedStacks()
 {
     const CatalogTables &tables = CatalogTables::instance();
@@ -46,6 +46,10 @@ void CopyMoveVersionCommand::addClosedStacks()
         ContainerChildItem entry;
         entry.hid = selected[i];
         tables.containerTable.getItemByHid(entry);
+        ContainerChildItem own;
+        own.hid = tables.masterTable.getItem(entry.master).masterVersionHID;
+        if (m_isMove && own.hid != entry.hid && tables.containerTable.getItemByHid(own) && own.childID == entry.childID)
+            entry = own;
         ContainerItem holder;
         holder.id = entry.id;
         if (!stacks.contains(entry.id) && tables.containerInfoTable.getItem(holder) && EntryMoves::isStack(holder) && !holder.open
@@ -53,7 +57,7 @@ void CopyMoveVersionCommand::addClosedStacks()
             for (const ContainerChildItem &shown : holder.childItemMap())
                 add(shown.hid, shown.childID);
         stacks += entry.id;
-        add(selected[i], versions[i]);
+        add(entry.hid, versions[i]);
     }
 }
 
