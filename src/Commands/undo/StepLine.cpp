@@ -93,6 +93,36 @@ private:
 
 }
 
+static bool changesSelection(const BUndoCommand *step)
+{
+    if (step->selects() || dynamic_cast<const DoneStep *>(step))
+        return true;
+    for (int i = 0; i < step->childCount(); ++i)
+        if (changesSelection(step->child(i)))
+            return true;
+    return false;
+}
+
+/// Whether a step in the line selects photos itself, or takes one back that does.
+bool StepLine::isSelecting() const
+{
+    int done = index();
+    std::vector<const BUndoCommand *> pushed;
+    const auto selects = [&](const Request &request) {
+        if (request.command) {
+            pushed.push_back(request.command.get());
+            return request.command->selects();
+        }
+        if (request.kind != Request::Undo)
+            return request.kind == Request::Clear || request.kind == Request::Redo;
+        const BUndoCommand *step = pushed.empty() ? BUndoStack::command(--done) : pushed.back();
+        if (!pushed.empty())
+            pushed.pop_back();
+        return step && changesSelection(step);
+    };
+    return (m_current && selects(*m_current)) || std::ranges::any_of(m_line, selects);
+}
+
 bool StepLine::push(BUndoCommand *command)
 {
     if (!isBusy() && isReady(command))
@@ -100,12 +130,7 @@ bool StepLine::push(BUndoCommand *command)
     std::unique_ptr<BUndoCommand> taken(command);
     // The user may select another photo while the last one is still being rated. All that he does from then on is meant for the new one:
     // so it is selected at once
-    const auto selects = [](const Request &request) {
-        if (request.command)
-            return request.command->selects();
-        return request.kind == Request::Clear || request.kind == Request::Undo || request.kind == Request::Redo;
-    };
-    if (command->selects() && isReady(command) && m_current && !selects(*m_current) && std::ranges::none_of(m_line, selects)) {
+    if (command->selects() && isReady(command) && m_current && !isSelecting()) {
         if (!command->redo())
             return false;
         taken = std::make_unique<DoneStep>(std::move(taken));

@@ -105,6 +105,7 @@ private:
     };
 
     Expected expected() const;
+    bool isSelecting() const;
     void add(Request request);
     void goOn();
     void begin();
