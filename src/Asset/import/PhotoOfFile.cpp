@@ -40,11 +40,11 @@ static Shot shotOf(const ExifList &exif)
 {
     const auto text = [&exif](const ExifField<QString> &field) { return exif.get(field).simplified(); };
     const QString taken = text(ExifFields::originalDateTime);
-    static const QRegularExpression trailingZeros(QStringLiteral("0+$"));
+    static const QRegularExpression trailingZeros(QStringLiteral("(?<=.)0+$"));
     // Where a file has no such date, its last change stands there
     const bool isOwnDate = taken != text(ExifFields::dateTime) || exif.get(ExifFields::exposureTime) > 0;
     return {text(ExifFields::model).toCaseFolded(), isOwnDate ? BModulator().exifToSQLDate(taken, {}) : QString(), exif.get(ExifFields::pixelCheck),
-            text(ExifFields::subSecTimeOriginal).remove(trailingZeros)};
+            exif.held(ExifFields::subSecTimeOriginal) ? text(ExifFields::subSecTimeOriginal).remove(trailingZeros) : QString()};
 }
 
 static Shot storedShot(const QString &packet)
