@@ -51,6 +51,7 @@ private slots:
     void everyFormat();
     void eachOutputIsAsWished();
     void filesHoldWhatIsWished();
+    void filesHaveTheLastEdits();
     void fewTilesAreKept();
     void originalsAreNeverReplaced();
     void pausedBatchesReplaceNothingNew();
@@ -319,6 +320,25 @@ void BatchTest::filesHoldWhatIsWished()
 }
 
 /// What is written of a large photo leaves the memory.
+/// Also those that others have just made, though nobody shows the photo.
+void BatchTest::filesHaveTheLastEdits()
+{
+    const QString photo = m_queues->addPhoto("a.jpg");
+    m_queues->importPhotos();
+    Settings edited(true);
+    edited.mainLayer()->options->set(Options::rating, 4);
+    edited.mainLayer()->options->setDouble("exposureval", 0, -3);
+    MasterSidecar theirs{QByteArray()};
+    theirs.setCount(1);
+    theirs.setVersion(0, "a.jpg", edited);
+    QVERIFY(SafeFile::write(photo + ".xmp", theirs.serialize()));
+    auto *const named = new FileOutputFormat;
+    named->rename = "[rating]";
+    QVERIFY(m_queues->run(m_queues->addQueue({named}), m_queues->entries()));
+    const QImage made(m_queues->out("4.jpg"));
+    QVERIFY(!made.isNull() && made.pixelColor(9, 9).green() < 90);
+}
+
 void BatchTest::fewTilesAreKept()
 {
     m_queues->addPhoto("a.jpg", {6000, 4000});

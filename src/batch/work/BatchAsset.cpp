@@ -1,6 +1,7 @@
 #include "batch/work/BatchAsset.h"
 
 #include "Asset/import/PhotoOfFile.h"
+#include "Asset/import/PhotoRefresh.h"
 #include "Asset/import/PhotoRows.h"
 #include "Asset/import/SharedPhotos.h"
 #include "Asset/master/ImageMasterAsset.h"
@@ -42,6 +43,7 @@
 #include <QDir>
 #include <QProcess>
 #include <QRegularExpression>
+#include <QThread>
 
 static std::atomic<quint64> s_made{0};
 
@@ -176,6 +178,19 @@ TMReturnStatus BatchAsset::run()
     return endRun(list, m_hasFailed ? 1 : 0);
 }
 
+/// Only photos that are shown follow their sidecars by themselves. False while the windows' thread takes over what others have written there: it then has
+/// this one go on.
+bool BatchAsset::isUpToDate(const ImageMasterAsset &master)
+{
+    if (m_refreshed.hasExpired() || !master.isStale(!master.sidecarsWanted()))
+        return true;
+    if (m_refreshed.isForever())
+        m_refreshed.setRemainingTime(refreshPhoto(master.dbId()).isEmpty() ? 3000 : 0); // the catalog may be unable to store it
+    else
+        QThread::msleep(10);
+    return false;
+}
+
 /// False if it isn't this photo's turn yet.
 bool BatchAsset::makeOutputs(AutoUser &user)
 {
@@ -201,6 +216,8 @@ bool BatchAsset::makeOutputs(AutoUser &user)
             throw BError(QObject::tr("It can't be read."), BError::NoInput);
         if (isReplaced(CatalogTables::instance().masterFileTable.getItem(inputs.master->dbId()), inputs.photo))
             throw BError(QCoreApplication::translate("PhotoActions", "Another photo has its name now."), BError::NoInput);
+        if (m_preflight && !isUpToDate(*inputs.master)) // copies take the sidecar along as it is
+            return false;
         if (!m_isNamed)
             reserveNames(inputs);
         m_begun = QDateTime::currentDateTimeUtc();

@@ -4,6 +4,7 @@
 #include "tasks/assets/Asset.h"
 
 #include <QDateTime>
+#include <QDeadlineTimer>
 
 class ImageMasterAsset;
 class OutputAsset;
@@ -66,6 +67,7 @@ private:
     QString reserve(const OutputFormat &output, const QString &wanted, const Inputs &inputs);
     bool makes(const OutputFormat &output) const;
     bool finds(const CopyOutputFormat &output, const QString &path, const Inputs &inputs);
+    bool isUpToDate(const ImageMasterAsset &master);
     bool makeOutputs(AutoUser &user);
     bool importMoved();
     void makeOutput(const Inputs &inputs, AutoUser &user);
@@ -101,6 +103,7 @@ private:
     NameTaken m_nameTaken = NameTaken::No;
     bool m_wasThere = false;
     QString m_troubledFolder;
+    QDeadlineTimer m_refreshed{QDeadlineTimer::Forever}; ///< until when it waits for edits of others that are being taken over
     QDateTime m_begun; ///< its first file
     std::atomic<bool> m_isNamed;
     QList<qsizetype> m_left; ///< the outputs that are still to be made, with the one in work
