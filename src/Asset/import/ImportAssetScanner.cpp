@@ -69,7 +69,8 @@ bool ImportAssetScanner::accepts(const QFileInfo &file)
         m_acceptedExtensions += extension;
         return true;
     }
-    const bool goesWithPhoto = Companions::isCompanion(file.fileName())
+    const bool isOldSidecar = extension == QLatin1String(".OLD") && file.fileName().contains(QLatin1String(".xmp")); // see SidecarFiles::keepOld()
+    const bool goesWithPhoto = isOldSidecar || Companions::isCompanion(file.fileName())
         || (isImageFileName(file.completeBaseName()) && QFileInfo::exists(file.path() + u'/' + file.completeBaseName()));
     if (!CameraReaderFactory::supportedExtension(file.fileName()) && !goesWithPhoto)
         m_passedOver += {file.absoluteFilePath(), QCoreApplication::translate("FolderImportAsset", "Files of this kind can't be opened.")};
