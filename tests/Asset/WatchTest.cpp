@@ -17,6 +17,7 @@
 #include "tasks/scheduler/ResourceManager.h"
 
 #include <QImage>
+#include <QLineEdit>
 
 #include <future>
 
@@ -246,7 +247,12 @@ void WatchTest::browsedFoldersAreFollowed()
     QFile theirs(sidecar);
     QVERIFY(theirs.open(QIODevice::ReadWrite) && theirs.setFileTime(own, QFile::FileModificationTime));
     QTRY_COMPARE(m_photos->waitingImports(), QStringList({m_photos->file("a.jpg") + place, m_photos->file("b.jpg") + place}));
+    auto title = std::make_unique<QLineEdit>(); // as long as somebody types there, no photo goes
+    title->show();
+    QVERIFY(QTest::qWaitForWindowActive(title.get()));
     QVERIFY(QFile::remove(m_photos->file("a.jpg"))); // then the whole folder is looked through
+    QVERIFY(!QTest::qWaitFor([&] { return m_photos->entries(cache).size() < 3; }, 1300));
+    title.reset();
     QTRY_COMPARE(m_photos->waitingImports().size(), 3);
     QCOMPARE(m_photos->waitingImports()[0], m_photos->file({}) + place);
     QVERIFY(QFile::rename(m_photos->file("c.jpg"), m_photos->file("d.jpg"))); // though a filter hides it

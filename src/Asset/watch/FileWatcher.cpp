@@ -26,6 +26,7 @@
 #include <QElapsedTimer>
 #include <QFileInfo>
 #include <QGuiApplication>
+#include <QInputMethod>
 #include <QSocketNotifier>
 
 #include <sys/inotify.h>
@@ -415,8 +416,12 @@ void FileWatcher::updateFiles()
         HID item;
     };
     QList<Change> changes;
+    // If the photo for which somebody types went, he would go on in the next one, where letters are keys for commands
+    const bool isTyping = QInputMethod::queryFocusObject(Qt::ImSurroundingText, {}).isValid();
     for (const QString &path : std::exchange(m_changed, {}))
-        if (const HID item = m_itemsOf.value(path); m_items.contains(item))
+        if (isTyping && isImageFileName(path))
+            fileChanged(path);
+        else if (const HID item = m_itemsOf.value(path); m_items.contains(item))
             changes.append({path, m_items[item].file, item});
     struct Moved
     {
