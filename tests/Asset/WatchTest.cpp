@@ -56,6 +56,7 @@ private slots:
     void filesBehindThumbnailsAreWatched();
     void changesOfOthersAreTakenIn();
     void browsedFoldersAreFollowed();
+    void newFoldersAreShownWhole();
     void editsInTwoCatalogsAreJoined();
 
 private:
@@ -296,6 +297,21 @@ void WatchTest::browsedFoldersAreFollowed()
     QVERIFY(SidecarFiles::save(twice, "<y/>", nullptr));
     SidecarFiles::s_afterSave = afterSave;
     QTRY_COMPARE(m_photos->waitingImports().size(), 8);
+}
+
+/// On a network drive others may still be copying photos into a folder that is opened.
+void WatchTest::newFoldersAreShownWhole()
+{
+    const DbIndex cache = DbManager::s_tmpDb;
+    s_isOnNetwork = true;
+    m_photos->addPhoto("a.jpg");
+    m_photos->importPhotos(cache);
+    for (const ImportJobTable::ImportJob &ended : CatalogTables::instance().importJobTable.jobs(-1))
+        CatalogTables::instance().importJobTable.removeJob(ended);
+    m_photos->addPhoto("b.jpg");
+    FileWatcher::instance()->addItems({{m_photos->entries(cache)[0], {}, m_photos->file("a.jpg"), {}}});
+    QTRY_COMPARE(m_photos->waitingImports().size(), 1);
+    QVERIFY(m_photos->waitingImports()[0].startsWith(m_photos->file({}) + u' '));
 }
 
 /// The photos are edited by their rows, so nobody has them in memory.

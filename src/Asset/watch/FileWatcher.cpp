@@ -183,6 +183,18 @@ void FileWatcher::fileChanged(const QString &path)
 
 static qint64 changeOf(const QString &path) { return QFileInfo(path).lastModified().toMSecsSinceEpoch(); }
 
+static QSet<QString> foldersBeingScanned()
+{
+    QSet<QString> folders;
+    for (const ImportJobTable::ImportJob &job : CatalogTables::instance().importJobTable.jobs(-1)) {
+        ImportSettings settings;
+        settings.fromString(job.data);
+        if (job.db == DbManager::instance()->guid(DbManager::s_tmpDb) && settings.folderFilter.isEmpty())
+            folders += settings.importPath;
+    }
+    return folders;
+}
+
 /// Other computers that share a folder tell nobody what they do there.
 void FileWatcher::lookAround()
 {
@@ -197,7 +209,8 @@ void FileWatcher::lookAround()
         for (const auto &[folder, watched] : folders.asKeyValueRange()) {
             const qint64 change = changeOf(folder);
             Seen &before = (*seen)[folder];
-            const bool isStrange = watched.browsed > 0 && before.names.isEmpty();
+            const bool isUnlisted = watched.browsed > 0 && before.names.isEmpty();
+            const bool isScanned = isUnlisted && foldersBeingScanned().contains(folder), isStrange = isUnlisted && !isScanned;
             if (change == before.change && !isStrange)
                 continue;
             // Who shows the photos has just looked at their sidecars, and a whole catalog has too many to list them once more
@@ -218,12 +231,19 @@ void FileWatcher::lookAround()
             if (names.isEmpty()) // that is how the place of a disk looks while the disk is away
                 continue;
             *changed += sidecars;
+            if (isStrange) { // others may have gone on since the folder was looked through
+                before.names = names;
+                before.names.removeIf([&folder = folder, lately = change - aWhile](const QString &name) {
+                    const QString file = folder + u'/' + name;
+                    return !PhotoRows::isCatalogued(DbManager::s_tmpDb, file) && QFileInfo(file).metadataChangeTime().toMSecsSinceEpoch() >= lately;
+                });
+            }
             if (!before.names.isEmpty())
                 for (const QString &file : (before.names - names) + (names - before.names))
                     *changed += folder + u'/' + file;
             // On disks with whole seconds others may go on within this one: then it is listed once more
             const bool mayGoOn = change % 1000 == 0 && change != before.change + 1;
-            before = {change - mayGoOn, names};
+            before = {change - mayGoOn, isScanned ? QSet<QString>() : names};
         }
     }, [this, changed, time] {
         m_lookTimer.start(std::clamp(10 * int(time.elapsed()), 3000, 60'000)); // a catalog's folders may be many, and on a slow network
@@ -269,18 +289,6 @@ bool FileWatcher::Shared::isNews(const QString &sidecar)
 }
 
 // --- Back into the catalogs
-
-static QSet<QString> foldersBeingScanned()
-{
-    QSet<QString> folders;
-    for (const ImportJobTable::ImportJob &job : CatalogTables::instance().importJobTable.jobs(-1)) {
-        ImportSettings settings;
-        settings.fromString(job.data);
-        if (job.db == DbManager::instance()->guid(DbManager::s_tmpDb) && settings.folderFilter.isEmpty())
-            folders += settings.importPath;
-    }
-    return folders;
-}
 
 /// False if the photo itself has changed, or gone.
 static bool followSidecar(const DbID &master, const QString &photo)
