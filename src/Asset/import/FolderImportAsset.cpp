@@ -710,6 +710,11 @@ bool FolderImportAsset::writeRows(Batch &written, const RefusedWrites &refused)
     m_finished.clear();
     for (size_t i = 0; i < count; ++i) {
         const Incoming &photo = *m_batch[i];
+        if (photo.content->isOutOfReach && !m_triedAgain.contains(photo.row.path)) {
+            m_triedAgain += photo.row.path;
+            m_waiting.push_back(photo.row);
+            continue;
+        }
         if (!photo.content->problem.isEmpty()) {
             leaveOut(photo.row.path, photo.content->problem);
             continue;

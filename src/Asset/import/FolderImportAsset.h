@@ -149,6 +149,7 @@ private:
     // On their way through the import
     QList<ImportMasterTable::ImportMaster> m_listed; ///< to be stored
     std::deque<ImportMasterTable::ImportMaster> m_waiting;
+    QSet<QString> m_triedAgain; ///< that couldn't be opened the first time
     QList<ImportMasterTable::ImportMaster> m_changed; ///< photos of the catalog whose files have changed, or may be back
     std::deque<IncomingPtr> m_incoming;               ///< being read
     Batch m_copying;
