@@ -530,7 +530,7 @@ void SidecarsTest::whatOthersWroteComesInFirst()
     QVERIFY(master->justWrite());
     QVERIFY(std::exchange(edits, editsThere()) != editsThere());
     version->settingsAsset()->edit(fewer, "Stars");
-    QVERIFY(version->settingsAsset()->undo() && PhotoCatalog::writeSettings(version) && master->justWrite());
+    QVERIFY(PhotoCatalog::writeSettings(version) && version->settingsAsset()->undo() && PhotoCatalog::writeSettings(version) && master->justWrite());
     QVERIFY(editsThere() != edits);
     const QByteArray once = contentOf(photo + ".xmp");
     QVERIFY(master->justWrite());

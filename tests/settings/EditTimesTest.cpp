@@ -3,6 +3,7 @@
 #include "Regions/CircularSettingsRegion.h"
 #include "options/Tables.h"
 #include "settings/model/Settings.h"
+#include "settings/store/SettingsHistoryRecord.h"
 #include "support/TestMain.h"
 
 #include <QRandomGenerator>
@@ -26,15 +27,29 @@ struct State
 {
     Settings settings = Settings::withMainLayer();
     EditTimes times;
+    QList<Settings> before; ///< each edit since the last join
 
     void edit(const Settings &change, qint64 time)
     {
         QMultiMap<int, NewSettingsItem> rows;
         change.toSettingsItems(rows, {}, false, &settings);
+        before += settings;
         settings.update(&change, true);
         times.update(EditTimes::valuesOf(settings), EditTimes::timesOf(rows.values(), time), time, true);
     }
-    void join(const State &theirs) { times.join(settings, theirs.settings, theirs.times); }
+    void undo(qint64 time)
+    {
+        if (before.isEmpty())
+            return;
+        const QMultiMap<int, NewSettingsItem> rows = changedRows(settings, before.last());
+        settings = before.takeLast();
+        times.update(EditTimes::valuesOf(settings), EditTimes::timesOf(rows.values(), -time), time, true);
+    }
+    void join(const State &theirs)
+    {
+        times.join(settings, theirs.settings, EditTimes(theirs.times.text(true)));
+        before.clear();
+    }
     QString text() const
     {
         auto standard = Settings::withMainLayer();
@@ -93,6 +108,7 @@ void EditTimesTest::theLaterChangeWins_data()
     QTest::newRow("stars go") << "rating=3" << "rating=4" << "rating=0" << "";
     QTest::newRow("stars went before") << "rating=3" << "rating=0" << "rating=4" << "rating=4";
     QTest::newRow("stars went only here") << "rating=3" << "rating=0" << "City=Rome" << "City=Rome";
+    QTest::newRow("stars that were tried and taken back") << "rating=3" << "rating=4" << "rating=1|rating=5|undo|undo" << "rating=4";
     QTest::newRow("keywords") << "Ant Sea" << "Bee -Ant" << "Cat -Sea" << "Bee Cat";
     QTest::newRow("two spots") << "" << "0:Mole" << "0:Dust" << "0:Mole 1:Dust";
     QTest::newRow("a spot goes, and another gets its number") << "0:Dust" << "-0:|0:Mole" << "City=Rome" << "0:Mole City=Rome";
@@ -113,18 +129,23 @@ void EditTimesTest::theLaterChangeWins()
     State first;
     first.edit(changeOf(both), 10);
     State second = first;
-    const State backup = first;
+    std::vector<State> backups{first};
     for (const QString &step : here.split('|'))
         first.edit(changeOf(step), 20);
-    second.edit(changeOf(there), 30);
+    for (const QString &step : there.split('|')) {
+        step == "undo" ? second.undo(30) : second.edit(changeOf(step), 30);
+        backups.push_back(second);
+    }
     QCOMPARE(EditTimes(first.times.text()).text(), first.times.text());
     const State before = first;
     first.join(second);
     second.join(before);
     for (State *const state : {&first, &second}) {
         QTEST(state->text(), "joined");
-        state->join(backup); // takes nothing back
-        QTEST(state->text(), "joined");
+        for (const State &backup : backups) {
+            state->join(backup); // takes nothing back
+            QTEST(state->text(), "joined");
+        }
     }
 }
 
@@ -139,6 +160,8 @@ void EditTimesTest::allComeToTheSame()
             State &state = states[random.bounded(3)];
             if (random.bounded(2))
                 state.edit(changeOf(edits[random.bounded(edits.size())]), random.bounded(1000)); // clocks are anything
+            else if (random.bounded(3) == 0)
+                state.undo(random.bounded(1000));
             else
                 state.join(states[random.bounded(3)]);
         }

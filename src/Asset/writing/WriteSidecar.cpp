@@ -143,7 +143,7 @@ static QByteArray nextSidecar(const QString &path, const QByteArray &old, const 
     if (!isSetAgain && sidecar->serialize() == old)
         return old;
     for (const WrittenItem &item : items)
-        sidecar->setEdits(item.place, item.times.text());
+        sidecar->setEdits(item.place, item.times.text(true));
     if (!old.isEmpty() && (damaged || unread)) {
         const QString copy = SidecarFiles::keepOld(path, old);
         showSidecarStatus(QObject::tr("%1 was changed by another program. It is kept as %2.").arg(QFileInfo(path).fileName(), QFileInfo(copy).fileName()));

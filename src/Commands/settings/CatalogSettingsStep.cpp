@@ -493,7 +493,7 @@ void CatalogSettingsStep::replay(StepQuery &query, bool forward)
     QHash<QString, QList<quint64>> photos; // by when what was changed
     const QList<NewSettingsItem> given = std::exchange(m_given, {});
     for (const Change &change : m_changes)
-        photos[EditTimes(EditTimes::timesOf(given + change.rows, now.toMSecsSinceEpoch())).text()] += change.versions;
+        photos[EditTimes(EditTimes::timesOf(given + change.rows, (forward ? 1 : -1) * now.toMSecsSinceEpoch())).text()] += change.versions;
     for (const auto &[times, versions] : photos.asKeyValueRange())
         query.run(QStringLiteral("UPDATE Settings SET currentHistory = iif(forward, revision, stepBefore), modifiedDate = %1, changed = %2 || ?2 FROM Edited WHERE "
                                  "Settings.id = settings AND version IN (SELECT value FROM json_each(?3))")

@@ -113,7 +113,7 @@ bool SettingsChangedCmd::undo()
         if (step == m_steps.end())
             continue; // the version couldn't be edited
         if (settings->historyRevision() != step->record->revision) { // what else has changed since stays
-            settings->edit(presentChange(*step->record, false, *settings), BUndoStack::tr("Undo: ") + text());
+            settings->edit(presentChange(*step->record, false, *settings), BUndoStack::tr("Undo: ") + text(), true);
             continue;
         }
         settings->undo();

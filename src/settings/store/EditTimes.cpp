@@ -13,6 +13,7 @@
 #include <algorithm>
 #include <limits>
 #include <map>
+#include <ranges>
 
 static constexpr int timeBase = 36;
 
@@ -27,9 +28,12 @@ static QString entryIn(int layer, const QString &name) { return QString::number(
 static int layerOf(const QString &entry) { return entry.section(u'.', 0, 0).toInt(); }
 static const QString regionOrderRow = QStringLiteral("-regions");
 
-// Notes beside the values: when a version was made, and how something looked that has gone, by its birth
+// Notes beside the values: when a version was made, how something looked that has gone, by its birth, and which edits of an entry were taken back, by
+// their times
 static const QString versionNote = QStringLiteral("0.!version");
 static QString goneNote(const QString &kind, qint64 birth = 0) { return kind + u'!' + (birth ? QString::number(birth, timeBase) : QString()); }
+// What an entry was before, by its time: there an undo leads
+static QString earlierNote(const QString &entry, qint64 time = 0) { return goneNote(entry + u'^', time); }
 static bool isNote(const QString &entry) { return entry.contains(u'!'); }
 
 // Layers, and the regions of each, are kinds of things. Their entries end with a number
@@ -57,8 +61,12 @@ EditTimes::EditTimes(const QString &text)
     for (const QString &group : text.split(u' ', Qt::SkipEmptyParts)) {
         const qint64 time = group.section(u':', 0, 0).toLongLong(nullptr, timeBase);
         for (const QString &edit : group.section(u':', 1).split(u',', Qt::SkipEmptyParts))
-            if (edit.contains(u'=')) // else it is damaged
-                m_edits[edit.section(u'=', 0, 0)] = {time, edit.section(u'=', 1).section(u'@', 0, 0), edit.section(u'@', 1).toLongLong(nullptr, timeBase)};
+            if (edit.contains(u'=')) { // else it is damaged
+                const QString entry = edit.section(u'=', 0, 0);
+                if (const qint64 before = m_edits.value(entry).time; time < 0 && before > 0)
+                    m_edits[goneNote(entry, before)].time = before; // of a step of thousands, of which others may have heard
+                m_edits[entry] = {time, edit.section(u'=', 1).section(u'@', 0, 0), edit.section(u'@', 1).toLongLong(nullptr, timeBase)};
+            }
     }
 }
 
@@ -68,11 +76,12 @@ EditTimes::EditTimes(const Times &times)
         m_edits[entry].time = time;
 }
 
-QString EditTimes::text() const
+QString EditTimes::text(bool forOthers) const
 {
     QMap<qint64, QStringList> edits;
     for (const auto &[entry, edit] : m_edits.asKeyValueRange())
-        edits[edit.time] += entry + u'=' + edit.digest + (edit.birth ? u'@' + QString::number(edit.birth, timeBase) : QString());
+        if (!forOthers || !entry.contains(u'^'))
+            edits[edit.time] += entry + u'=' + edit.digest + (edit.birth ? u'@' + QString::number(edit.birth, timeBase) : QString());
     QStringList groups;
     for (const auto &[time, entries] : edits.asKeyValueRange())
         groups += QString::number(time, timeBase) + u':' + entries.join(u',');
@@ -171,8 +180,11 @@ void EditTimes::update(const Values &present, const Times &known, qint64 otherwi
     entries.unite({present.keyBegin(), present.keyEnd()});
     entries.unite({known.keyBegin(), known.keyEnd()});
     for (const QString &entry : std::as_const(entries)) {
-        if (isNote(entry))
+        if (isNote(entry)) {
+            if (known.contains(entry))
+                m_edits[entry].time = known[entry];
             continue;
+        }
         const Edit last = edit(entry);
         const QString kind = kindOf(entry), now = present.value(entry);
         const int layer = layerOf(entry);
@@ -180,19 +192,57 @@ void EditTimes::update(const Values &present, const Times &known, qint64 otherwi
         const bool hasOldValueAgain = known.value(entry) > last.time;
         if (!goesWithLayer && now == last.digest && (hasGone || !hasOldValueAgain))
             continue;
-        const qint64 time = std::max(known.value(entry, otherwise), earliest);
+        const bool isTakenBack = known.value(entry) < 0;
+        if (isTakenBack && !goesWithLayer && takeBack(entry, now))
+            continue;
+        const qint64 time = isTakenBack && !earliest ? otherwise : std::max(std::abs(known.value(entry, otherwise)), earliest);
         if (goesWithLayer || (hasGone && last.birth)) {
             m_edits.remove(entry); // others may get its number
             if (last.birth && !last.digest.isEmpty())
                 m_edits[goneNote(kind, last.birth)] = {time, digestOf(before, entry)}; // it may come back
             continue;
         }
+        if (kind.isEmpty() && known.contains(entry) && now != last.digest)
+            noteEarlier(entry, last);
         const bool isNew = !kind.isEmpty() && last.digest.isEmpty() && numberOf(entry) != SettingsLayer::healID;
         const bool isMadeHere = isNew && knewAll && known.contains(entry);
         m_edits[entry] = {time, now, isMadeHere ? birthOf(kind, digestOf(present, entry), time + numberOf(entry)) : last.birth}; // some are made at once
     }
     if (isEmpty())
         m_edits.insert({}, {}); // tells a photo without edits from one of which nothing was noted
+}
+
+QStringList EditTimes::earlier(const QString &entry) const
+{
+    QStringList notes;
+    for (auto note = m_edits.lowerBound(earlierNote(entry)); note != m_edits.end() && note.key().startsWith(earlierNote(entry)); ++note)
+        notes += note.key();
+    return notes;
+}
+
+void EditTimes::noteEarlier(const QString &entry, const Edit &last)
+{
+    constexpr qsizetype most = 5;
+    m_edits[earlierNote(entry, last.time)] = last;
+    if (const QStringList notes = earlier(entry); notes.size() > most)
+        m_edits.remove(notes.first());
+}
+
+/// The value is as old as it was before, and the edits since then count for nothing. False if nobody remembers it.
+bool EditTimes::takeBack(const QString &entry, const QString &value)
+{
+    QMap<QString, Edit> edits = m_edits;
+    const QStringList notes = earlier(entry);
+    for (const QString &note : std::views::reverse(notes)) {
+        Edit &last = edits[entry];
+        edits[goneNote(entry, last.time)].time = last.time;
+        last = edits.take(note);
+        if (last.digest == value) {
+            m_edits = edits;
+            return true;
+        }
+    }
+    return false;
 }
 
 bool EditTimes::forgetLost(const Values &present, const Times &changed)
@@ -319,6 +369,12 @@ QMap<QString, QString> EditTimes::keepApart(Settings &settings, Settings &others
     return changed;
 }
 
+/// What an edit there counts for: nothing if it was taken back here.
+EditTimes::Edit EditTimes::heard(const QString &entry, const Edit &theirs) const
+{
+    return theirs.time > edit(entry).time && m_edits.contains(goneNote(entry, theirs.time)) ? Edit{-1, theirs.digest} : theirs;
+}
+
 /// Leaves only the changes that bring a later value from there. A layer comes or goes as a whole.
 void EditTimes::takeLater(QMultiMap<int, NewSettingsItem> &changes, const EditTimes &theirs) const
 {
@@ -331,7 +387,8 @@ void EditTimes::takeLater(QMultiMap<int, NewSettingsItem> &changes, const EditTi
         if (row->name.startsWith(regionRow) && edit(entry).digest == theirs.edit(entry).digest)
             entry = entryIn(row->layer, regionOrderRow);
         const bool isWhole = comeOrGo.contains(row->layer);
-        const Edit own = isWhole ? lastIn(row->layer) : edit(entry), other = isWhole ? theirs.lastIn(row->layer) : theirs.edit(entry);
+        const Edit own = isWhole ? lastIn(row->layer) : theirs.heard(entry, edit(entry));
+        const Edit other = isWhole ? theirs.lastIn(row->layer) : heard(entry, theirs.edit(entry));
         return row->layer < 0 || other <= own || (!isWhole && other.digest == own.digest);
     });
 }
@@ -342,8 +399,11 @@ void EditTimes::learn(const EditTimes &theirs, const Values &present)
     for (const auto &[entry, edit] : theirs.m_edits.asKeyValueRange()) {
         const Edit own = m_edits.value(entry);
         const bool hasCome = edit.birth && own.digest.isEmpty() && present.contains(entry);
-        if (hasCome || ((isNote(entry) || edit.digest == present.value(entry)) && edit >= own))
+        if (hasCome || ((isNote(entry) || edit.digest == present.value(entry)) && heard(entry, edit) > theirs.heard(entry, own))) {
             m_edits[entry] = edit;
+            for (const QString &note : earlier(entry))
+                m_edits.remove(note); // who goes back behind it does so now
+        }
     }
     m_edits.removeIf([](QMap<QString, Edit>::iterator gone) { return gone->birth && gone->digest.isEmpty(); }); // of findGone()
 }

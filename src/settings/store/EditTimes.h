@@ -17,19 +17,20 @@ class Settings;
 /// programs do. What is as in a new photo, or has gone, has an empty digest.
 ///
 /// Layers and regions have numbers, which others may give to theirs as well: so they are told apart by their births, as versions are. What has gone
-/// stays known by its birth and its look: an undo brings back the same one.
+/// stays known by its birth and its look: an undo brings back the same one. A value that an undo brings back is as old as it was, and the edit that was
+/// taken back stays noted: others who have heard of it drop that one, and no other.
 ///
 /// As a text: "mjq8x1c2:0.exposureval=Zk3v,0.rating= mjq9a07f:0.-layer-1=c4ca@mjq9a07g". Behind "@" stands a birth.
 class EditTimes
 {
 public:
     using Values = QMap<QString, QString>; ///< digests by entry, without those that are empty
-    using Times = QHash<QString, qint64>;  ///< by entry, in milliseconds since 1970
+    using Times = QHash<QString, qint64>;  ///< by entry, in milliseconds since 1970; negative where an edit was taken back then
 
     EditTimes() = default;
     explicit EditTimes(const QString &text);
     explicit EditTimes(const Times &times); ///< of values that nobody has looked at
-    QString text() const;
+    QString text(bool forOthers = false) const; ///< they don't need what an undo leads back to
     bool isEmpty() const { return m_edits.isEmpty(); }
     Times times() const;
 
@@ -79,6 +80,10 @@ private:
     };
     Edit edit(const QString &entry) const;
     Edit lastIn(int layer) const;
+    QStringList earlier(const QString &entry) const;
+    void noteEarlier(const QString &entry, const Edit &last);
+    bool takeBack(const QString &entry, const QString &value);
+    Edit heard(const QString &entry, const Edit &theirs) const;
     qint64 birthOf(const QString &kind, const QString &look, qint64 made);
     Births birthsOf(const QString &kind) const;
     Births birthsBeside(const EditTimes &theirs, const QString &kind) const;

@@ -160,7 +160,7 @@ static Settings visiblePart(const Settings &change, const Settings &before, cons
     return visible;
 }
 
-bool SettingsAsset::changeSettings(const Settings *change)
+bool SettingsAsset::changeSettings(const Settings *change, bool takesBack)
 {
     const AssetPtr<SettingsAsset> self(this);
     NotifySettingsChanged::deliverWaiting();
@@ -173,7 +173,7 @@ bool SettingsAsset::changeSettings(const Settings *change)
         auto changed = std::make_shared<Settings>(*before);
         changed->update(change, true);
         publish(std::move(changed));
-        m_changed.insert(EditTimes::timesOf(rows.values(), QDateTime::currentMSecsSinceEpoch()));
+        m_changed.insert(EditTimes::timesOf(rows.values(), (takesBack ? -1 : 1) * QDateTime::currentMSecsSinceEpoch()));
         if (std::ranges::any_of(rows, [](const NewSettingsItem &row) { return row.value.isEmpty() && (row.name == layerIDRow || row.name.startsWith(regionRow)); }))
             setTimes(times()); // before another one gets the number
         setDirty(true);
@@ -187,11 +187,11 @@ bool SettingsAsset::changeSettings(const Settings *change)
     return version->settingsChanged(visiblePart(*change, *before, *settings()));
 }
 
-HistoryRecordPtr SettingsAsset::edit(const Settings &change, const QString &name)
+HistoryRecordPtr SettingsAsset::edit(const Settings &change, const QString &name, bool takesBack)
 {
     const HistoryRecordPtr step = makeNewSettingsHistoryRecord(change, name);
     addHistory(step);
-    changeSettings(&change);
+    changeSettings(&change, takesBack);
     return step;
 }
 
@@ -358,7 +358,7 @@ bool SettingsAsset::undo()
         return false;
     // First, so that whoever writes the settings meanwhile writes the index again after them.
     setHistoryIndex(historyIndex() - 1);
-    changeSettings(change);
+    changeSettings(change, true);
     return true;
 }
 

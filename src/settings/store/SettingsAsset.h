@@ -35,9 +35,9 @@ public:
     std::shared_ptr<const Settings> settings() const;
 
     /// Applies a change, tells the followers before and after it, and has it written soon.
-    bool changeSettings(const Settings *change);
+    bool changeSettings(const Settings *change, bool takesBack = false);
     /// The same, as a step of its own in the history.
-    HistoryRecordPtr edit(const Settings &change, const QString &name);
+    HistoryRecordPtr edit(const Settings &change, const QString &name, bool takesBack = false);
     /// When the values were changed that settings() has.
     EditTimes times() const;
     /// For changes that were made elsewhere, and at other times.
