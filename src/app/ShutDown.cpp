@@ -14,7 +14,6 @@
 #include "catalog/jobs/XmpManager.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
-#include "catalog/tables/MasterRows.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
 #include "core/values/BError.h"
@@ -101,13 +100,12 @@ static void writeSidecars()
             writers += LaterRooms::instance()->makeSidecarWriter(photo, true);
             writers.last()->waitRedispatch()->unlock(); // side by side, or each would wait for the disk by itself
         }
-        photos.removeIf([&](const DbID &photo) {
+        photos.removeIf([&](const DbID &) {
             AutoUser user;
             const BaseAssetPtr writer = writers.takeFirst();
             int error = 0;
             goesOn = goesOn && ProgramEnd::waitBriefly([&] { error = writer->waitBlock(user); });
-            // What another computer has changed there since comes in first, for which there is no time now
-            return !goesOn || error != 0 || !MasterRows::withSettingsOnlyHere(photo.db, photo.id).isEmpty();
+            return !goesOn || error != 0;
         });
         queue.removeAllOf(photos);
         goesOn = goesOn && !photos.isEmpty(); // else their disk is away

@@ -1,3 +1,4 @@
+#include "support/Files.h"
 #include "support/Shown.h"
 #include "support/SmallDisk.h"
 #include "support/TestMain.h"
@@ -15,7 +16,6 @@
 #include "batch/queues/BatchQueue.h"
 #include "batch/queues/QueueHub.h"
 #include "catalog/connections/BSqlQuery.h"
-#include "catalog/connections/SimpleDbConnection.h"
 #include "catalog/jobs/ImportManager.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
@@ -1426,7 +1426,7 @@ void WalkTest::workGoesOnAtTheNextStart()
     end();
     QVERIFY(QFile::exists(file + ".xmp"));
 
-    // If another computer has just changed that, its changes come in first: the stars follow at the next start
+    // Also if another computer has just changed it, beside its changes
     start();
     QTRY_COMPARE(names().size(), 2 * count);
     click(0);
@@ -1441,10 +1441,8 @@ void WalkTest::workGoesOnAtTheNextStart()
         QVERIFY(SafeFile::write(file + ".xmp", theirs.serialize()));
     }
     end();
-    SimpleDbConnection root;
-    QVERIFY(root.open(m_home->filePath("user/rootdb")));
-    BSqlQuery waiting(root, false);
-    QVERIFY(waiting.exec("SELECT 1 FROM BXmpExport") && waiting.next());
+    const QByteArray written = contentOf(file + ".xmp");
+    QVERIFY(written.contains("zopt:rating=\"5\"") && written.contains("zopt:label=\"3\""));
 }
 
 /// The same with files that are being made: of chosen photos, and of a folder that no catalog knows.

@@ -20,6 +20,7 @@
 #include "tasks/manager/AssetManager.h"
 #include "tasks/requestors/AssetHub.h"
 #include "tasks/requestors/AssetNotification.h"
+#include "tasks/scheduler/ProgramEnd.h"
 
 #include <QFileInfo>
 
@@ -250,6 +251,8 @@ std::optional<bool> ImageMasterAsset::writeOnce()
     }
     if (hasNews(photo, file.xmpDate, present, items)) {
         fileTurn.unlock(); // photos are waited for
+        if (ProgramEnd::hasBegun()) // there is no time to take that over
+            return writeUnstored();
         if (refreshPhoto(dbId()).isEmpty())
             return true; // what was changed there comes in first, and then all is written
         fileTurn.lock();

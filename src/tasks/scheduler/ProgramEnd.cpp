@@ -16,6 +16,8 @@ void ProgramEnd::begin(int milliseconds)
 
 bool ProgramEnd::isDue() { return patience().hasExpired(); }
 
+bool ProgramEnd::hasBegun() { return Scheduler::instance().m_halfPatience != std::numeric_limits<qint64>::max(); }
+
 bool ProgramEnd::isHalfOver() { return QDeadlineTimer::current().deadline() >= Scheduler::instance().m_halfPatience; }
 
 static constexpr int s_someSeconds = 3000;

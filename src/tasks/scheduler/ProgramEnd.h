@@ -8,6 +8,8 @@ namespace ProgramEnd {
 /// From now on edits don't wait behind such tasks. After that time the GUI thread waits for no task any more; it counts from the first call.
 void begin(int milliseconds = 20000);
 bool isDue();
+/// Any thread.
+bool hasBegun();
 /// Half of that time is over. Any thread.
 bool isHalfOver();
 /// Some seconds more, at least: what comes next may well answer.
