@@ -1421,11 +1421,17 @@ void SidecarsTest::forgottenSidecarsAreQueued()
     m_photos->stop();
     const QString sidecar = m_photos->file("a.jpg.xmp"), aside = m_photos->file("aside");
     QCOMPARE(storedExposure(m_photos->file("a.jpg")), 1);
-    QVERIFY(QFile::rename(sidecar, aside) && QDir().mkpath(sidecar)); // nothing can be written there, which the user has heard already
-    m_photos->start();
-    m_photos->master("a.jpg");
-    QCOMPARE(CatalogTables::instance().bXmpExportTable.count(), 0);
-    m_photos->stop();
+    const auto queued = [this] {
+        m_photos->start();
+        m_photos->master("a.jpg");
+        const int count = CatalogTables::instance().bXmpExportTable.count();
+        m_photos->stop();
+        return count;
+    };
+    QVERIFY(QFile::setPermissions(sidecar, QFile::ReadOwner)); // nothing can be written there, which the user has heard already
+    QCOMPARE(queued(), 0);
+    QVERIFY(QFile::setPermissions(sidecar, QFile::ReadOwner | QFile::WriteOwner) && QFile::rename(sidecar, aside) && QDir().mkpath(sidecar));
+    QCOMPARE(queued(), 0);
     QVERIFY(QDir().rmdir(sidecar) && QFile::rename(aside, sidecar));
     m_photos->start();
     m_photos->master("a.jpg");

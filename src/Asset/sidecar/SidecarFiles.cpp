@@ -13,9 +13,11 @@
 #include <QHash>
 
 #include <algorithm>
+#include <cerrno>
 #include <map>
 
 #include <sys/stat.h>
+#include <unistd.h>
 
 std::shared_mutex SidecarFiles::s_writing;
 std::function<void(const QString &)> SidecarFiles::s_beforeSave, SidecarFiles::s_afterSave;
@@ -77,7 +79,8 @@ static bool mayLeadTo(const QString &sidecar, const QFileInfo &meant)
     return meant.suffix().compare(QLatin1String("xmp"), Qt::CaseInsensitive) == 0 && (liesAlone || std::ranges::any_of(theirs, isOwn));
 }
 
-QString SidecarFiles::refusal(const QString &sidecar)
+/// Why the program never writes to what lies there, for the user; empty if it does.
+static QString refusal(const QString &sidecar)
 {
     const QFileInfo there(sidecar), meant(there.canonicalFilePath());
     if (there.isSymLink() && !there.exists()) // what it leads to may be on a disk that is away
@@ -89,8 +92,8 @@ QString SidecarFiles::refusal(const QString &sidecar)
 
 static Stored read(const QString &sidecar)
 {
-    if (const QString refusal = SidecarFiles::refusal(sidecar); !refusal.isEmpty())
-        throw std::runtime_error(refusal.toStdString());
+    if (const QString reason = refusal(sidecar); !reason.isEmpty())
+        throw std::runtime_error(reason.toStdString());
     const QDateTime date = MasterFileTable::readFileDate(sidecar); // before the content: if others go on writing, the file gets another date
     if (!date.isValid())
         return {};
@@ -102,12 +105,29 @@ static Stored read(const QString &sidecar)
     return {file.readAll(), date};
 }
 
+static bool isProtected(const QString &sidecar)
+{
+    constexpr auto anybodyWrites = QFile::WriteOwner | QFile::WriteGroup | QFile::WriteOther;
+    return QFile::exists(sidecar) && !QFile::permissions(sidecar).testAnyFlags(anybodyWrites);
+}
+
 /// The new file takes its place by name, which the old one's protection wouldn't hinder.
 static void respectProtection(const QString &sidecar)
 {
-    constexpr auto anybodyWrites = QFile::WriteOwner | QFile::WriteGroup | QFile::WriteOther;
-    if (QFile::exists(sidecar) && !QFile::permissions(sidecar).testAnyFlags(anybodyWrites))
+    if (isProtected(sidecar))
         throw std::runtime_error(QObject::tr("The file is write-protected.").toStdString());
+}
+
+bool SidecarFiles::isClosed(const QString &sidecar)
+{
+    const QFileInfo file(SafeFile::behindLinks(sidecar)), folder(file.path());
+    struct stat there, common;
+    if (!folder.isWritable() || !refusal(sidecar).isEmpty() || isProtected(sidecar))
+        return true;
+    if (::stat(QFile::encodeName(file.filePath()).constData(), &there) != 0)
+        return errno == ENAMETOOLONG;
+    const bool isSticky = ::stat(QFile::encodeName(folder.filePath()).constData(), &common) == 0 && (common.st_mode & S_ISVTX);
+    return !file.isReadable() || (isSticky && there.st_uid != ::geteuid() && common.st_uid != ::geteuid());
 }
 
 /// Both times at once: drivers of some portable disks ignore it if only one is to change, and report no error.

@@ -16,8 +16,8 @@ QString standard(const QString &master);
 /// The file as it lies on the disk: some programs write ".XMP". Empty when there is none.
 QString existing(const QString &sidecar);
 
-/// Why the program never writes to what lies there, for the user; empty if it does.
-QString refusal(const QString &sidecar);
+/// Whether nothing can be written there until somebody changes names or rights.
+bool isClosed(const QString &sidecar);
 
 /// Catalogs that share a photo write its sidecar one after the other: each has to see what the one before has written, and stored. Whoever has
 /// this turn waits for no asset. It may be taken again: who is told of a saved sidecar may look at once.

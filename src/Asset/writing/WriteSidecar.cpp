@@ -372,9 +372,8 @@ void ImageMasterAsset::queueOutdatedSidecar()
 {
     if (!sidecarsWanted() || !fileExists() || MasterRows::withSettingsOnlyHere(dbId().db, dbId().id).isEmpty())
         return;
-    // Else each start would tell the user again
-    if (!QFileInfo(QFileInfo(filePathName()).path()).isWritable() || !SidecarFiles::refusal(SidecarFiles::own(filePathName())).isEmpty())
-        return;
+    if (SidecarFiles::isClosed(SidecarFiles::own(filePathName())))
+        return; // else each start would tell the user again
     // The writer of the sidecar loads the photo first, and so comes here, too: then the photo is in the queue already
     XmpExportTable &queue = CatalogTables::instance().bXmpExportTable;
     const auto isQueued = [&] {
