@@ -440,8 +440,9 @@ void MetadataBrowserTest::wordsAreFound()
     QCOMPARE(found("dogs it's"), QString("2,3"));
     QCOMPARE(found("DOG"), QString("1,2"));
     QCOMPARE(found("og"), QString("1,2"));
-    file(3, 5, 0, QStringLiteral("\u00d6sterreich,it's"));
+    file(3, 5, 0, QStringLiteral("\u00d6sterreich,it's,Ko\u0308ln"));
     QCOMPARE(found(QStringLiteral("\u00f6sterreich")), QString("3"));
+    QCOMPARE(found(QStringLiteral("k\u00f6ln")), QString("3")); // as a Mac writes it
     QCOMPARE(found("2011"), QString("1"));
     QCOMPARE(found("nothing"), QString());
     QVERIFY(createSearchQuery("   ").text.isEmpty());

@@ -2,12 +2,13 @@
 
 #include "catalog/manager/DbManager.h"
 
-/// A word as it may be written: the database takes large and small letters for the same only from A to Z.
+/// A word as it may be written: the database takes large and small letters for the same only from A to Z, and Macs write "ö" as "o" and two dots.
 static QStringList spellings(const QString &word)
 {
     QStringList forms{word};
     if (std::ranges::any_of(word, [](QChar letter) { return letter.unicode() > 127; }))
-        forms << word.toLower() << word.toUpper() << word.left(1).toUpper() + word.mid(1).toLower();
+        for (const QString &form : {word, word.toLower(), word.toUpper(), QString(word.left(1).toUpper() + word.mid(1).toLower())})
+            forms << form.normalized(QString::NormalizationForm_C) << form.normalized(QString::NormalizationForm_D);
     forms.removeDuplicates();
     return forms;
 }
