@@ -342,7 +342,7 @@ private slots:
         for (const char *name : {"year/1.jpg", "year/sea/2.jpg", "year/sea/2.xmp", "year/.hidden", "beyond"})
             put(path(name), name);
         QVERIFY(QDir().mkpath(path("year/empty")) && QFile::link("../year/1.jpg", path("year/link")) && QFile::link("../beyond", path("year/away")));
-        QVERIFY(::chmod(path("year/sea").toLocal8Bit(), 0750) == 0);
+        QVERIFY(::chmod(path("year/sea").toLocal8Bit(), 02770) == 0); // a common one
         const timespec old[2] = {{1'500'000'000, 0}, {1'500'000'000, 0}};
         QVERIFY(::utimensat(AT_FDCWD, path("year/sea").toLocal8Bit(), old, 0) == 0);
         const auto all = [](const QString &folder) {
@@ -372,7 +372,10 @@ private slots:
             QVERIFY(!QFileInfo::exists(note));
             const QString whole = areRowsStored ? there : here;
             QCOMPARE(all(whole), before);
-            QCOMPARE(QFileInfo(whole + "/sea").lastModified().toSecsSinceEpoch(), 1'500'000'000);
+            struct stat sea;
+            QVERIFY(::stat((whole + "/sea").toLocal8Bit(), &sea) == 0);
+            QCOMPARE(sea.st_mode & 07777, 02770u);
+            QCOMPARE(sea.st_mtime, 1'500'000'000);
             QCOMPARE(QDir(areRowsStored ? here : there).entryList(QDir::AllEntries | QDir::Hidden | QDir::NoDotAndDotDot), QStringList("since.txt"));
             QVERIFY(QDir(areRowsStored ? here : there).removeRecursively());
             here = whole;

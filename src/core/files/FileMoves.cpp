@@ -365,8 +365,10 @@ static void replaceFolder(const QString &from, const QString &to, const QDateTim
     const QByteArray old = QFile::encodeName(from), now = QFile::encodeName(to);
     const qint64 time = written.toMSecsSinceEpoch();
     const timespec times[2] = {{0, UTIME_OMIT}, {time / 1000, time % 1000 * 1'000'000}};
-    if (struct stat info; ::stat(old.constData(), &info) == 0)
-        ::chmod(now.constData(), info.st_mode & 0777);
+    if (struct stat info; ::stat(old.constData(), &info) == 0) {
+        const bool isCommon = (info.st_mode & S_ISGID) && ::chown(now.constData(), uid_t(-1), info.st_gid) == 0;
+        ::chmod(now.constData(), info.st_mode & (isCommon ? S_ISGID | 0777 : 0777));
+    }
     ::utimensat(AT_FDCWD, now.constData(), times, 0);
     ::rmdir(old.constData());
 }
