@@ -1,4 +1,5 @@
 // The user chooses a folder to open a catalog from, or to make one in, and closes catalogs.
+#include "catalog/connections/CatalogFolder.h"
 #include "catalog/connections/ThreadedDbConnection.h"
 #include "catalog/jobs/CatalogChores.h"
 #include "catalog/manager/DbManager.h"
@@ -79,13 +80,20 @@ void DbManager::openCatalog(bool)
     if (folder.isEmpty())
         return;
     qDebug() << "Trying to open " << folder;
-    openThenMount([this, folder] { return open(folder, true); }, [this, folder](DbIndex index) {
+    const auto isReadOnly = std::make_shared<bool>(); // as somebody else's may be
+    const auto openIt = [this, folder, isReadOnly]() -> DbIndex {
+        const QFileInfo base(CatalogFolder(folder).file(CatalogFolder::mainFile));
+        *isReadOnly = !QFileInfo(folder).isWritable() || (base.exists() && !base.isWritable());
+        return *isReadOnly ? 0 : open(folder, true);
+    };
+    openThenMount(openIt, [this, folder, isReadOnly](DbIndex index) {
         if (index) {
             UserPrompt::instance().showStatus(tr("Opened Catalog: ") + folder);
             rememberParent(folder);
             emit catalogOpened(index);
         } else {
-            UserPrompt::instance().warn(tr("Cannot open catalog."), tr("Unable to open a catalog at:\n") + folder);
+            const QString reason = *isReadOnly ? QLatin1String(" (") + tr("can't be written to") + u')' : QString();
+            UserPrompt::instance().warn(tr("Cannot open catalog."), tr("Unable to open a catalog at:\n") + folder + reason);
             openCatalog(true);
         }
     });
