@@ -999,7 +999,7 @@ void SidecarsTest::othersWorkIsKept()
     const QString photo = m_photos->addPhoto("a.jpg");
     const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
     PhotoCatalog::setExposure(version, 0.5);
-    QVERIFY(version->imageMaster()->write());
+    QVERIFY(QFile::setPermissions(photo, QFile::ReadOwner) && version->imageMaster()->write());
     const QDateTime written = QFileInfo(photo + ".xmp").lastModified();
     QVERIFY(version->imageMaster()->justWrite()); // says the same: not written
     QCOMPARE(QFileInfo(photo + ".xmp").lastModified(), written);
@@ -1017,7 +1017,7 @@ void SidecarsTest::othersWorkIsKept()
     sidecar.close();
     QVERIFY(content.contains(from));
     QTest::qSleep(50); // file times go by the ticks of the kernel
-    QVERIFY(SafeFile::write(photo + ".xmp", content.replace(from, to)) && sidecar.setPermissions(QFile::ReadOwner | QFile::WriteOwner));
+    QVERIFY(SafeFile::write(photo + ".xmp", content.replace(from, to)));
     PhotoCatalog::setExposure(version, 2);
     QVERIFY(version->imageMaster()->write());
     QCOMPARE(storedExposure(photo), 2);
@@ -1025,7 +1025,7 @@ void SidecarsTest::othersWorkIsKept()
     QFile kept(photo + ".xmp.old");
     QVERIFY(kept.open(QIODevice::ReadOnly));
     QCOMPARE(kept.readAll(), content);
-    QVERIFY(!(kept.permissions() & (QFile::ReadGroup | QFile::ReadOther)));
+    QVERIFY(!(kept.permissions() & (QFile::ReadGroup | QFile::ReadOther))); // like the photo
     PhotoCatalog::setExposure(version, 3);
     QVERIFY(version->imageMaster()->write());
     QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files).size(), 3); // no second copy

@@ -226,6 +226,8 @@ QDateTime SidecarFiles::change(const QString &sidecar, const std::function<QByte
         respectProtection(sidecar);
         SafeFile file(SafeFile::behindLinks(sidecar));
         if (file.open()) {
+            if (const QFile photo(sidecar.chopped(4)); !old.date.isValid() && photo.exists() && !photo.permissions().testAnyFlags(QFile::ReadGroup | QFile::ReadOther))
+                file.setPermissions(QFile::ReadOwner | QFile::WriteOwner); // what it says of a private photo is private, too
             file.write(content);
             file.flush();
             giveOwnDate(file, old.date);
