@@ -687,6 +687,8 @@ void ImportTest::onlyWantedKindsComeIn()
     const QScopeGuard asBefore([] { Preferences::change([](Preferences &preferences) { preferences.fileTypeFilter = 0; }); });
     for (const char *name : {"a.jpg", "1.tif", "c.cr2", "c.cr2.pp3", "d.txt", "e.xmp", "e.jpg.xmp.old", "f.wav", "below/g.jpg", "own/h.jpg", "deep/below/photos/i.cr2", "out/index.html", "out/2026/mine.jpg", "done/n.cr2"})
         write(m_photos->file(name), name);
+    for (const char *name : {"base", "meta", "settings", "thumbs"})
+        write(m_photos->file("catalog/") + name, name);
     TiffWriter mark;
     mark.setText(305, programName().toUtf8(), sizeNote());
     const QByteArray developed = withExif("\xFF\xD8", mark.toBlock());

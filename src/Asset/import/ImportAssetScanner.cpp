@@ -2,6 +2,7 @@
 
 #include "Asset/import/PhotoTransfer.h"
 #include "cameras/readers/CameraReaderFactory.h"
+#include "catalog/connections/CatalogFolder.h"
 #include "core/files/ImageFormats.h"
 #include "core/settings/Preferences.h"
 
@@ -72,7 +73,7 @@ bool ImportAssetScanner::accepts(const QFileInfo &file)
     const bool isOldSidecar = extension == QLatin1String(".OLD") && file.fileName().contains(QLatin1String(".xmp")); // see SidecarFiles::keepOld()
     const bool goesWithPhoto = isOldSidecar || Companions::isCompanion(file.fileName())
         || (isImageFileName(file.completeBaseName()) && QFileInfo::exists(file.path() + u'/' + file.completeBaseName()));
-    if (!CameraReaderFactory::supportedExtension(file.fileName()) && !goesWithPhoto)
+    if (!CameraReaderFactory::supportedExtension(file.fileName()) && !goesWithPhoto && !CatalogFolder(file.path()).hasAllFiles())
         m_passedOver += {file.absoluteFilePath(), QCoreApplication::translate("FolderImportAsset", "Files of this kind can't be opened.")};
     return false;
 }

@@ -44,6 +44,7 @@ public:
 
     /// False while its disk is away, also if the place where it is mounted can be seen.
     bool isThere() const;
+    bool hasAllFiles() const;
     /// Makes those that are missing.
     bool createFiles() const;
     /// Whether a file holds nothing, as after a copy to a full disk. Thumbnails don't count: they are made anew.
@@ -82,9 +83,4 @@ public:
 
 private:
     QString m_path;
-
-public:
-    // --- Neither program uses what follows
-
-    bool hasAllFiles() const;
 };
