@@ -2,8 +2,10 @@
 
 #include "core/application/ProgramArguments.h"
 #include "core/application/ZoltriApplication.h"
+#include "core/files/DiskRoom.h"
 
 #include <QDebug>
+#include <QFileInfo>
 #include <QLockFile>
 #include <QMessageBox>
 #include <QThread>
@@ -52,6 +54,8 @@ bool takeUserFolder(QLockFile &lock)
     // long as its owner lives
     if (lock.tryLock(0) || lock.error() != QLockFile::LockFailedError)
         return true; // whoever can't write there will hear it soon
+    if (isDiskFull(QFileInfo(lock.fileName()).path()) && lock.removeStaleLockFile())
+        return true; // the same: such a one can't be replaced without room
     qint64 process = 0;
     QString computer, program;
     lock.getLockInfo(&process, &computer, &program);

@@ -15,6 +15,7 @@
 #include "images/view/LoadedPhoto.h"
 #include "plugins/PluginFileData.h"
 #include "settings/store/SettingsAsset.h"
+#include "support/SmallDisk.h"
 #include "ui/frame/FramelessDialog.h"
 #include "ui/open/CFileOpener.h"
 
@@ -322,9 +323,17 @@ private slots:
 
     void aFullDiskIsSaid()
     {
-        const auto program = start({}, true);
+        SmallDisk disk(file(".Glintmark"), 16);
+        const auto crashed = start();
+        QVERIFY(seen(*crashed, "Ready"));
+        crashed->kill(); // its lock stays
+        QVERIFY(crashed->waitForFinished(TestSupport::patience));
+        if (disk.isMounted())
+            disk.fill();
+        const auto program = start({}, !disk.isMounted());
         QVERIFY(seen(*program, "is full")); // the message box, which waits for an answer
         QCOMPARE(end(*program), 1);
+        disk.makeRoom();
         QCOMPARE(runOnce(), 0);
     }
 
