@@ -1091,7 +1091,7 @@ void BatchTest::fullDisksPauseQueues()
     png->fileFormat = FileOutputFormat::Png8;
     for (OutputFormat *const output : std::initializer_list<OutputFormat *>{new FileOutputFormat, tiff, png, new CopyOutputFormat, new GalleryOutputFormat}) {
         BatchQueue *const queue = m_queues->addQueue({output});
-        disk.fill();
+        disk.fill(output->getType() == OutputFormat::Copy ? 500'000 : 0); // copies leave some room
         m_queues->user().messages.clear();
         queue->send(m_queues->entries(), {{}, queue->dstDir});
         QVERIFY(TestSupport::waitFor([&] { return queue->isPaused() && queue->activeCount() == 0 && !m_queues->user().messages.isEmpty(); }));

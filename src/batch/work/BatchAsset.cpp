@@ -471,10 +471,11 @@ public:
     bool valid() override { return m_isDone; }
     TMReturnStatus run() override
     {
-        bool diskWasFull = false;
+        bool diskWasFull = isNearlyFull(QFileInfo(m_copy).path());
         const auto isInPlace = [this] { return m_job->delivery().missing(QFileInfo(m_copy).path()).isEmpty(); };
         const auto addEdits = [this] { return !m_edited || m_edited->writeSidecarOf(m_copy); };
-        outcome = PhotoCopy::make(photo, m_copy, m_removeOriginal, diskWasFull, isInPlace, addEdits);
+        if (!diskWasFull)
+            outcome = PhotoCopy::make(photo, m_copy, m_removeOriginal, diskWasFull, isInPlace, addEdits);
         std::unique_lock list(*waitList());
         m_isDone = !diskWasFull;
         return endRun(list, diskWasFull ? OutputAsset::diskFull : 0);

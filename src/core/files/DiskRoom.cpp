@@ -7,6 +7,7 @@
 
 #include <fcntl.h>
 #include <sys/stat.h>
+#include <sys/statvfs.h>
 #include <unistd.h>
 
 bool isNoRoom(int systemError) { return systemError == ENOSPC || systemError == EDQUOT || systemError == EFBIG; }
@@ -50,4 +51,12 @@ bool isDiskFull(const QString &folder)
     const int error = ::posix_fallocate(file, 0, size);
     ::close(file);
     return isNoRoom(error);
+}
+
+bool isNearlyFull(const QString &folder)
+{
+    constexpr quint64 reserve = 50'000'000;
+    struct statvfs disk;
+    return ::statvfs(nearestFolder(folder).constData(), &disk) == 0
+        && disk.f_bavail * disk.f_frsize < std::min<quint64>(reserve, disk.f_blocks * disk.f_frsize / 20);
 }

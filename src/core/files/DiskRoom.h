@@ -9,6 +9,10 @@ bool isNoRoom(int systemError);
 /// be made.
 bool isDiskFull(const QString &folder);
 
+/// Whether the folder's disk has hardly more room left than it takes to free some in the program, as catalogs and their notes are written then, too.
+/// What can wait doesn't go there any more.
+bool isNearlyFull(const QString &folder);
+
 /// Whether the disk knows such names: many portable drives have none with a colon or a question mark. Finds out by making a folder of that name, above
 /// one that has yet to be made.
 bool isNamePossible(const QString &path);

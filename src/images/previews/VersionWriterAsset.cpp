@@ -11,6 +11,7 @@
 #include "cameras/ReducedJpeg.h"
 #include "catalog/tables/CatalogTables.h"
 #include "color/profiles/ICCManager.h"
+#include "core/files/DiskRoom.h"
 #include "core/files/SafeFile.h"
 #include "core/values/BError.h"
 #include "settings/store/SettingsAsset.h"
@@ -115,6 +116,8 @@ TMReturnStatus VersionWriterAsset::run()
     const AssetPtr<PathAsset> folder = VersionAsset::folderOf(version->getPreviewContainerID());
     if (!folder)
         return endRun(this, 1);
+    if (isNearlyFull(folder->folder()))
+        return endWithoutRoom();
     try {
         if (!m_pictures)
             render();
