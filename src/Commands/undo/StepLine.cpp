@@ -3,9 +3,12 @@
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/version/VersionAllocator.h"
 #include "Asset/version/VersionAsset.h"
+#include "catalog/connections/CatalogFailure.h"
 #include "settings/store/SettingsAsset.h"
 #include "tasks/scheduler/Priorities.h"
 
+#include <QCoreApplication>
+#include <QScopeGuard>
 #include <QScopedValueRollback>
 
 StepLine::StepLine(QObject *parent) : BUndoStack(parent) { m_chores.setBasePriority(Priority::UserWaits); }
@@ -216,9 +219,9 @@ void StepLine::begin()
             std::unique_ptr<BUndoCommand> step = takeCurrent().command;
             const QString text = step->text(), failure = step->failure();
             const auto *const written = dynamic_cast<const LongStep *>(step.get());
-            const bool wasCancelled = written && written->isCancelled;
+            const bool wasCancelled = written && written->isCancelled, hadNoRoom = written && written->hadNoRoom;
             if (!(succeeded && BUndoStack::push(step.release())) && !wasCancelled) {
-                showStep(text + tr(" Failed"));
+                showStep(text + tr(" Failed") + (hadNoRoom ? u'\n' + QCoreApplication::translate("BUndoData", "There isn't enough room on the disk.") : QString()));
                 if (!failure.isEmpty())
                     showFailure(failure);
                 emit stepFailed();
@@ -316,7 +319,14 @@ void StepLine::write(BUndoCommand *step, bool forward, const Then &then)
     m_hasWritten = true;
     emit writing(written, step->title());
     const auto succeeded = std::make_shared<std::atomic<bool>>(false);
-    m_chores.run([=] { *succeeded = written->write(forward); }, [=, this] {
+    m_chores.run([=] {
+        const RefusedWrites refused;
+        const auto tell = qScopeGuard([&] {
+            written->hadNoRoom = !refused.fullFolder().isEmpty();
+            refused.tellUser();
+        });
+        *succeeded = written->write(forward);
+    }, [=, this] {
         m_written = nullptr;
         if (*succeeded)
             written->tell(forward);

@@ -28,6 +28,7 @@ public:
 
     std::atomic<int> progress{0};          ///< in percent, for who waits
     std::atomic<bool> isCancelled{false};  ///< write() should put back what it has done, and return false
+    std::atomic<bool> hadNoRoom{false};    ///< a catalog's disk was full
 };
 
 /// A step that changes photos in memory. They are loaded before it is done, undone or made again.
