@@ -967,6 +967,7 @@ private slots:
         const QString folder = manager->spec(2).folder;
         info.setProperty(2, "remap||Drive1", "/media/disk1");
         info.setProperty(2, "remap-note||Drive1", "note");
+        info.setProperty(2, "remap||Inner", "/media/disk1/inner");
         manager->reloadPathRemappings(2);
         const struct
         {
@@ -975,6 +976,7 @@ private slots:
             {folder + "/assets/img", "__CATALOG_ROOT__//assets/img"},
             {folder + "2/img", folder + "2/img"},
             {"/media/disk1/x", "Drive1//x"},
+            {"/media/disk1/inner/x", "Inner//x"},
             {"/media/disk10/x", "/media/disk10/x"},
             {"/home/media/disk1/x", "/home/Drive1//x"},
         };

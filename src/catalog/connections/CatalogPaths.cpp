@@ -44,6 +44,7 @@ CatalogPaths::CatalogPaths(const QString &folder, Remappings remappings)
 {
     for (auto &remapping : m_remappings)
         remapping.second = withoutLastSlash(remapping.second);
+    std::ranges::stable_sort(m_remappings, std::ranges::greater(), [](const auto &remapping) { return remapping.second.size(); }); // first those inside others
 }
 
 BString CatalogPaths::expand(const BString &stored) const

@@ -148,13 +148,13 @@ void CatalogPathRemapDialog::addPath()
     if (folder.isEmpty())
         return;
     globals->settings.setValue(s_lastFolder, folder);
-    addFolder(QDir(folder).absolutePath());
+    if (const QString path = QDir(folder).absolutePath(); std::ranges::none_of(m_paths, [&](const auto &known) { return known->catalogFolder == path; }))
+        addFolder(path);
 }
 
 void CatalogPathRemapDialog::addFolder(const QString &folder, const QString &localFolder)
 {
-    if (std::ranges::none_of(m_paths, [&](const auto &known) { return known->catalogFolder == folder; }))
-        addRow(std::make_shared<MovablePath>(MovablePath{QUuid::createUuid().toString(), folder, localFolder, {}, true}));
+    addRow(std::make_shared<MovablePath>(MovablePath{QUuid::createUuid().toString(), folder, localFolder, {}, true}));
 }
 
 void CatalogPathRemapDialog::findMissing(QAction *entry, const QString &folder)
@@ -237,7 +237,8 @@ QString CatalogPathRemapDialog::make(DbIndex catalog, const MovablePath &path)
     if (stored.startsWith(QLatin1String("__CATALOG_ROOT__")))
         return tr("This folder is inside the catalog and moves with it: %1").arg(path.catalogFolder);
     PathTableItem row;
-    if (table.doesPathExist(row, catalog, stored)) {
+    // Photos that came there while another movable path led elsewhere have the plain one
+    if (table.doesPathExist(row, catalog, path.catalogFolder) || table.doesPathExist(row, catalog, stored)) {
         row.nodeName = path.id;
         row.parentID = {catalog, 0};
         return table.updateItem(row) ? QString() : failed;
