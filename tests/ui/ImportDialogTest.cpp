@@ -1,5 +1,6 @@
 #include "ui/DeskCatalog.h"
 #include "Asset/container/ContainerAsset.h"
+#include "Asset/container/PathAllocator.h"
 #include "Asset/import/FolderImportAsset.h"
 #include "batch/BatchQueues.h"
 #include "Commands/Commander.h"
@@ -351,22 +352,34 @@ void ImportDialogTest::foldersMoveFromComputerToComputer()
 void ImportDialogTest::aFolderThatWasMovedIsFoundAgain()
 {
     PhotoCatalog catalog;
-    catalog.addPhoto("a.jpg");
-    const AssetPtr<ImageMasterAsset> photo = catalog.master("a.jpg");
-    const QString before = catalog.photos(), now = catalog.user().file("archive");
-    QVERIFY(QDir().rename(before, now));
-    photo->fileExistsHint(false);
-    QTRY_VERIFY(!photo->fileExists());
-    const QPointer<QDialog> dialog(new CatalogPathRemapDialog(PhotoCatalog::catalog, nullptr));
-    dialog->show();
-    auto *const missing = dialog->findChild<QMenu *>();
-    QTRY_COMPARE(shown(*missing), (QStringList{"Missing: " + before, "Another Folder..."}));
-    catalog.user().folder = now;
-    missing->actions()[0]->trigger();
-    QCOMPARE(shown(*missing), QStringList("Another Folder..."));
-    QVERIFY(Answers::press(*dialog, "OK"));
-    QTRY_VERIFY(photo->fileExists());
-    QCOMPARE(photo->filePathName(), now + "/a.jpg");
+    const QString before = catalog.file("laptop/Pictures"), now = catalog.user().file("From laptop");
+    for (const QStringList &days : {QStringList{"1", "2"}, QStringList{"3", "4"}}) { // the second time photos have come to the old place since
+        QList<AssetPtr<ImageMasterAsset>> photos;
+        for (const QString &day : days) {
+            QVERIFY(QDir().mkpath(before + '/' + day) && QDir().mkpath(now));
+            catalog.addPhoto("laptop/Pictures/" + day + "/a.jpg");
+            const QString stored = DbManager::instance()->compressFilesystemPath(PhotoCatalog::catalog, before + '/' + day);
+            const AssetPtr<PathAsset> folder = PathAllocator::instance()->findAsset(stored, PhotoCatalog::catalog);
+            photos += AssetManager::instance()->getAsset("a.jpg", "Master", folder->dbId());
+            QCOMPARE(PhotoCatalog::load(photos.last()), 0);
+            QVERIFY(QDir().rename(before + '/' + day, now + '/' + day));
+            photos.last()->fileExistsHint(false);
+        }
+        QVERIFY(QDir(catalog.file("laptop")).removeRecursively());
+        const QPointer<QDialog> dialog(new CatalogPathRemapDialog(PhotoCatalog::catalog, nullptr));
+        dialog->show();
+        auto *const missing = dialog->findChild<QMenu *>();
+        QTRY_COMPARE(shown(*missing), (QStringList{"Missing: " + before, "Another Folder..."}));
+        catalog.user().folder = now;
+        missing->actions()[0]->trigger();
+        QCOMPARE(shown(*missing), QStringList("Another Folder..."));
+        QVERIFY(Answers::press(*dialog, "OK"));
+        for (const QString &day : days) {
+            const AssetPtr<ImageMasterAsset> photo = photos.takeFirst();
+            QTRY_VERIFY(photo->fileExists());
+            QCOMPARE(photo->filePathName(), now + '/' + day + "/a.jpg");
+        }
+    }
 }
 
 GLINTMARK_TEST(ImportDialogTest)

@@ -212,20 +212,23 @@ QStringList CatalogPathRemapDialog::missingFolders(DbIndex catalog)
 {
     BSqlQuery query(catalog, false);
     query.exec(QStringLiteral("SELECT DISTINCT pathId FROM MasterFile WHERE remove = 0"));
-    QStringList missing;
+    QMap<QString, QString> missing; // by the topmost folder that has gone
     while (query.next()) {
         const BString stored = CatalogTables::instance().pathTable.getNameRecursive(DbID{catalog, query.number(0)});
-        QString folder = DbManager::instance()->expandFilesystemPath(catalog, stored);
+        const QString folder = DbManager::instance()->expandFilesystemPath(catalog, stored);
         const bool hasRow = stored.startsWith(u'{'); // with "Set..."
         if (hasRow || stored.startsWith(QLatin1String("__CATALOG_ROOT__")) || QFileInfo::exists(folder))
             continue;
-        for (QString above = QFileInfo(folder).path(); !QFileInfo::exists(above); above = QFileInfo(above).path())
-            folder = above;
-        missing += folder;
+        QString top = folder;
+        for (QString above = QFileInfo(top).path(); !QFileInfo::exists(above); above = QFileInfo(above).path())
+            top = above;
+        QString &shared = missing[top];
+        if (shared.isEmpty())
+            shared = folder;
+        while (!(folder + u'/').startsWith(shared + u'/'))
+            shared = QFileInfo(shared).path();
     }
-    missing.removeDuplicates();
-    missing.sort();
-    return missing;
+    return missing.values();
 }
 
 /// The folder's row becomes the root of all that lies below.

@@ -36,7 +36,7 @@ private:
     using Paths = std::vector<std::shared_ptr<MovablePath>>;
 
     static Paths read(DbIndex catalog);
-    /// The topmost folders of photos that aren't where the catalog has them.
+    /// Of photos that aren't where the catalog has them: the lowest ones that hold all that have gone together.
     static QStringList missingFolders(DbIndex catalog);
     /// Empty, or what went wrong. Then nothing has changed.
     static QString write(DbIndex catalog, const Paths &paths);
