@@ -441,7 +441,7 @@ private slots:
         });
         UserDialogs().warn("Import", "Left out:\n\n" + files.join('\n') + "\n\nAll others are there.");
         QVERIFY2(height > 0 && height < QGuiApplication::primaryScreen()->size().height(), qPrintable(QString::number(height)));
-        QVERIFY(said.contains("\n20.jpg") && said.endsWith("\n\nAll others are there."));
+        QVERIFY(said.contains("\n10.jpg") && said.endsWith("\n\nAll others are there."));
     }
 
 private:

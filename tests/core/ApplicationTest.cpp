@@ -144,7 +144,7 @@ private slots:
 
     void longListsInMessagesAreCut()
     {
-        const QString files = QString("a\n").repeated(19) + "last";
+        const QString files = QString("a\n").repeated(9) + "last";
         QCOMPARE(UserPrompt::shortened("These are gone:\n\n" + files), "These are gone:\n\n" + files);
         QCOMPARE(UserPrompt::shortened("Gone:\n\n" + files + "\nb\nc\n\nThe others stay."), "Gone:\n\n" + files + "\nand 2 more (see the log)\n\nThe others stay.");
     }

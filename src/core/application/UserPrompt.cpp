@@ -40,7 +40,7 @@ QString UserPrompt::chooseFolder(const QString &, const QString &, bool) { retur
 
 QString UserPrompt::shortened(const QString &text)
 {
-    constexpr qsizetype most = 20;
+    constexpr qsizetype most = 10;
     const QString gap = QStringLiteral("\n\n");
     QStringList parts = text.split(gap);
     for (QString &part : parts) {
