@@ -44,7 +44,12 @@ MultiImageView::MultiImageView(QWidget *parent) : QGraphicsView(parent), m_ahead
 
     m_patience.setSingleShot(true);
     m_patience.setInterval(150);
-    connect(&m_patience, &QTimer::timeout, this, &MultiImageView::showWanted);
+    connect(&m_patience, &QTimer::timeout, this, [this] {
+        if (std::exchange(m_hasGoneOn, false))
+            updateItems();
+        if (m_loading.isEmpty())
+            showWanted();
+    });
 
     connect(&Commander::the()->selection(), qOverload<>(&SelectionList::selectionChanged), this, &MultiImageView::updateItems);
     connect(&Desk::instance().browser, &ThumbFilter::containerChanged, this, &MultiImageView::updateItems);
@@ -140,6 +145,13 @@ void MultiImageView::updateItems()
         viewport()->update();
         return;
     }
+    // Who holds an arrow key passes photos faster than they come: the one that is on its way is seen before the latest
+    const auto isThere = [this](const DbID &photo) { return itemOf(photo); };
+    if (m_patience.isActive() && !std::ranges::all_of(wanted, isThere)) {
+        m_hasGoneOn = true;
+        m_patience.start();
+        return;
+    }
     m_wanted = wanted;
     m_loading.removeIf([&](const auto &loading) {
         if (wanted.contains(loading.key()))
@@ -155,6 +167,8 @@ void MultiImageView::updateItems()
     }
     if (m_loading.isEmpty())
         showWanted();
+    else
+        m_patience.start();
 }
 
 void MultiImageView::assetComplete(const BaseAssetPtr &asset, int error)
@@ -264,6 +278,8 @@ void MultiImageView::showWanted()
     emit problemChanged();
     viewport()->update();
     QTimer::singleShot(0, this, &MultiImageView::tellHover);
+    if (std::exchange(m_hasGoneOn, false))
+        updateItems();
 }
 
 /// Whoever follows the pointer, such as the magnifier, hears what lies under it now, although it hasn't moved.

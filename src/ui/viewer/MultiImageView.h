@@ -77,6 +77,7 @@ private:
     QList<DbID> m_wanted;
     QHash<DbID, AssetPtr<LoadedPhoto>> m_loading;
     QTimer m_patience; ///< then photos are shown without a picture
+    bool m_hasGoneOn = false; ///< the user, to others than the wanted ones
 
     QHash<DbID, Framing::State> m_framings;
     std::optional<Framing::State> m_lastFraming;
