@@ -329,6 +329,7 @@ void ThumbViewTest::clicksSelect()
     QCOMPARE(photos.selected(), "0 1 2!2");
     photos.click(4);
     QCOMPARE(photos.selected(), "4!4");
+    photos.press(Qt::Key_Left, Qt::ShiftModifier); // in two steps
     photos.click(1, Qt::ShiftModifier);
     QCOMPARE(photos.selected(), "1 2 3 4!1");
     photos.click(2, Qt::ControlModifier);

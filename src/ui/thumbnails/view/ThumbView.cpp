@@ -448,7 +448,10 @@ void ThumbView::activateThumb(const HID &entry, Qt::KeyboardModifiers modifiers)
         }
         if (modifiers & Qt::ShiftModifier && last >= 0) {
             const bool isRemoved = isToggled && wasSelected;
-            for (int i = std::min(position, last); i <= std::max(position, last); ++i) {
+            int end = std::max(position, last);
+            while (!isRemoved && layout->entry(end + 1) && list.contains(layout->entry(end + 1)->hid)) // the range may have grown from its end
+                ++end;
+            for (int i = std::min(position, last); i <= end; ++i) {
                 const FilterEntry *const photo = layout->entry(i);
                 if (photo && isRemoved)
                     list.removeItem(photo->hid);
