@@ -14,6 +14,7 @@
 #include "Asset/import/SharedPhotos.h"
 #include "Asset/master/ImageMasterAllocator.h"
 #include "Asset/master/ImageMasterAsset.h"
+#include "Asset/removal/PhotosAside.h"
 #include "Asset/sidecar/SidecarFiles.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFailure.h"
@@ -435,25 +436,36 @@ bool FolderImportAsset::isKnown(ImportMasterTable::ImportMaster row, QList<Impor
     return true;
 }
 
+/// The next changed photo. New ones before it go together, as it takes several commits to set aside what they replace.
 void FolderImportAsset::refreshNext(const RefusedWrites &refused)
 {
-    ImportMasterTable::ImportMaster row = m_changed.first();
+    qsizetype added = 0;
+    QList<DbID> replaced;
     DbID photo;
     QString problem;
+    QElapsedTimer passed;
+    passed.start();
     try {
-        photo = photoOfFile(m_catalog, row.path);
+        while (added < m_changed.size() && passed.elapsed() < batchMilliseconds) {
+            photo = photoOfFile(m_catalog, m_changed[added].path, &replaced);
+            if (photo.isValid())
+                break;
+            ++added;
+        }
         if (photo.isValid())
             problem = refreshPhoto(photo);
     } catch (const BError &error) {
         problem = error.message();
     }
-    if (refused.any())
+    if (refused.any() || !PhotosAside::setAside(replaced))
         throwUnwritten();
-    m_changed.removeFirst();
+    for (; added > 0; --added)
+        startReading(m_changed.takeFirst());
+    if (!photo.isValid() && problem.isEmpty())
+        return;
+    ImportMasterTable::ImportMaster row = m_changed.takeFirst();
     if (!problem.isEmpty())
         return leaveOut(row.path, problem);
-    if (!photo.isValid())
-        return startReading(row);
     row.id = photo.id;
     row.state = ImportMasterTable::Done;
     sendToQueue(CatalogTables::instance().versionTable.versionsForMaster(photo), {row}); // a changed photo counts as new

@@ -171,7 +171,7 @@ static QList<Candidate> candidatesFor(DbIndex catalog, const QFileInfo &file)
     return candidates;
 }
 
-DbID photoOfFile(DbIndex catalog, const QString &file)
+DbID photoOfFile(DbIndex catalog, const QString &file, QList<DbID> *replaced)
 {
     std::unique_lock(SidecarFiles::turnAt(SidecarFiles::own(file))).unlock(); // whoever is writing it has stored its date then
     const QList<Candidate> candidates = candidatesFor(catalog, QFileInfo(file));
@@ -183,6 +183,8 @@ DbID photoOfFile(DbIndex catalog, const QString &file)
         for (const Candidate &candidate : candidates)
             if (candidate.isShown && candidate.master != photo)
                 others += candidate.master;
+        if (replaced && !photo.isValid())
+            *replaced += std::exchange(others, {});
         return PhotosAside::setAside(others);
     };
     const DbID shown = !candidates.isEmpty() && candidates.first().isShown ? candidates.first().master : DbID();

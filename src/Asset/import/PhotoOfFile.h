@@ -11,7 +11,8 @@ struct MasterFileTableItem;
 /// Cameras use their names again, and other cards take the place of one. So if the photo that the catalog shows by this name was
 /// taken with another camera or at another time, and has other pixels, it is set aside, and the file's own comes back if the catalog
 /// has it. Reads the file, unless nothing has changed: for workers. Throws what the catalog throws.
-DbID photoOfFile(DbIndex catalog, const QString &file);
+/// Who asks about all files of a card sets aside at once what new photos have `replaced`: each time takes several commits.
+DbID photoOfFile(DbIndex catalog, const QString &file, QList<DbID> *replaced = nullptr);
 
 /// When the photo was taken, as its file said when the catalog last read it; empty where it only knew when it was changed.
 QString timeOfShot(const DbID &photo);
