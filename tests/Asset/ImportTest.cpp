@@ -144,6 +144,8 @@ private slots:
     void changedPhotosKeepTheirHistory();
     void camerasUseNamesAgain_data();
     void camerasUseNamesAgain();
+    void photosTakeOnlyTheirOwnSidecars_data();
+    void photosTakeOnlyTheirOwnSidecars();
     void removedPhotosComeBackAsNew();
     void cardsComeBackWithTheirEdits();
     void browsedPhotosShareTheirEditsWithTheirCatalog();
@@ -1448,7 +1450,6 @@ void ImportTest::camerasUseNamesAgain_data()
     QTest::newRow("for a scan on another write-protected disk") << Qt::red << QByteArray() << QByteArray("One") << later << true;
     QTest::newRow("for a scan on another write-protected disk before any picture was stored") << Qt::red << QByteArray() << QByteArray("One") << later << true;
     QTest::newRow("but it lost its metadata") << Qt::red << QByteArray() << QByteArray() << QByteArray() << false;
-    QTest::newRow("but the sidecar is still that of the first") << Qt::red << later << QByteArray("One") << QByteArray() << false;
 }
 
 void ImportTest::camerasUseNamesAgain()
@@ -1481,8 +1482,6 @@ void ImportTest::camerasUseNamesAgain()
         protect(2020);
     };
     shootFirst();
-    if (tag.contains("sidecar"))
-        write(m_photos->file("IMG_1.jpg.xmp"), "<x/>");
     QCOMPARE(import(settings()), 0);
     const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(DbID{catalog, rows("SELECT id FROM Version")[0][0].toULongLong()});
     PhotoCatalog::load(version);
@@ -1511,6 +1510,53 @@ void ImportTest::camerasUseNamesAgain()
         QVERIFY(m_photos->master("IMG_1.jpg") == version->imageMaster().get());
     }
     QCOMPARE(rows("SELECT count(*) FROM Version"), (QList<QVariantList>{{isAnother ? 2 : 1}}));
+}
+
+void ImportTest::photosTakeOnlyTheirOwnSidecars_data()
+{
+    QTest::addColumn<QStringList>("endings");
+    QTest::newRow("after the photo") << QStringList{"", ".xmp"};
+    QTest::newRow("before the photo") << QStringList{".xmp", ""};
+}
+
+/// Somebody has rejected the first of two quick shots, and given its name to the other. A sync program brings that, one file after the other.
+void ImportTest::photosTakeOnlyTheirOwnSidecars()
+{
+    QFETCH(QStringList, endings);
+    shoot("IMG_1.jpg", Qt::green, "2020:05:01 10:00:00.1");
+    shoot("IMG_2.jpg", Qt::red, "2020:05:01 10:00:00.4");
+    QCOMPARE(import(settings()), 0);
+    const auto versionOf = [this](const QString &name) {
+        const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(m_photos->master(name)->versions().value(0));
+        PhotoCatalog::load(version);
+        PhotoCatalog::load(version->settingsAsset());
+        return version;
+    };
+    const auto exposure = [&versionOf] {
+        AssetHub::instance()->runAll();
+        return PhotoCatalog::exposure(*versionOf("IMG_1.jpg")->settingsAsset()->settings());
+    };
+    const auto expose = [&versionOf](const QString &name, double value) {
+        const AssetPtr<VersionAsset> version = versionOf(name);
+        PhotoCatalog::setExposure(version, value);
+        return PhotoCatalog::writeSettings(version) && version->imageMaster()->write();
+    };
+    QVERIFY(expose("IMG_2.jpg", 2) && expose("IMG_1.jpg", 1));
+    const auto bring = [this](const QString &ending) {
+        QFile::remove(m_photos->file("IMG_1.jpg" + ending));
+        return QFile::rename(m_photos->file("IMG_2.jpg" + ending), m_photos->file("IMG_1.jpg" + ending)) && import(settings()) == 0;
+    };
+    QVERIFY(bring(endings[0]));
+    QCOMPARE(exposure(), endings[0].isEmpty() ? 0 : 1);
+    QVERIFY(bring(endings[1]));
+    QTRY_COMPARE(exposure(), 2);
+    QVERIFY(!QFile::exists(m_photos->file("IMG_1.jpg.xmp.old")));
+
+    // Another shot again, which the user edits
+    shoot("IMG_1.jpg", Qt::blue, "2020:05:01 10:00:00.7");
+    QVERIFY(import(settings()) == 0 && exposure() == 0 && expose("IMG_1.jpg", 3));
+    QCOMPARE(MasterSidecar::of(m_photos->file("IMG_1.jpg"))->version(0)->settings.mainLayer()->options->getDouble("exposureval"), 3);
+    QVERIFY(QFile::exists(m_photos->file("IMG_1.jpg.xmp.old")));
 }
 
 /// Under their old row: if the removal is taken back later, the file still has just one photo.
@@ -1875,6 +1921,7 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     expose(away, 1);
     QVERIFY(store(away));
     MasterSidecar others = *MasterSidecar::of(m_photos->file("c.jpg"));
+    others.setShot({});
     Settings exposed = others.version(0)->settings;
     shoot("c.jpg", Qt::red, "2021:05:01 10:00:00");
     for (const int exposure : {2, 3}) {

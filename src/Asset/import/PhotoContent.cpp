@@ -4,6 +4,7 @@
 #include "Asset/import/NewVersions.h"
 #include "Asset/metadata/FiledMetadata.h"
 #include "Asset/sidecar/MasterSidecar.h"
+#include "Asset/sidecar/Shot.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "cameras/readers/CameraReader.h"
 #include "cameras/readers/CameraReaderFactory.h"
@@ -65,7 +66,7 @@ static QString readInto(PhotoContent &photo, const QString &file, NewVersions &v
     if (!hasThumb)
         reader->extractJpegPreview(photo.thumb);
 
-    const std::optional<MasterSidecar> sidecar = MasterSidecar::of(file);
+    const std::optional<MasterSidecar> sidecar = MasterSidecar::of(file, nameOf(shotOf(*exif)));
     photo.hasSidecar = sidecar && sidecar->count() > 0;
     if (purpose.findsNames)
         photo.forNames.emplace(PhotoContent::Facts{*exif, metadataForNames(sidecar, metadataOfFile(file, *reader, *exif))});

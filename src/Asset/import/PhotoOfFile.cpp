@@ -2,7 +2,6 @@
 
 #include "Asset/container/PathAllocator.h"
 #include "Asset/removal/PhotosAside.h"
-#include "Asset/sidecar/SidecarFiles.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "cameras/readers/CameraReader.h"
 #include "cameras/readers/CameraReaderFactory.h"
@@ -13,38 +12,18 @@
 #include "core/files/MoveFile.h"
 #include "metadata/ExifList.h"
 #include "metadata/write/ProgramName.h"
-#include "options/texts/BModulator.h"
 
 #include <QFileInfo>
-#include <QRegularExpression>
 
 namespace {
-
-/// What tells a photo from others with the same file name. Texts are empty where that isn't known.
-struct Shot
-{
-    QString camera, taken, pixels; ///< the last as CameraReader::pixelCheck() tells
-    QString fraction;              ///< of the second
-};
 
 struct Candidate
 {
     DbID master;
     bool isShown;
-    BString fileDate, xmpDate;
+    BString fileDate;
 };
 
-}
-
-static Shot shotOf(const ExifList &exif)
-{
-    const auto text = [&exif](const ExifField<QString> &field) { return exif.get(field).simplified(); };
-    const QString taken = text(ExifFields::originalDateTime);
-    static const QRegularExpression trailingZeros(QStringLiteral("(?<=.)0+$"));
-    // Where a file has no such date, its last change stands there
-    const bool isOwnDate = taken != text(ExifFields::dateTime) || exif.get(ExifFields::exposureTime) > 0;
-    return {text(ExifFields::model).toCaseFolded(), isOwnDate ? BModulator().exifToSQLDate(taken, {}) : QString(), exif.get(ExifFields::pixelCheck),
-            exif.held(ExifFields::subSecTimeOriginal) ? text(ExifFields::subSecTimeOriginal).remove(trailingZeros) : QString()};
 }
 
 static Shot storedShot(const QString &packet)
@@ -56,6 +35,8 @@ static Shot storedShot(const QString &packet)
 static Shot storedShot(const MasterTableItem &master) { return storedShot(CatalogTables::instance().exifTable.getExif(master.exifID)); }
 
 QString timeOfShot(const DbID &photo) { return storedShot(CatalogTables::instance().masterTable.getItem(photo)).taken; }
+
+QString nameOfShot(const DbID &photo) { return nameOf(storedShot(CatalogTables::instance().masterTable.getItem(photo))); }
 
 /// Whether the file has the picture that the catalog has stored, which may be any of its embedded ones.
 static bool hasPicture(const CameraReader &file, const QByteArray &stored)
@@ -70,18 +51,13 @@ static bool hasPicture(const CameraReader &file, const QByteArray &stored)
 static ShotMatch match(const DbID &photo, const Shot &shot, const CameraReader &file, bool isUnchanged)
 {
     const MasterTableItem master = CatalogTables::instance().masterTable.getItem(photo);
-    const Shot stored = storedShot(master);
-    if (!shot.pixels.isEmpty() && shot.pixels == stored.pixels)
-        return ShotMatch::Same; // somebody may have corrected its camera or its time
-    const QByteArray picture = CatalogTables::instance().thumbTable.getThumb(master.thumbID);
-    if (!stored.camera.isEmpty() && !shot.camera.isEmpty() && stored.camera != shot.camera)
-        return hasPicture(file, picture) ? ShotMatch::Same : ShotMatch::Another;
-    if (stored.taken.isEmpty() || shot.taken.isEmpty()) {
-        // An editor may have saved the photo, as a scan, but not where nobody can write
-        const bool canBeEdited = QFileInfo(QFileInfo(file.fileName()).path()).isWritable();
-        return isUnchanged || canBeEdited || hasPicture(file, picture) ? ShotMatch::Unknown : ShotMatch::Another;
-    }
-    return stored.taken == shot.taken || hasPicture(file, picture) ? ShotMatch::Same : ShotMatch::Another;
+    const ShotMatch found = compare(storedShot(master), shot);
+    // An editor may have saved the photo, as a scan, but not where nobody can write
+    const bool canBeEdited = isUnchanged || QFileInfo(QFileInfo(file.fileName()).path()).isWritable();
+    if (found == ShotMatch::Same || (found == ShotMatch::Unknown && canBeEdited))
+        return found;
+    const bool hasItsPicture = hasPicture(file, CatalogTables::instance().thumbTable.getThumb(master.thumbID));
+    return !hasItsPicture ? ShotMatch::Another : found == ShotMatch::Unknown ? found : ShotMatch::Same;
 }
 
 static std::unique_ptr<CameraReader> readFile(const QString &file, Shot &shot)
@@ -116,10 +92,10 @@ ShotMatch compareShots(const QString &photo, const QString &other, const QList<D
             readFile(file, shot);
         return shot;
     };
-    // An empty text isn't known. Old raw files leave out the maker, as in "Canon PowerShot G2", and some tell only tenths of a second
+    // An empty text isn't known. Old raw files leave out the maker, as in "Canon PowerShot G2"
     const Shot one = shotAt(photo), two = shotAt(other);
     const bool isOneCamera = one.camera.endsWith(two.camera) || two.camera.endsWith(one.camera);
-    const bool isOneFraction = one.fraction.startsWith(two.fraction) || two.fraction.startsWith(one.fraction);
+    const bool isOneFraction = haveOneFraction(one, two);
     // As if in UTC: elsewhere some hours are missing
     const QDateTime first = QDateTime::fromString(one.taken + u'Z', Qt::ISODate), second = QDateTime::fromString(two.taken + u'Z', Qt::ISODate);
     if (!first.isValid() || !second.isValid())
@@ -162,20 +138,19 @@ static QList<Candidate> candidatesFor(DbIndex catalog, const QFileInfo &file)
     if (!folder.isValid())
         return {};
     BSqlQuery query(catalog, false);
-    query.exec(QStringLiteral("SELECT id, remove, fileDate, xmpDate FROM MasterFile f WHERE pathId = ? AND filename = ? AND remove <= 0 AND EXISTS "
+    query.exec(QStringLiteral("SELECT id, remove, fileDate FROM MasterFile f WHERE pathId = ? AND filename = ? AND remove <= 0 AND EXISTS "
                               "(SELECT 1 FROM Version v WHERE v.masterID = f.id AND v.remove = 0) ORDER BY remove DESC, id DESC"),
                {folder.id, file.fileName()});
     QList<Candidate> candidates;
     while (query.next())
-        candidates += {{catalog, query.number(0)}, query.value(1).toInt() == 0, query.text(2), query.text(3)};
+        candidates += {{catalog, query.number(0)}, query.value(1).toInt() == 0, query.text(2)};
     return candidates;
 }
 
 DbID photoOfFile(DbIndex catalog, const QString &file, QList<DbID> *replaced)
 {
-    std::unique_lock(SidecarFiles::turnAt(SidecarFiles::own(file))).unlock(); // whoever is writing it has stored its date then
     const QList<Candidate> candidates = candidatesFor(catalog, QFileInfo(file));
-    const QDateTime fileDate = MasterFileTable::readFileDate(file), sidecarDate = MasterFileTable::readXmpDate(file);
+    const QDateTime fileDate = MasterFileTable::readFileDate(file);
     const auto isUnchanged = [&](const Candidate &candidate) { return MasterFileTable::isSameDate(candidate.fileDate, fileDate); };
     // Two are shown where an undo has brought one back beside the other, which had got its name
     const auto setOthersAside = [&](const DbID &photo) {
@@ -200,8 +175,7 @@ DbID photoOfFile(DbIndex catalog, const QString &file, QList<DbID> *replaced)
     for (const Candidate &candidate : candidates) {
         const ShotMatch found = match(candidate.master, shot, *reader, isUnchanged(candidate));
         if (candidate.isShown) {
-            const bool hasItsSidecar = sidecarDate.isValid() && MasterFileTable::isSameDate(candidate.xmpDate, sidecarDate);
-            if (found != ShotMatch::Another || hasItsSidecar)
+            if (found != ShotMatch::Another)
                 return setOthersAside(candidate.master) ? candidate.master : shown;
         } else if (found == ShotMatch::Same || (found == ShotMatch::Unknown && isUnchanged(candidate))) {
             return setOthersAside(candidate.master) && PhotosAside::bringBack(candidate.master) ? candidate.master : shown;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Asset/sidecar/Shot.h"
 #include "core/values/DbID.h"
 
 #include <QStringList>
@@ -17,7 +18,9 @@ DbID photoOfFile(DbIndex catalog, const QString &file, QList<DbID> *replaced = n
 /// When the photo was taken, as its file said when the catalog last read it; empty where it only knew when it was changed.
 QString timeOfShot(const DbID &photo);
 
-enum class ShotMatch { Same, Another, Unknown };
+/// What its sidecar calls the photo's shot, see nameOf(); as its file said when the catalog last read it.
+QString nameOfShot(const DbID &photo);
+
 /// Whether two files are of one shot, as a raw file and its JPEG, or of several that are called alike, as two cameras count, or one that has begun
 /// anew. As one of the catalogs has them, or else as the files say.
 ShotMatch compareShots(const QString &photo, const QString &other, const QList<DbIndex> &catalogs = {});

@@ -346,6 +346,8 @@ QString refreshPhoto(const DbID &id)
     const std::optional<MasterSidecar> content = MasterSidecar::of(path);
     if (MasterFileTable::readXmpDate(path) != sidecarDate)
         return refreshPhoto(id); // written meanwhile: what was read belongs to another date, and perhaps to another program
+    if (content && content->isOfAnother(nameOfShot(id)))
+        return {}; // its photo may still be on the way: only the user's next edit replaces it
     if (content && !readVersions(reading, *content))
         return master->versions().size() != reading.count ? refreshPhoto(id) : QCoreApplication::translate("FolderImportAsset", "Its sidecar file can't be read.");
     master->exifAsset()->waitBlock(user); // here, as each store() that waits for it takes another thread, and thousands may be due

@@ -2,6 +2,7 @@
 #include "Asset/import/NewVersions.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/sidecar/MasterSidecar.h"
+#include "Asset/sidecar/Shot.h"
 #include "Asset/source/ExifAsset.h"
 #include "catalog/tables/CatalogTables.h"
 #include "lens/LensDB.h"
@@ -91,7 +92,8 @@ DbID ImageMasterAsset::read(const QFileInfo &file, const DbID &container, const 
         presets = std::exchange(m_importPresets, {});
         unwritten = std::exchange(m_unwrittenSidecar, {});
     }
-    const std::optional<MasterSidecar> written = MasterSidecar::of(file.absoluteFilePath());
+    const std::shared_ptr<const ExifList> exif = exifAsset()->exifList();
+    const std::optional<MasterSidecar> written = MasterSidecar::of(file.absoluteFilePath(), exif ? nameOf(shotOf(*exif)) : QString());
     const std::optional<MasterSidecar> latest = unwritten.isEmpty() ? std::nullopt : std::optional(MasterSidecar(unwritten));
     const MasterSidecar *const sidecar = latest ? &*latest : written ? &*written
                                                                      : nullptr;

@@ -1,5 +1,6 @@
 #include "Asset/sidecar/MasterSidecar.h"
 
+#include "Asset/sidecar/Shot.h"
 #include "Asset/sidecar/SidecarFiles.h"
 #include "core/files/FileUtils.h"
 #include "options/xmp/XmpNamespaces.h"
@@ -24,15 +25,21 @@ static XmpPacket parsed(const QByteArray &content)
     return content.isEmpty() ? XmpPacket() : XmpPacket(content);
 }
 
-MasterSidecar::MasterSidecar(const QByteArray &content) : m_packet(parsed(content)) {}
+MasterSidecar::MasterSidecar(const QByteArray &content, const QString &shot) : m_packet(parsed(content))
+{
+    if (isOfAnother(shot))
+        throw XmpError("It belongs to another photo", 0);
+}
 
-std::optional<MasterSidecar> MasterSidecar::of(const QString &master)
+bool MasterSidecar::isOfAnother(const QString &shot) const { return areTwoShots(m_packet.get(fileUri, "shot").value_or(QString()), shot); }
+
+std::optional<MasterSidecar> MasterSidecar::of(const QString &master, const QString &shot)
 {
     QFile file(SidecarFiles::existing(SidecarFiles::own(master)));
     if (file.fileName().isEmpty() || !openWholeFile(file))
         return std::nullopt;
     try {
-        return MasterSidecar(file.readAll());
+        return MasterSidecar(file.readAll(), shot);
     } catch (const XmpError &error) {
         qWarning().noquote() << "The sidecar can't be read:" << file.fileName() << error.what();
         return std::nullopt;
@@ -125,5 +132,7 @@ void MasterSidecar::setVersion(int item, const QString &name, const Settings &se
 }
 
 void MasterSidecar::setEdits(int item, const QString &edits) { m_packet.set(fileUri, fieldPath(item, "edits"), edits); }
+
+void MasterSidecar::setShot(const QString &name) { m_packet.set(fileUri, "shot", name); }
 
 QByteArray MasterSidecar::serialize() const { return m_packet.serialize(); }

@@ -23,10 +23,12 @@ public:
         EditTimes times(const QDateTime &file) const;
     };
 
-    /// Of a photo whose sidecar may end in ".XMP". Nothing when there is none that can be read.
-    static std::optional<MasterSidecar> of(const QString &master);
-    /// Throws XmpError when the content, unless it is empty, is no XMP.
-    explicit MasterSidecar(const QByteArray &content);
+    /// Of a photo whose sidecar may end in ".XMP". Nothing when there is none that can be read, or it is of another shot.
+    static std::optional<MasterSidecar> of(const QString &master, const QString &shot = {});
+    /// Throws XmpError when the content, unless it is empty, is no XMP, or is of another shot.
+    explicit MasterSidecar(const QByteArray &content, const QString &shot = {});
+    /// Whether it names a shot that is surely another one; see nameOf().
+    bool isOfAnother(const QString &shot) const;
 
     /// As many versions as the file says and has.
     int count() const;
@@ -42,6 +44,7 @@ public:
     void setCount(int count);
     void setVersion(int item, const QString &name, const Settings &settings);
     void setEdits(int item, const QString &edits);
+    void setShot(const QString &name);
     QByteArray serialize() const;
 
 private:

@@ -114,13 +114,13 @@ bool ImageMasterAsset::write(const BaseAssetPtr &)
     }
 }
 
-/// The packet for the file; what is in the file already stays. Keeps a copy of what this program can't read.
-static QByteArray nextSidecar(const QString &path, const QByteArray &old, const std::vector<WrittenItem> &items, int count)
+/// The packet for the file; what is in the file already stays. Keeps a copy of what this program can't read, or what another shot has left there.
+static QByteArray nextSidecar(const QString &path, const QByteArray &old, const std::vector<WrittenItem> &items, int count, const QString &shot)
 {
     bool damaged = false;
     std::optional<MasterSidecar> sidecar;
     try {
-        sidecar.emplace(old);
+        sidecar.emplace(old, shot);
     } catch (const XmpError &error) {
         qWarning().noquote() << "The sidecar is damaged, and written anew:" << path << error.what();
         damaged = true;
@@ -145,6 +145,7 @@ static QByteArray nextSidecar(const QString &path, const QByteArray &old, const 
         return old;
     for (const WrittenItem &item : items)
         sidecar->setEdits(item.place, item.times.text(true));
+    sidecar->setShot(shot);
     if (!old.isEmpty() && (damaged || unread)) {
         const QString copy = SidecarFiles::keepOld(path, old);
         showSidecarStatus(QObject::tr("%1 was changed by another program. It is kept as %2.").arg(QFileInfo(path).fileName(), QFileInfo(copy).fileName()));
@@ -211,11 +212,11 @@ static bool storeDate(const DbID &master, const QDateTime &date, const std::func
 }
 
 /// Whether others have written versions there, which come into the catalog before it replaces them.
-static bool hasNews(const QString &photo, const BString &known, const QDateTime &date, const std::vector<WrittenItem> &items)
+static bool hasNews(const QString &photo, const BString &known, const QDateTime &date, const std::vector<WrittenItem> &items, const QString &shot)
 {
     if (!date.isValid() || MasterFileTable::isSameDate(known, date))
         return false;
-    const std::optional<MasterSidecar> sidecar = MasterSidecar::of(photo);
+    const std::optional<MasterSidecar> sidecar = MasterSidecar::of(photo, shot);
     return sidecar && std::ranges::any_of(items, [&](const WrittenItem &item) { return sidecar->version(item.place).has_value(); });
 }
 
@@ -249,7 +250,8 @@ std::optional<bool> ImageMasterAsset::writeOnce()
         for (const WrittenItem &item : items)
             item.version->settingsAsset()->lossIsNoted();
     }
-    if (hasNews(photo, file.xmpDate, present, items)) {
+    const QString shot = nameOfShot(dbId());
+    if (hasNews(photo, file.xmpDate, present, items, shot)) {
         fileTurn.unlock(); // photos are waited for
         if (ProgramEnd::hasBegun()) // there is no time to take that over
             return writeUnstored();
@@ -266,7 +268,7 @@ std::optional<bool> ImageMasterAsset::writeOnce()
     bool isOvertaken = false;
     const std::optional<QDateTime> written = changeSidecar(path, [&](const QByteArray &old, const QDateTime &date) {
         isOvertaken = date.isValid() && date != present && !MasterFileTable::isSameDate(file.xmpDate, date);
-        return isOvertaken ? old : nextSidecar(path, old, items, int(versions.size()));
+        return isOvertaken ? old : nextSidecar(path, old, items, int(versions.size()), shot);
     });
     writing.unlock();
     if (!written)
@@ -284,10 +286,10 @@ std::optional<bool> ImageMasterAsset::writeOnce()
 }
 
 /// With what somebody else has written since, as the catalog can't take that over first.
-static QByteArray joinedSidecar(const QString &path, const QByteArray &old, const QDateTime &date, std::vector<WrittenItem> items, int count)
+static QByteArray joinedSidecar(const QString &path, const QByteArray &old, const QDateTime &date, std::vector<WrittenItem> items, int count, const QString &shot)
 {
     try {
-        const MasterSidecar sidecar(old);
+        const MasterSidecar sidecar(old, shot);
         EditTimes::Births here, there;
         for (const WrittenItem &item : items)
             here[item.place] = item.times.birth();
@@ -308,7 +310,7 @@ static QByteArray joinedSidecar(const QString &path, const QByteArray &old, cons
         }
     } catch (const XmpError &) { // nextSidecar() keeps a copy of it
     }
-    return nextSidecar(path, old, items, count);
+    return nextSidecar(path, old, items, count, shot);
 }
 
 bool ImageMasterAsset::writeUnstored()
@@ -329,8 +331,9 @@ bool ImageMasterAsset::writeUnstored()
         item.settings = settings->settings();
         item.times = settings->times();
     }
+    const QString shot = nameOfShot(dbId());
     const std::shared_lock writing(SidecarFiles::s_writing);
-    return changeSidecar(path, [&](const QByteArray &old, const QDateTime &date) { return joinedSidecar(path, old, date, items, int(versions.size())); }).has_value();
+    return changeSidecar(path, [&](const QByteArray &old, const QDateTime &date) { return joinedSidecar(path, old, date, items, int(versions.size()), shot); }).has_value();
 }
 
 bool ImageMasterAsset::writeBeforeCopy() { return QFileInfo(QFileInfo(filePathName()).path()).isWritable() && justWrite(); }
@@ -344,14 +347,15 @@ bool ImageMasterAsset::writeSidecarOf(const QString &copy)
     const QString path = SidecarFiles::own(copy);
     if (QFile sidecar(path); sidecar.exists()) // it has its protection from the original, as on a CD
         sidecar.setPermissions(sidecar.permissions() | QFile::WriteOwner);
-    return changeSidecar(path, [&](const QByteArray &old, const QDateTime &) { return nextSidecar(path, old, items, int(versions().size())); }).has_value();
+    const QString shot = nameOfShot(dbId());
+    return changeSidecar(path, [&](const QByteArray &old, const QDateTime &) { return nextSidecar(path, old, items, int(versions().size()), shot); }).has_value();
 }
 
 QByteArray ImageMasterAsset::newSidecar()
 {
     AutoUser user;
     std::vector<WrittenItem> items;
-    return loadStored(*this, items, user) ? nextSidecar({}, {}, items, int(versions().size())) : QByteArray();
+    return loadStored(*this, items, user) ? nextSidecar({}, {}, items, int(versions().size()), nameOfShot(dbId())) : QByteArray();
 }
 
 bool ImageMasterAsset::sidecarTakenOver(const BString &known, const QDateTime &date, const QList<JoinedVersion> &versions)

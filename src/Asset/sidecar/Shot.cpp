@@ -1,0 +1,44 @@
+#include "Asset/sidecar/Shot.h"
+
+#include "metadata/ExifList.h"
+#include "options/texts/BModulator.h"
+
+#include <QRegularExpression>
+
+Shot shotOf(const ExifList &exif)
+{
+    const auto text = [&exif](const ExifField<QString> &field) { return exif.get(field).simplified(); };
+    const QString taken = text(ExifFields::originalDateTime);
+    static const QRegularExpression trailingZeros(QStringLiteral("(?<=.)0+$"));
+    // Where a file has no such date, its last change stands there
+    const bool isOwnDate = taken != text(ExifFields::dateTime) || exif.get(ExifFields::exposureTime) > 0;
+    return {text(ExifFields::model).toCaseFolded(), isOwnDate ? BModulator().exifToSQLDate(taken, {}) : QString(), exif.get(ExifFields::pixelCheck),
+            exif.held(ExifFields::subSecTimeOriginal) ? text(ExifFields::subSecTimeOriginal).remove(trailingZeros) : QString()};
+}
+
+bool haveOneFraction(const Shot &one, const Shot &two)
+{
+    return one.fraction.startsWith(two.fraction) || two.fraction.startsWith(one.fraction);
+}
+
+ShotMatch compare(const Shot &one, const Shot &two)
+{
+    if (!one.pixels.isEmpty() && one.pixels == two.pixels)
+        return ShotMatch::Same; // somebody may have corrected its camera or its time
+    if (!one.camera.isEmpty() && !two.camera.isEmpty() && one.camera != two.camera)
+        return ShotMatch::Another;
+    if (one.taken.isEmpty() || two.taken.isEmpty())
+        return ShotMatch::Unknown;
+    return one.taken == two.taken && haveOneFraction(one, two) ? ShotMatch::Same : ShotMatch::Another;
+}
+
+QString nameOf(const Shot &shot)
+{
+    return shot.pixels.isEmpty() ? QString() : QStringList{shot.camera, shot.taken, shot.pixels, shot.fraction}.join(u'|');
+}
+
+bool areTwoShots(const QString &name, const QString &other)
+{
+    const auto shot = [](const QStringList &parts) { return Shot{parts.value(0), parts.value(1), parts.value(2), parts.value(3)}; };
+    return !name.isEmpty() && !other.isEmpty() && compare(shot(name.split(u'|')), shot(other.split(u'|'))) == ShotMatch::Another;
+}
