@@ -83,11 +83,13 @@ void MetadataOutputTest::usersWordsReplaceTheCameras()
     scan.copyMetaData(&version);
     QCOMPARE(scan.text("TIFFTAG_DIGITZEDDATETIME") + '.' + scan.text("TIFFTAG_SUBSECTIMEDIGITIZED"), "2011:03:27 02:30:00.250");
 
-    ExifList shot; // by a camera whose clock was wrong
-    shot.setString("TIFFTAG_ORIGINALDATETIME", 0, "2011:03:27 12:30:00");
-    version.setString("DigitizedDateTime", 0, "2011-03-27 12:30:00.000");
-    shot.copyMetaData(&version);
-    QCOMPARE(shot.text("TIFFTAG_DIGITZEDDATETIME"), "2011:03:27 02:30:00");
+    for (const QString year : {"2011", "2020"}) {
+        ExifList shot; // by a camera whose clock was wrong, or of an old print
+        shot.setString("TIFFTAG_ORIGINALDATETIME", 0, year + ":03:27 12:30:00");
+        version.setString("DigitizedDateTime", 0, year + "-03-27 12:30:00.000");
+        shot.copyMetaData(&version);
+        QCOMPARE(shot.text("TIFFTAG_DIGITZEDDATETIME"), year + (year == "2011" ? ":03:27 02:30:00" : ":03:27 12:30:00"));
+    }
 }
 
 void MetadataOutputTest::directoriesKeepExactFractions()

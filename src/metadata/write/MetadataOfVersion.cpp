@@ -28,8 +28,8 @@ void ExifList::copyMetaData(const OptionList *version)
         set(ExifFields::description, withoutLanguageTag(said(Options::description)));
     }
     const QDateTime taken = date(Options::Date), digitized = date(Options::DigitizedDateTime);
-    // Where the camera's clock was wrong, it was so for both
-    const bool isCorrected = taken.isValid() && digitized.toString(QLatin1String(exifDateForm)) == get(ExifFields::originalDateTime);
+    // Where the camera's clock was wrong, it was so for both. But a scan is made days after the photo
+    const bool isCorrected = taken.isValid() && taken.daysTo(digitized) < 2 && digitized.toString(QLatin1String(exifDateForm)) == get(ExifFields::originalDateTime);
     if (digitized.isValid())
         setExifDate(*this, ExifFields::digitizedDateTime, ExifFields::subSecTimeDigitized, isCorrected ? taken : digitized);
     if (taken.isValid()) {
