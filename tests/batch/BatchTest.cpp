@@ -319,7 +319,6 @@ void BatchTest::filesHoldWhatIsWished()
     QVERIFY(besideTheEdge("a_5.jpg") != besideTheEdge("a_4.jpg"));
 }
 
-/// What is written of a large photo leaves the memory.
 /// Also those that others have just made, though nobody shows the photo.
 void BatchTest::filesHaveTheLastEdits()
 {
@@ -339,6 +338,7 @@ void BatchTest::filesHaveTheLastEdits()
     QVERIFY(!made.isNull() && made.pixelColor(9, 9).green() < 90);
 }
 
+/// What is written of a large photo leaves the memory.
 void BatchTest::fewTilesAreKept()
 {
     m_queues->addPhoto("a.jpg", {6000, 4000});
