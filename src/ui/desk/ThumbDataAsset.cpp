@@ -213,8 +213,6 @@ void ThumbDataAsset::keepPlaces(const QSet<HID> &inPlace)
 /// The expression of a sort field, and the join that it needs.
 static std::pair<QString, QString> sortColumn(DbIndex catalog, int place, const QString &alias)
 {
-    if (place == SortFields::Date) // photos of the same second go by their names
-        return {QStringLiteral("V.sortdate || ' ' || V.name"), {}};
     const SortField field = SortFields::all().value(place, SortFields::all().first());
     if (field.kind != SortField::ExifField)
         return {field.value, {}};
