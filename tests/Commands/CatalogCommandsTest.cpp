@@ -688,6 +688,12 @@ void CatalogCommandsTest::anInterruptedRenameIsFinished()
         QCOMPARE(pathOf(m_folders[0])->folder(), next);
         QVERIFY(allFilesAreThere());
     }
+    PathTableItem away; // of such a folder only a part may have come
+    QVERIFY(CatalogTables::instance().pathTable.getItemOrAdd(away, catalog, "/not mounted/photos"));
+    FolderFollowers::expect(0, "/not mounted/photos", from);
+    stack().read(FolderFollowers::finishAll, [] {});
+    QTRY_VERIFY(!stack().isBusy());
+    QVERIFY(allFilesAreThere());
     QVERIFY(QDir().rename(from, to)); // and then the program was killed, before the commit
 
     const QString own = DbManager::instance()->spec(catalog).folder, copy = m_photos->user().file("copy of the catalog");

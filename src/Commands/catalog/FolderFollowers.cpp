@@ -179,8 +179,8 @@ static void finish(DbIndex catalog)
     if (lines.size() < 4)
         return;
     const QString &from = lines[2], &to = lines[3];
-    if (QFileInfo::exists(from) ? CatalogFileMoves::areLeft() : !QFileInfo::exists(to))
-        return; // a part of the folder may still be on each of two disks, or its disk may be there at the next start
+    if (QFileInfo::exists(from) ? CatalogFileMoves::areLeft() : !QFileInfo::exists(to) || !QFileInfo(from).dir().exists())
+        return; // a part of the folder may still be on each of two disks, one of which may be there at the next start
     const DbID folder{catalog, lines[1].toULongLong()};
     const bool isMoved = hasMoved(folder, from, to);
     const QString &before = isMoved ? from : to, &now = isMoved ? to : from;
