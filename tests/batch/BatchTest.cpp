@@ -429,9 +429,14 @@ void BatchTest::originalsAreNeverReplaced()
         QCOMPARE(contentOf(m_queues->file("copies/a.jpg")), another);
         QCOMPARE(m_queues->filesIn(m_queues->file("copies")), QString("a.jpg a_1.jpg"));
     }
-    QVERIFY(SafeFile::write(m_queues->file("copies/a.jpg"), shotWith("Somebody's", photo))); // its own one, though others have written into the photo since
-    QVERIFY(m_queues->run(queue, m_queues->entries().first(1)));
-    QCOMPARE(contentOf(m_queues->file("copies/a.jpg")), photo);
+    for (const int days : {1, -1}) { // its own one if others have written into the photo since, but not if they have written into the copy
+        QFile own(m_queues->file("copies/a.jpg"));
+        QVERIFY(SafeFile::write(own.fileName(), shotWith("Somebody's", photo)) && own.open(QIODevice::ReadWrite));
+        QVERIFY(own.setFileTime(QDateTime::currentDateTime().addDays(days), QFile::FileModificationTime));
+        own.close();
+        QVERIFY(m_queues->run(queue, m_queues->entries().first(1)));
+        QCOMPARE(contentOf(own.fileName()) == photo, days < 0);
+    }
 
     // Nor do photos that are sent together replace each other; the next delivery replaces them all
     queue->outputs.erase(queue->outputs.begin() + 1, queue->outputs.end());

@@ -9,7 +9,6 @@
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/files/ImageFormats.h"
-#include "core/files/MoveFile.h"
 #include "metadata/ExifList.h"
 #include "metadata/write/ProgramName.h"
 
@@ -109,8 +108,6 @@ ShotMatch compareShots(const QString &photo, const QString &other, const QList<D
 
 bool haveSamePixels(const QString &photo, const QString &other)
 {
-    if (haveSameContent(photo, other))
-        return true;
     Shot one, two;
     if (!readFile(photo, one) || !readFile(other, two) || one.pixels != two.pixels)
         return false;

@@ -293,8 +293,9 @@ static bool mayReplace(const QString &path, const QString &photo, bool isCopied)
     if (QFileInfo::exists(path.chopped(1) + (last.isLower() ? last.toUpper() : last.toLower()))) // to this disk "a.jpg" and "a.JPG" are one file
         names += inOtherLetters(path);
     const bool isAmongFinished = namesProgram(photo) && isSameFile(QFileInfo(path).path(), QFileInfo(photo).path());
-    const auto isMade = [&] { return !haveSameContent(path, photo) && (isAmongFinished ? isMadeOf(path, photo) : namesProgram(path)); };
-    return (isCopied ? haveSamePixels(path, photo) : isMade())
+    const auto isMade = [&] { return isAmongFinished ? isMadeOf(path, photo) : namesProgram(path); };
+    const auto isOlder = [&] { return QFileInfo(path).lastModified() <= QFileInfo(photo).lastModified(); }; // else others have written into the copy
+    return (haveSameContent(path, photo) ? isCopied : isCopied ? isOlder() && haveSamePixels(path, photo) : isMade())
         && std::ranges::none_of(names, [&photo](const QString &name) { return isSameFile(name, photo) || PhotoRows::isInACatalog(name); });
 }
 
