@@ -145,7 +145,7 @@ void MetadataTreeTest::valuesHaveTheirPlaces()
 
 void MetadataTreeTest::keywordListsKeepTheirLevels()
 {
-    QString list = "Animals\n\tDogs\n\t\tBig  ones\n\tCats\n\nPlants\n\t\t\tRoses\n\nSea;Fish\nA\n\tB\n\n\tC\nD\n\tE\n\t\n\tF\n";
+    QString list = "Animals\n\tDogs\n\t\tBig  ones\n\tCats\n\nPlants\n\t\t\tRoses\n\nSea; Fish\nOil, water\nA\n\tB\n\n\tC\nD\n\tE\n\t\n\tF\n";
     QTextStream stream(&list);
     QVERIFY(MetadataTree::importKeywords(stream, {}));
     BSqlQuery query(catalog, false);
@@ -153,7 +153,7 @@ void MetadataTreeTest::keywordListsKeepTheirLevels()
     QStringList paths;
     while (query.next())
         paths += query.text(0).mid(26);
-    QCOMPARE(paths, (QStringList{"A", "A;B", "A;B;C", "Animals", "Animals;Cats", "Animals;Dogs", "Animals;Dogs;Big ones", "D", "D;E", "D;F", "Plants", "Plants;Roses", "Sea", "Sea;Fish"}));
+    QCOMPARE(paths, (QStringList{"A", "A;B", "A;B;C", "Animals", "Animals;Cats", "Animals;Dogs", "Animals;Dogs;Big ones", "D", "D;E", "D;F", "Oil / water", "Plants", "Plants;Roses", "Sea", "Sea;Fish"}));
     QVERIFY(!MetadataTree::importKeywords(stream, {catalog, 999999}));
 }
 

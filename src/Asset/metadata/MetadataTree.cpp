@@ -4,6 +4,7 @@
 #include "catalog/connections/DbConnection.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
+#include "core/legacy/LegacyFiles.h"
 #include "tasks/manager/AssetManager.h"
 
 #include <QTextStream>
@@ -95,7 +96,7 @@ bool MetadataTree::importKeywords(QTextStream &list, const DbID &parent)
     BSqlQuery query(db, true);
     query.connection->transaction(); // one for all: lists may be long
     while (!list.atEnd()) {
-        const QString line = list.readLine(), keyword = line.simplified();
+        const QString line = list.readLine(), keyword = trimKeywordList(QString(line).replace(u',', QLatin1String(" / "))); // a comma parts keywords
         const qsizetype depth = line.count(u'\t');
         if (keyword.isEmpty()) { // deeper lines after this one belong under the last keyword
             if (!above.empty())
