@@ -449,7 +449,8 @@ void MetadataBrowserTest::wordsAreFound()
     file(1, 4, 1, "Cat");
     QCOMPARE(found("dog"), QString("2"));
     QVERIFY(BSqlQuery(catalog, true).exec("INSERT INTO Version (id, masterID, name, remove) VALUES (1, 1, 'Trip_17.jpg', 0)")); // by its name
-    QCOMPARE(found("trip"), QString("1"));
+    QCOMPARE(found("trip_1"), QString("1"));
+    QCOMPARE(found("t_ip r%p"), QString());
 }
 
 GLINTMARK_TEST(MetadataBrowserTest)

@@ -21,9 +21,9 @@ Refinement createSearchQuery(const QString &text)
     if (words.isEmpty())
         return {};
     QVariantList patterns;
-    for (const QString &word : words)
-        patterns += QString(u'%' + word + u'%');
-    const auto matches = [&words](const QString &column) { return QStringList(words.size(), column + QLatin1String(" LIKE ?")).join(QLatin1String(" OR ")); };
+    for (QString &word : words) // which has no blank: one says that "_" and "%" stand for themselves
+        patterns += QString(u'%' + word.replace(u'_', QLatin1String(" _")).replace(u'%', QLatin1String(" %")) + u'%');
+    const auto matches = [&words](const QString &column) { return QStringList(words.size(), column + QLatin1String(" LIKE ? ESCAPE ' '")).join(QLatin1String(" OR ")); };
     // Values repeat thousands of times: it steps from one to the next below each node, as their index has them, and compares each once
     const QString condition = QStringLiteral(
         "C.childID IN (WITH RECURSIVE Word(node, text) AS (SELECT M.id, (SELECT min(value) FROM Browse WHERE id = M.id AND remove = 0) FROM MetaData M "
