@@ -8,6 +8,8 @@
 #include <random>
 #include <thread>
 
+#include <sys/mman.h>
+
 class BImagePoolTest : public QObject
 {
     Q_OBJECT
@@ -47,7 +49,7 @@ private slots:
         QVERIFY(BImagePool::instance()->blocksInUse() - before <= 2);
     }
 
-    void goesToTheHeapWhenFull()
+    void growsWhileItIsFull()
     {
         BImagePool pool(857472, 1);
         char *last = pool.allocate_p(857472);
@@ -56,6 +58,7 @@ private slots:
         memset(beyond, 1, 857472);
         QCOMPARE(pool.blocksInUse(), size_t(2));
         pool.free_p(beyond);
+        QVERIFY(msync(beyond, 1, MS_ASYNC) != 0 && errno == ENOMEM); // the system has it back
         QCOMPARE(pool.freePieces(0), size_t(0));
         pool.free_p(last);
         QCOMPARE(pool.freePieces(0), size_t(1));

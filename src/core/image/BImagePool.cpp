@@ -182,7 +182,9 @@ BImagePool::Piece BImagePool::takeBlock()
         block.memory = m_freeBlocks.back();
         m_freeBlocks.pop_back();
     } else {
-        block.memory = static_cast<char *>(std::aligned_alloc(512, m_stride));
+        // Not from the heap, which would keep what large photos took, for each thread anew
+        void *const memory = mmap(nullptr, m_stride, PROT_READ | PROT_WRITE, MAP_PRIVATE | MAP_ANONYMOUS, -1, 0);
+        block.memory = memory == MAP_FAILED ? nullptr : static_cast<char *>(memory);
     }
     block.block = block.memory;
     m_blocksInUse += block.memory ? 1 : 0;
@@ -215,7 +217,7 @@ void BImagePool::giveBackBlock(const Piece &block)
         m_freeBlocks.push_back(block.memory);
     } else {
         ASAN_UNPOISON_MEMORY_REGION(block.memory, m_stride);
-        std::free(block.memory);
+        munmap(block.memory, m_stride);
     }
 }
 
