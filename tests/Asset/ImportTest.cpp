@@ -1556,7 +1556,15 @@ void ImportTest::photosTakeOnlyTheirOwnSidecars()
     shoot("IMG_1.jpg", Qt::blue, "2020:05:01 10:00:00.7");
     QVERIFY(import(settings()) == 0 && exposure() == 0 && expose("IMG_1.jpg", 3));
     QCOMPARE(MasterSidecar::of(m_photos->file("IMG_1.jpg"))->version(0)->settings.mainLayer()->options->getDouble("exposureval"), 3);
-    QVERIFY(QFile::exists(m_photos->file("IMG_1.jpg.xmp.old")));
+    QVERIFY(QFile::remove(m_photos->file("IMG_1.jpg.xmp.old")));
+
+    // The same one is retouched, and later its clock is set right
+    for (const char *const taken : {"2020:05:01 10:00:00.7", "2021:05:01 10:00:00.7"}) {
+        shoot("IMG_1.jpg", Qt::black, taken);
+        QCOMPARE(import(settings()), 0);
+        QTRY_VERIFY(contentOf(m_photos->file("IMG_1.jpg.xmp")).contains(nameOfShot(m_photos->master("IMG_1.jpg")->dbId()).toUtf8()));
+    }
+    QVERIFY(exposure() == 3 && !QFile::exists(m_photos->file("IMG_1.jpg.xmp.old")));
 }
 
 /// Under their old row: if the removal is taken back later, the file still has just one photo.

@@ -335,8 +335,11 @@ QString refreshPhoto(const DbID &id)
     const bool isChanged = !MasterFileTable::isSameDate(file.fileDate, MasterFileTable::readFileDate(path));
     if (isChanged) {
         const QString time = timeOfShot(id);
+        const bool hasItsSidecar = MasterSidecar::of(path, nameOfShot(id)).has_value();
         if (!master->refresh())
             return QCoreApplication::translate("FolderImportAsset", "It has changed and can no longer be read.");
+        if (hasItsSidecar)
+            master->queueOutdatedSidecar(true); // after one more change it would pass for that of another photo
         correctTime(master, time, timeOfShot(id));
     }
     const bool hasNewSidecar = !MasterFileTable::isSameDate(file.xmpDate, sidecarDate);

@@ -143,8 +143,9 @@ public:
     /// The catalog has stored what others have written into the sidecar, which had this date. Writes what was changed here. Where nobody can write, that
     /// stays here. False if the catalog can't note the sidecar, or knows another one than `known` by now.
     bool sidecarTakenOver(const BString &known, const QDateTime &date, const QList<JoinedVersion> &versions);
-    /// The program ended between an edit and its sidecar, or the photo was removed then: that is written soon.
-    void queueOutdatedSidecar();
+    /// The program ended between an edit and its sidecar, or the photo was removed then: that is written soon. So is one that names the photo's shot as it
+    /// was before its file changed.
+    void queueOutdatedSidecar(bool namesFormerShot = false);
     /// What a folder import does to the versions that read() brings: keywords to add, and presets to apply to the first. With `unwritten` the
     /// versions come from there: it is the sidecar as it can't be written.
     void setImport(const BString &keywords, const QStringList &presets, const QByteArray &unwritten = {});

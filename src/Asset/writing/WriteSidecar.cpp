@@ -139,13 +139,13 @@ static QByteArray nextSidecar(const QString &path, const QByteArray &old, const 
         sidecar->clear();
         fill();
     }
+    sidecar->setShot(shot);
     // Other times alone are no news, or two programs would never come to rest. But others have to hear if the user has set again what stands there
     const bool isSetAgain = std::ranges::any_of(items, [](const WrittenItem &item) { return !item.row.changed.isEmpty(); });
     if (!isSetAgain && sidecar->serialize() == old)
         return old;
     for (const WrittenItem &item : items)
         sidecar->setEdits(item.place, item.times.text(true));
-    sidecar->setShot(shot);
     if (!old.isEmpty() && (damaged || unread)) {
         const QString copy = SidecarFiles::keepOld(path, old);
         showSidecarStatus(QObject::tr("%1 was changed by another program. It is kept as %2.").arg(QFileInfo(path).fileName(), QFileInfo(copy).fileName()));
@@ -372,9 +372,9 @@ bool ImageMasterAsset::sidecarTakenOver(const BString &known, const QDateTime &d
     return true;
 }
 
-void ImageMasterAsset::queueOutdatedSidecar()
+void ImageMasterAsset::queueOutdatedSidecar(bool namesFormerShot)
 {
-    if (!sidecarsWanted() || !fileExists() || MasterRows::withSettingsOnlyHere(dbId().db, dbId().id).isEmpty())
+    if (!sidecarsWanted() || !fileExists() || (!namesFormerShot && MasterRows::withSettingsOnlyHere(dbId().db, dbId().id).isEmpty()))
         return;
     if (SidecarFiles::isClosed(SidecarFiles::own(filePathName())))
         return; // else each start would tell the user again
