@@ -342,6 +342,9 @@ private slots:
         for (const char *name : {"year/1.jpg", "year/sea/2.jpg", "year/sea/2.xmp", "year/.hidden", "beyond"})
             put(path(name), name);
         QVERIFY(QDir().mkpath(path("year/empty")) && QFile::link("../year/1.jpg", path("year/link")) && QFile::link("../beyond", path("year/away")));
+        const gid_t common = ::geteuid() == 0 ? 1234 : ::getegid();
+        for (const char *name : {"year/sea", "year/sea/2.jpg"})
+            QVERIFY(::chown(path(name).toLocal8Bit(), uid_t(-1), common) == 0);
         QVERIFY(::chmod(path("year/sea").toLocal8Bit(), 02770) == 0); // a common one
         const timespec old[2] = {{1'500'000'000, 0}, {1'500'000'000, 0}};
         QVERIFY(::utimensat(AT_FDCWD, path("year/sea").toLocal8Bit(), old, 0) == 0);
@@ -372,8 +375,9 @@ private slots:
             QVERIFY(!QFileInfo::exists(note));
             const QString whole = areRowsStored ? there : here;
             QCOMPARE(all(whole), before);
-            struct stat sea;
-            QVERIFY(::stat((whole + "/sea").toLocal8Bit(), &sea) == 0);
+            struct stat photo, sea;
+            QVERIFY(::stat((whole + "/sea/2.jpg").toLocal8Bit(), &photo) == 0 && ::stat((whole + "/sea").toLocal8Bit(), &sea) == 0);
+            QCOMPARE(photo.st_gid, common);
             QCOMPARE(sea.st_mode & 07777, 02770u);
             QCOMPARE(sea.st_mtime, 1'500'000'000);
             QCOMPARE(QDir(areRowsStored ? here : there).entryList(QDir::AllEntries | QDir::Hidden | QDir::NoDotAndDotDot), QStringList("since.txt"));

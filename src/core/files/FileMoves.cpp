@@ -123,6 +123,16 @@ bool FileMoves::copy(const Move &move)
     return !isBeingWritten(move.from) && addFile(move.from, move.to, false, &m_wasDiskFull);
 }
 
+/// Closed until all is there; see replaceFolder(). What comes into a common folder gets its group.
+static bool makeFolder(const QByteArray &from, const QByteArray &to)
+{
+    if (::mkdir(to.constData(), 0700) != 0)
+        return false;
+    if (struct stat info; ::stat(from.constData(), &info) == 0 && (info.st_mode & S_ISGID) && ::chown(to.constData(), uid_t(-1), info.st_gid) == 0)
+        ::chmod(to.constData(), S_ISGID | 0700);
+    return true;
+}
+
 bool FileMoves::addNewName(const Move &move, bool &isRenamed)
 {
     isRenamed = isSameName(move.from, move.to);
@@ -132,7 +142,7 @@ bool FileMoves::addNewName(const Move &move, bool &isRenamed)
     const QFileInfo source(move.from);
     if (isFolder(source)) {
         isRenamed = isFolder(QFileInfo(move.to));
-        return isRenamed || (source.isReadable() && ::mkdir(to.constData(), 0700) == 0); // replaceFolder() lets others in
+        return isRenamed || (source.isReadable() && makeFolder(QFile::encodeName(move.from), to));
     }
     if (!move.link.isEmpty() && ::symlink(QFile::encodeName(move.link).constData(), to.constData()) == 0)
         return true;
@@ -365,10 +375,8 @@ static void replaceFolder(const QString &from, const QString &to, const QDateTim
     const QByteArray old = QFile::encodeName(from), now = QFile::encodeName(to);
     const qint64 time = written.toMSecsSinceEpoch();
     const timespec times[2] = {{0, UTIME_OMIT}, {time / 1000, time % 1000 * 1'000'000}};
-    if (struct stat info; ::stat(old.constData(), &info) == 0) {
-        const bool isCommon = (info.st_mode & S_ISGID) && ::chown(now.constData(), uid_t(-1), info.st_gid) == 0;
-        ::chmod(now.constData(), info.st_mode & (isCommon ? S_ISGID | 0777 : 0777));
-    }
+    if (struct stat info, made; ::stat(old.constData(), &info) == 0 && ::stat(now.constData(), &made) == 0)
+        ::chmod(now.constData(), (info.st_mode & 0777) | (made.st_mode & S_ISGID));
     ::utimensat(AT_FDCWD, now.constData(), times, 0);
     ::rmdir(old.constData());
 }
