@@ -1,3 +1,4 @@
+#include "catalog/connections/CatalogFailure.h"
 #include "Commands/SelectionCommand.h"
 #include "Commands/undo/StepLine.h"
 #include "support/TestMain.h"
@@ -87,6 +88,7 @@ private slots:
     void theUserTurnsToTheNextAtOnce();
     void cancelledStepsNeverWere();
     void whatSticksHalfWayIsTwoSteps();
+    void aFullDiskIsNamedEachTime();
 };
 
 void StepLineTest::allUndoneIsTheFirstState()
@@ -329,6 +331,29 @@ void StepLineTest::whatSticksHalfWayIsTwoSteps()
     QCOMPARE(world.memory, (QStringList{"a", "b", "after"}));
     QVERIFY(line.isClean());
     QVERIFY(world.isInOrder);
+}
+
+void StepLineTest::aFullDiskIsNamedEachTime()
+{
+    struct FullStep : BCommand, LongStep
+    {
+        explicit FullStep(bool &isFull) : BCommand("Remove"), isFull(isFull) {}
+        bool write(bool) override { return !isFull || (reportDiskError({DiskTrouble::Full, "/"}), false); }
+        bool &isFull;
+    };
+    struct Line : StepLine
+    {
+        void showFailure(const QString &text) override { said += text; }
+        QStringList said;
+    };
+    TaskRoom room;
+    Line line;
+    for (bool isFull = false; const bool undoes : {false, true, false}) {
+        undoes ? line.undo() : (void)line.push(new FullStep(isFull));
+        QTRY_VERIFY(!line.isBusy());
+        isFull = true;
+    }
+    QCOMPARE(line.said, QStringList(2, "There isn't enough room on the disk."));
 }
 
 GLINTMARK_TEST(StepLineTest)

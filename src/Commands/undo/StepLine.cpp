@@ -219,9 +219,9 @@ void StepLine::begin()
             std::unique_ptr<BUndoCommand> step = takeCurrent().command;
             const QString text = step->text(), failure = step->failure();
             const auto *const written = dynamic_cast<const LongStep *>(step.get());
-            const bool wasCancelled = written && written->isCancelled, hadNoRoom = written && written->hadNoRoom;
+            const bool wasCancelled = written && written->isCancelled;
             if (!(succeeded && BUndoStack::push(step.release())) && !wasCancelled) {
-                showStep(text + tr(" Failed") + (hadNoRoom ? u'\n' + QCoreApplication::translate("BUndoData", "There isn't enough room on the disk.") : QString()));
+                showStep(text + tr(" Failed"));
                 if (!failure.isEmpty())
                     showFailure(failure);
                 emit stepFailed();
@@ -318,11 +318,11 @@ void StepLine::write(BUndoCommand *step, bool forward, const Then &then)
     m_written = written;
     m_hasWritten = true;
     emit writing(written, step->title());
-    const auto succeeded = std::make_shared<std::atomic<bool>>(false);
+    const auto succeeded = std::make_shared<std::atomic<bool>>(false), hadNoRoom = std::make_shared<std::atomic<bool>>(false);
     m_chores.run([=] {
         const RefusedWrites refused;
         const auto tell = qScopeGuard([&] {
-            written->hadNoRoom = !refused.fullFolder().isEmpty();
+            *hadNoRoom = !refused.fullFolder().isEmpty();
             refused.tellUser();
         });
         *succeeded = written->write(forward);
@@ -330,6 +330,8 @@ void StepLine::write(BUndoCommand *step, bool forward, const Then &then)
         m_written = nullptr;
         if (*succeeded)
             written->tell(forward);
+        else if (*hadNoRoom)
+            showFailure(QCoreApplication::translate("BUndoData", "There isn't enough room on the disk."));
         then(*succeeded);
     }, true);
 }

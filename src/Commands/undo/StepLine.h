@@ -28,7 +28,6 @@ public:
 
     std::atomic<int> progress{0};          ///< in percent, for who waits
     std::atomic<bool> isCancelled{false};  ///< write() should put back what it has done, and return false
-    std::atomic<bool> hadNoRoom{false};    ///< a catalog's disk was full
 };
 
 /// A step that changes photos in memory. They are loaded before it is done, undone or made again.
@@ -82,7 +81,7 @@ signals:
     void stepFailed();
 
 protected:
-    /// Tells the user what a step says that couldn't be done.
+    /// Tells the user why a step couldn't be done.
     virtual void showFailure(const QString &) {}
 
 private:
