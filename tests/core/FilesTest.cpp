@@ -389,7 +389,8 @@ private slots:
     void whatHasComeFromACardStays()
     {
         const auto move = [this](const char *name) { return FileMoves::Move{path("card/") + name, path("come/") + name}; };
-        for (const bool isNextIn : {false, true}) {
+        // The last time a catalog without second names has begun to rename the previews that go along
+        for (const auto &[isNextIn, kind] : {std::pair(false, "adding"), {true, "adding"}, {true, "renaming"}}) {
             auto card = std::make_unique<SmallDisk>(path("card"), 1);
             if (!card->isMounted())
                 QSKIP("May not mount a second disk");
@@ -403,7 +404,8 @@ private slots:
             }));
             if (isNextIn)
                 card = std::make_unique<SmallDisk>(path("card"), 1); // in the same place
-            const QString note = path(QDir(path({})).entryList({"pulled*"}).value(0));
+            const QString note = path("left.") + kind;
+            QVERIFY(QFile::rename(path(QDir(path({})).entryList({"pulled*"}).value(0)), note));
             FileMoves::finish(note, {});
             QVERIFY(!QFileInfo::exists(note));
             QCOMPARE(names("come"), QStringList("1.jpg"));

@@ -315,7 +315,8 @@ void FileMoves::finish(const QString &note, const QString &storedIDs, const QStr
         };
         const bool isPlaceholder = !left.m_areRowsStored && added.isFile() && added.size() == 0; // see renameToFreeName()
         const bool areAsTheyWere = isAsItWas(old) && (left.m_areRowsStored || isAsItWas(added));
-        if (isThere(old) ? isPlaceholder || areAsTheyWere || isSameFile(move.from, move.to) : isUrgent(note)) // else another disk is in the old one's place
+        const auto wasRenamed = [&] { return isUrgent(note) && QStorageInfo(old.path()).rootPath() == QStorageInfo(added.path()).rootPath(); };
+        if (isThere(old) ? isPlaceholder || areAsTheyWere || isSameFile(move.from, move.to) : wasRenamed()) // else another disk is in the old one's place
             left.m_begun += {move, false, QDateTime::fromMSecsSinceEpoch(written)};
     }
     if (left.m_areRowsStored)
