@@ -691,6 +691,9 @@ void CatalogCommandsTest::anInterruptedRenameIsFinished()
     PathTableItem away; // of such a folder only a part may have come
     QVERIFY(CatalogTables::instance().pathTable.getItemOrAdd(away, catalog, "/not mounted/photos"));
     FolderFollowers::expect(0, "/not mounted/photos", from);
+    QVERIFY(QFile::remove(MoveNote::path(catalog, "file-moves.adding")));
+    const QStringList pulledOut{MoveNote::owner(catalog), "/not mounted/photos", from, from, "/not mounted/photos"}; // while this catalog was closed
+    QVERIFY(SafeFile::write(MoveNote::path(catalog, "folders-moved"), pulledOut.join(QChar::Null).toUtf8()));
     stack().read(FolderFollowers::finishAll, [] {});
     QTRY_VERIFY(!stack().isBusy());
     QVERIFY(allFilesAreThere());

@@ -158,8 +158,8 @@ static void followWhileClosed(DbIndex catalog)
     if (!MoveNote::isOwnedBy(catalog, note.fileName()) || !note.open(QIODevice::ReadOnly))
         return;
     const QStringList lines = QString::fromUtf8(note.readAll()).split(QChar::Null);
-    if (QFileInfo::exists(lines.value(lines.size() - 2)) && CatalogFileMoves::areLeft())
-        return; // a part of the last one may still be on its way
+    if (QFileInfo::exists(lines.value(lines.size() - 2)) && (CatalogFileMoves::areLeft() || !QFileInfo(lines.last()).dir().exists()))
+        return; // a part of the last one may still be on its way, or on a disk that is away
     for (qsizetype i = 1; i + 1 < lines.size(); i += 2) {
         const QString &from = lines[i], &to = lines[i + 1];
         const DbID folder = nodeOf(catalog, from);
