@@ -32,7 +32,7 @@ struct State
     void edit(const Settings &change, qint64 time)
     {
         QMultiMap<int, NewSettingsItem> rows;
-        change.toSettingsItems(rows, {}, false, &settings);
+        change.toSettingsItems(rows, {}, false, nullptr); // also what stands there already, as after an undo and a redo
         before += settings;
         settings.update(&change, true);
         times.update(EditTimes::valuesOf(settings), EditTimes::timesOf(rows.values(), time), time, true);
@@ -109,6 +109,10 @@ void EditTimesTest::theLaterChangeWins_data()
     QTest::newRow("stars went before") << "rating=3" << "rating=0" << "rating=4" << "rating=4";
     QTest::newRow("stars went only here") << "rating=3" << "rating=0" << "City=Rome" << "City=Rome";
     QTest::newRow("stars that were tried and taken back") << "rating=3" << "rating=4" << "rating=1|rating=5|undo|undo" << "rating=4";
+    QTest::newRow("stars that were tried twice") << "rating=3"
+                                                 << "rating=4"
+                                                 << "rating=5|rating=5|undo|undo"
+                                                 << "rating=4";
     QTest::newRow("keywords") << "Ant Sea" << "Bee -Ant" << "Cat -Sea" << "Bee Cat";
     QTest::newRow("two spots") << "" << "0:Mole" << "0:Dust" << "0:Mole 1:Dust";
     QTest::newRow("a spot goes, and another gets its number") << "0:Dust" << "-0:|0:Mole" << "City=Rome" << "0:Mole City=Rome";
@@ -132,8 +136,10 @@ void EditTimesTest::theLaterChangeWins()
     std::vector<State> backups{first};
     for (const QString &step : here.split('|'))
         first.edit(changeOf(step), 20);
+    qint64 time = 30;
     for (const QString &step : there.split('|')) {
-        step == "undo" ? second.undo(30) : second.edit(changeOf(step), 30);
+        step == "undo" ? second.undo(time) : second.edit(changeOf(step), time);
+        ++time;
         backups.push_back(second);
     }
     QCOMPARE(EditTimes(first.times.text()).text(), first.times.text());

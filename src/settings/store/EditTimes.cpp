@@ -202,7 +202,7 @@ void EditTimes::update(const Values &present, const Times &known, qint64 otherwi
                 m_edits[goneNote(kind, last.birth)] = {time, digestOf(before, entry)}; // it may come back
             continue;
         }
-        if (kind.isEmpty() && known.contains(entry) && now != last.digest)
+        if (kind.isEmpty() && known.contains(entry))
             noteEarlier(entry, last);
         const bool isNew = !kind.isEmpty() && last.digest.isEmpty() && numberOf(entry) != SettingsLayer::healID;
         const bool isMadeHere = isNew && knewAll && known.contains(entry);
