@@ -1500,6 +1500,9 @@ void SidecarsTest::metadataComesInItsOrder()
     corrected.close();
     QVERIFY(master->loadMetaData(&settings));
     QVERIFY2(text("Date").startsWith("2020-03-05 09:41:42"), qPrintable(text("Date")));
+    QVERIFY(QFile::remove(photo));
+    m_photos->addSample("fuji-s2pro-gps-angel.jpg", "a.jpg"); // another photo has its name now
+    QVERIFY(!master->loadMetaData(&settings));
 }
 
 void SidecarsTest::thePositionBesideThePhotoHolds()

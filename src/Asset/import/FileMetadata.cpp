@@ -8,6 +8,7 @@
 #include "Asset/source/ExifAsset.h"
 #include "cameras/readers/CameraReader.h"
 #include "cameras/readers/CameraReaderFactory.h"
+#include "catalog/tables/CatalogTables.h"
 #include "core/files/FileUtils.h"
 #include "core/files/ImageFormats.h"
 #include "core/xmp/XmpPacket.h"
@@ -96,7 +97,9 @@ void replaceMainLayer(Settings &settings, const OptionList &options)
 bool ImageMasterAsset::loadMetaData(Settings *settings)
 {
     const AssetPtr<CameraReaderAsset> source = cameraReaderAsset();
-    if (!source->runInline(true) || !exifAsset()->runInline()) { // anew: some programs leave the file's date as it was
+    // Anew, as some programs leave the file's date as it was. But then the catalog would take another photo that has its name now for this one
+    const bool isItsOwn = hasItsFile(CatalogTables::instance().masterFileTable.getItem(dbId()), filePathName());
+    if (!isItsOwn || !source->runInline(true) || !exifAsset()->runInline()) {
         qDebug().noquote() << "ImageMasterAsset::loadMetaData() - no camera reader for" << fileName();
         return false;
     }
