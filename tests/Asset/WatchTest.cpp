@@ -251,7 +251,7 @@ void WatchTest::browsedFoldersAreFollowed()
     auto title = std::make_unique<QLineEdit>(); // as long as somebody types there, no photo goes
     title->show();
     QVERIFY(QTest::qWaitForWindowActive(title.get()));
-    QVERIFY(QFile::remove(m_photos->file("a.jpg"))); // then the whole folder is looked through
+    QVERIFY(QFile::remove(m_photos->file("a.jpg")) && QFile::remove(sidecar)); // then the whole folder is looked through
     QVERIFY(!QTest::qWaitFor([&] { return m_photos->entries(cache).size() < 3; }, 1300));
     title.reset();
     QTRY_COMPARE(m_photos->waitingImports().size(), 3);

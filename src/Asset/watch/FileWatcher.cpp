@@ -426,11 +426,15 @@ void FileWatcher::updateFiles()
     QList<Change> changes;
     // If the photo for which somebody types went, he would go on in the next one, where letters are keys for commands
     const bool isTyping = QInputMethod::queryFocusObject(Qt::ImSurroundingText, {}).isValid();
-    for (const QString &path : std::exchange(m_changed, {}))
-        if (isTyping && isImageFileName(path))
+    const QSet<QString> changed = std::exchange(m_changed, {});
+    for (const QString &path : changed) {
+        const HID item = m_itemsOf.value(path);
+        const QString photo = m_items.value(item).file;
+        if (isTyping && changed.contains(photo)) // its sidecar may have gone along
             fileChanged(path);
-        else if (const HID item = m_itemsOf.value(path); m_items.contains(item))
-            changes.append({path, m_items[item].file, item});
+        else if (m_items.contains(item))
+            changes.append({path, photo, item});
+    }
     struct Moved
     {
         QList<WatchedFile> photos;
