@@ -192,6 +192,16 @@ void StepLineTest::theUserTurnsToTheNextAtOnce()
     world.mayWrite.release(10);
     QTRY_VERIFY(!line.isBusy());
     QCOMPARE(world.shown, (QStringList{"a", "c"}));
+    world.mayWrite.acquire(world.mayWrite.available());
+    line.beginMacro("all");
+    line.push(new TurnStep("d", world));
+    line.push(new SlowStep("rated", world));
+    line.endMacro();
+    line.undo();
+    line.push(new TurnStep("e", world)); // which took back the other one, too
+    world.mayWrite.release(10);
+    QTRY_VERIFY(!line.isBusy());
+    QCOMPARE(world.shown, (QStringList{"a", "c", "e"}));
     line.setIndex(0);
     QTRY_VERIFY(!line.isBusy());
     QCOMPARE(world.shown + world.disk, QStringList());

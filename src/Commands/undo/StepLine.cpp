@@ -110,14 +110,18 @@ static bool changesSelection(const BUndoCommand *step)
 bool StepLine::isSelecting() const
 {
     int done = index();
+    bool isAnyJoined = false; // then one undo takes back several
     std::vector<const BUndoCommand *> pushed;
     const auto selects = [&](const Request &request) {
         if (request.command) {
             pushed.push_back(request.command.get());
             return request.command->selects();
         }
+        isAnyJoined |= request.kind == Request::EndMacro || request.kind == Request::Join;
         if (request.kind != Request::Undo)
             return request.kind == Request::Clear || request.kind == Request::Redo;
+        if (isAnyJoined)
+            return true;
         const BUndoCommand *step = pushed.empty() ? BUndoStack::command(--done) : pushed.back();
         if (!pushed.empty())
             pushed.pop_back();
