@@ -6,6 +6,7 @@
 #include "Asset/import/SharedPhotos.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/naming/Rename.h"
+#include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "Asset/source/ExifAsset.h"
 #include "Asset/source/RawDataAsset.h"
@@ -185,7 +186,8 @@ bool BatchAsset::isUpToDate(const ImageMasterAsset &master)
     if (m_refreshed.hasExpired() || !master.isStale(!master.sidecarsWanted()))
         return true;
     if (m_refreshed.isForever())
-        m_refreshed.setRemainingTime(refreshPhoto(master.dbId()).isEmpty() ? 3000 : 0); // the catalog may be unable to store it
+        // The catalog may be unable to store it, and leaves alone what another shot says
+        m_refreshed.setRemainingTime(refreshPhoto(master.dbId()).isEmpty() && MasterSidecar::of(master.filePathName(), nameOfShot(master.dbId())) ? 3000 : 0);
     else
         QThread::msleep(10);
     return false;
