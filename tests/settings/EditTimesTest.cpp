@@ -18,6 +18,7 @@ private slots:
     void theLaterChangeWins_data();
     void theLaterChangeWins();
     void allComeToTheSame();
+    void anUndoIsNoNewEdit();
 };
 
 namespace {
@@ -178,6 +179,22 @@ void EditTimesTest::allComeToTheSame()
         QCOMPARE(states[1].text(), states[0].text());
         QCOMPARE(states[2].text(), states[0].text());
     }
+}
+
+/// Nor for who hears of it from somebody that never had the edit.
+void EditTimesTest::anUndoIsNoNewEdit()
+{
+    State first, second, third;
+    first.edit(changeOf("City=Rome"), 10);
+    third.join(first);
+    first.undo(20);
+    second.join(first);
+    first.edit(changeOf("City=Oslo"), 30);
+    third.edit(changeOf("rating=1"), 40);
+    third.join(second);
+    first.join(third);
+    QCOMPARE(first.text(), "City=Oslo rating=1");
+    QCOMPARE(EditTimes("a:0.City= b:0.City= -c:0.City=").times().value("0.City"), 10); // of two steps with many photos the second
 }
 
 GLINTMARK_TEST(EditTimesTest)

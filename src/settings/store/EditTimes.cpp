@@ -58,14 +58,21 @@ static QString digestOf(const EditTimes::Values &values, const QString &thing)
 
 EditTimes::EditTimes(const QString &text)
 {
+    QHash<QString, QList<qint64>> steps; // of thousands of photos, which are noted one after the other
     for (const QString &group : text.split(u' ', Qt::SkipEmptyParts)) {
         const qint64 time = group.section(u':', 0, 0).toLongLong(nullptr, timeBase);
         for (const QString &edit : group.section(u':', 1).split(u',', Qt::SkipEmptyParts))
             if (edit.contains(u'=')) { // else it is damaged
                 const QString entry = edit.section(u'=', 0, 0);
-                if (const qint64 before = m_edits.value(entry).time; time < 0 && before > 0)
-                    m_edits[goneNote(entry, before)].time = before; // of a step of thousands, of which others may have heard
-                m_edits[entry] = {time, edit.section(u'=', 1).section(u'@', 0, 0), edit.section(u'@', 1).toLongLong(nullptr, timeBase)};
+                const qint64 before = m_edits.value(entry).time;
+                qint64 last = time;
+                if (time > 0 && before != 0)
+                    steps[entry] += before;
+                if (time < 0 && before > 0) {
+                    m_edits[goneNote(entry, before)].time = before; // others may have heard of it
+                    last = steps[entry].isEmpty() ? time : steps[entry].takeLast();
+                }
+                m_edits[entry] = {last, edit.section(u'=', 1).section(u'@', 0, 0), edit.section(u'@', 1).toLongLong(nullptr, timeBase)};
             }
     }
 }
@@ -399,7 +406,8 @@ void EditTimes::learn(const EditTimes &theirs, const Values &present)
     for (const auto &[entry, edit] : theirs.m_edits.asKeyValueRange()) {
         const Edit own = m_edits.value(entry);
         const bool hasCome = edit.birth && own.digest.isEmpty() && present.contains(entry);
-        if (hasCome || ((isNote(entry) || edit.digest == present.value(entry)) && heard(entry, edit) > theirs.heard(entry, own))) {
+        const bool isLater = !m_edits.contains(entry) || heard(entry, edit) > theirs.heard(entry, own); // an undo may have led to what nobody had noted here
+        if (hasCome || ((isNote(entry) || edit.digest == present.value(entry)) && isLater)) {
             m_edits[entry] = edit;
             for (const QString &note : earlier(entry))
                 m_edits.remove(note); // who goes back behind it does so now

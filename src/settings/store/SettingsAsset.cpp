@@ -170,6 +170,8 @@ bool SettingsAsset::changeSettings(const Settings *change, bool takesBack)
     change->toSettingsItems(rows, dbId(), false, &*before);
     {
         std::lock_guard lock(*dataLock());
+        if (m_tableItem.times.isEmpty())
+            setTimes(times()); // an undo leads back to what the photo came with
         auto changed = std::make_shared<Settings>(*before);
         changed->update(change, true);
         publish(std::move(changed));
