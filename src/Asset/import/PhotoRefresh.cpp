@@ -334,11 +334,10 @@ QString refreshPhoto(const DbID &id)
     Reading reading{master, file.xmpDate, sidecarDate, {}, {}};
     const bool isChanged = !MasterFileTable::isSameDate(file.fileDate, MasterFileTable::readFileDate(path));
     if (isChanged) {
-        const QString time = timeOfShot(id);
-        const bool hasItsSidecar = MasterSidecar::of(path, nameOfShot(id)).has_value();
+        const QString time = timeOfShot(id), shot = nameOfShot(id);
         if (!master->refresh())
             return QCoreApplication::translate("FolderImportAsset", "It has changed and can no longer be read.");
-        if (hasItsSidecar)
+        if (nameOfShot(id) != shot && MasterSidecar::of(path, shot))
             master->queueOutdatedSidecar(true); // after one more change it would pass for that of another photo
         correctTime(master, time, timeOfShot(id));
     }
