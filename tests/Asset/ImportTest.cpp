@@ -1501,11 +1501,16 @@ void ImportTest::camerasUseNamesAgain()
         QCOMPARE(import(settings()), 0);
         QCOMPARE(shown(), (QList<QVariantList>{{isAnother ? "0" : "1.5"}}));
         QCOMPARE(m_photos->master("IMG_1.jpg")->dbId() == version->imageMaster()->dbId(), !isAnother);
+        const auto hasTime = [&](const QString &time) {
+            const auto options = version->settingsAsset()->settings()->mainLayer()->options;
+            return options->get(Options::Date).startsWith(time) && options->get(Options::DigitizedDateTime).startsWith(time);
+        };
         if (tag.contains("clock")) // photos are sorted by it
-            for (const auto &date : {Options::Date, Options::DigitizedDateTime})
-                QTRY_VERIFY(version->settingsAsset()->settings()->mainLayer()->options->get(date).startsWith("2021-05-01 10:00:00"));
+            QTRY_VERIFY(hasTime("2021-05-01 10:00:00"));
         shootFirst();
         QCOMPARE(import(settings()), 0);
+        if (tag.contains("clock")) // it had been ahead
+            QTRY_VERIFY(hasTime("2020-05-01 10:00:00"));
         QCOMPARE(shown(), (QList<QVariantList>{{"1.5"}}));
         QVERIFY(m_photos->master("IMG_1.jpg") == version->imageMaster().get());
     }

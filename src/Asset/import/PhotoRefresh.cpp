@@ -16,6 +16,7 @@
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/GuiThread.h"
+#include "metadata/ExifList.h"
 #include "settings/store/SettingsAsset.h"
 #include "settings/store/SettingsTables.h"
 #include "tasks/manager/AssetManager.h"
@@ -295,6 +296,8 @@ static void correctTime(const AssetPtr<ImageMasterAsset> &master, const QString 
     if (before.isEmpty() || now.isEmpty() || before == now)
         return;
     AutoUser user;
+    const AssetPtr<ExifAsset> exif = master->exifAsset();
+    const bool isOneTime = exif->waitBlock(user) == 0 && exif->exifList()->get(ExifFields::digitizedDateTime) == exif->exifList()->get(ExifFields::originalDateTime);
     for (const DbID &id : master->versions()) {
         const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(id);
         if (!version || version->waitBlock(user) != 0 || version->settingsAsset()->waitBlock(user) != 0)
@@ -310,7 +313,7 @@ static void correctTime(const AssetPtr<ImageMasterAsset> &master, const QString 
             if (said(Options::Date).left(wholeSeconds) != before.left(wholeSeconds))
                 return;
             Settings change(true);
-            const bool isScan = QDateTime::fromString(now, Qt::ISODate).daysTo(QDateTime::fromString(before, Qt::ISODate)) > 1; // made days after the photo
+            const bool isScan = !isOneTime && QDateTime::fromString(now, Qt::ISODate).daysTo(QDateTime::fromString(before, Qt::ISODate)) > 1; // made days after the photo
             for (const auto &date : isScan ? QList{Options::Date} : QList{Options::Date, Options::DigitizedDateTime}) // a camera writes one time into both
                 if (said(date).left(wholeSeconds) == before.left(wholeSeconds))
                     change.mainLayer()->options->set(date, now.left(wholeSeconds) + said(date).mid(wholeSeconds));
