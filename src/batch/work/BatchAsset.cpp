@@ -296,8 +296,12 @@ static bool mayReplace(const QString &path, const QString &photo, bool isCopied)
         names += inOtherLetters(path);
     const bool isAmongFinished = namesProgram(photo) && isSameFile(QFileInfo(path).path(), QFileInfo(photo).path());
     const auto isMade = [&] { return isAmongFinished ? isMadeOf(path, photo) : namesProgram(path); };
-    const auto isOlder = [&] { return QFileInfo(path).lastModified() <= QFileInfo(photo).lastModified(); }; // else others have written into the copy
-    return (haveSameContent(path, photo) ? isCopied : isCopied ? isOlder() && haveSamePixels(path, photo) : isMade())
+    // A copy has the time of its photo, until others write into it. Not every disk knows since when it has been there
+    const auto isUntouched = [&photo, copy = QFileInfo(path)] {
+        const QDateTime change = copy.lastModified(), birth = copy.birthTime();
+        return change <= QFileInfo(photo).lastModified() && (!birth.isValid() || change < birth);
+    };
+    return (haveSameContent(path, photo) ? isCopied : isCopied ? isUntouched() && haveSamePixels(path, photo) : isMade())
         && std::ranges::none_of(names, [&photo](const QString &name) { return isSameFile(name, photo) || PhotoRows::isInACatalog(name); });
 }
 
