@@ -1520,16 +1520,23 @@ void ImportTest::camerasUseNamesAgain()
 void ImportTest::photosTakeOnlyTheirOwnSidecars_data()
 {
     QTest::addColumn<QStringList>("endings");
-    QTest::newRow("after the photo") << QStringList{"", ".xmp"};
-    QTest::newRow("before the photo") << QStringList{".xmp", ""};
+    QTest::addColumn<bool>("haveOneDate"); // cards know no fractions of a second
+    QTest::newRow("after the photo") << QStringList{"", ".xmp"} << false;
+    QTest::newRow("before the photo") << QStringList{".xmp", ""} << false;
+    QTest::newRow("after a photo of the same date") << QStringList{"", ".xmp"} << true;
+    QTest::newRow("before a photo of the same date") << QStringList{".xmp", ""} << true;
 }
 
 /// Somebody has rejected the first of two quick shots, and given its name to the other. A sync program brings that, one file after the other.
 void ImportTest::photosTakeOnlyTheirOwnSidecars()
 {
     QFETCH(QStringList, endings);
+    QFETCH(bool, haveOneDate);
     shoot("IMG_1.jpg", Qt::green, "2020:05:01 10:00:00.1");
     shoot("IMG_2.jpg", Qt::red, "2020:05:01 10:00:00.4");
+    for (const char *const name : {"IMG_1.jpg", "IMG_2.jpg"})
+        if (QFile photo(m_photos->file(name)); haveOneDate)
+            QVERIFY(photo.open(QIODevice::ReadWrite) && photo.setFileTime(QDateTime(QDate(2020, 5, 1), QTime(10, 0)), QFile::FileModificationTime));
     QCOMPARE(import(settings()), 0);
     const auto versionOf = [this](const QString &name) {
         const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(m_photos->master(name)->versions().value(0));
@@ -1552,7 +1559,7 @@ void ImportTest::photosTakeOnlyTheirOwnSidecars()
         return QFile::rename(m_photos->file("IMG_2.jpg" + ending), m_photos->file("IMG_1.jpg" + ending)) && import(settings()) == 0;
     };
     QVERIFY(bring(endings[0]));
-    QCOMPARE(exposure(), endings[0].isEmpty() ? 0 : 1);
+    QCOMPARE(exposure(), endings[0].isEmpty() && !haveOneDate ? 0 : 1);
     QVERIFY(bring(endings[1]));
     QTRY_COMPARE(exposure(), 2);
     QVERIFY(!QFile::exists(m_photos->file("IMG_1.jpg.xmp.old")));

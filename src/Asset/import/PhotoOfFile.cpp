@@ -2,6 +2,7 @@
 
 #include "Asset/container/PathAllocator.h"
 #include "Asset/removal/PhotosAside.h"
+#include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "cameras/readers/CameraReader.h"
 #include "cameras/readers/CameraReaderFactory.h"
@@ -144,6 +145,12 @@ static QList<Candidate> candidatesFor(DbIndex catalog, const QFileInfo &file)
     return candidates;
 }
 
+bool hasSidecarOfAnother(const DbID &photo, const QString &file)
+{
+    const std::optional<MasterSidecar> sidecar = MasterSidecar::of(file);
+    return sidecar && sidecar->isOfAnother(nameOfShot(photo));
+}
+
 DbID photoOfFile(DbIndex catalog, const QString &file, QList<DbID> *replaced)
 {
     const QList<Candidate> candidates = candidatesFor(catalog, QFileInfo(file));
@@ -163,7 +170,8 @@ DbID photoOfFile(DbIndex catalog, const QString &file, QList<DbID> *replaced)
     const auto isKnown = [&](const Candidate &candidate) { return candidate.isShown && isUnchanged(candidate); };
     if (std::ranges::count_if(candidates, isKnown) == 1) { // else only the file tells: two cameras may have taken theirs at one moment
         const DbID known = std::ranges::find_if(candidates, isKnown)->master;
-        return setOthersAside(known) ? known : shown;
+        if (!hasSidecarOfAnother(known, file)) // or one camera, as it took a burst
+            return setOthersAside(known) ? known : shown;
     }
     Shot shot;
     const std::unique_ptr<CameraReader> reader = candidates.isEmpty() ? nullptr : readFile(file, shot);

@@ -15,6 +15,9 @@ struct MasterFileTableItem;
 /// Who asks about all files of a card sets aside at once what new photos have `replaced`: each time takes several commits.
 DbID photoOfFile(DbIndex catalog, const QString &file, QList<DbID> *replaced = nullptr);
 
+/// Whether the sidecar names another shot: that one may lie there by now, as the files of a burst may all have one date.
+bool hasSidecarOfAnother(const DbID &photo, const QString &file);
+
 /// When the photo was taken, as its file said when the catalog last read it; empty where it only knew when it was changed.
 QString timeOfShot(const DbID &photo);
 

@@ -294,7 +294,7 @@ bool FileWatcher::Shared::isNews(const QString &sidecar)
 static bool followSidecar(const DbID &master, const QString &photo)
 {
     const MasterFileTableItem known = CatalogTables::instance().masterFileTable.getItem(master);
-    if (!MasterFileTable::isSameDate(known.fileDate, MasterFileTable::readFileDate(photo)))
+    if (!MasterFileTable::isSameDate(known.fileDate, MasterFileTable::readFileDate(photo)) || hasSidecarOfAnother(master, photo))
         return false;
     if (!ProgramEnd::isHalfOver()) // else the next start reads it: the end waits for all edits
         refreshPhoto(master);
