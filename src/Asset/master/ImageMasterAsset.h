@@ -158,8 +158,8 @@ public:
 
     // --- Metadata
 
-    /// Gives the settings a new main layer with the metadata of the file: from its standard sidecar, its XMP packet, its EXIF,
-    /// in this order. False when the file can't be read. Waits for the file's assets.
+    /// Gives the settings a new main layer with the metadata of the file, which is read anew: from the sidecars of other programs, its XMP
+    /// packet, its EXIF, in this order. False when the file can't be read, or is another photo's by now. For workers.
     bool loadMetaData(Settings *settings);
 
     void purge() override { m_children.release(); }

@@ -162,7 +162,7 @@ TMReturnStatus BatchAsset::run()
         if (m_copying)
             finishCopy(user); // first: once its file is moved, the photo may leave its catalog at any time
         if ((!m_begun.isValid() || !m_left.isEmpty()) && !makeOutputs(user))
-            return endRun(this); // the photo is read ahead; its turn comes later
+            return endRun(this); // it is run again
         for (const QString &folder : folders())
             syncFolder(folder); // else a stick that is pulled out now has the file, but not its name
         stopIfAnyIsAway(); // what was just written may have gone with it, or lie somewhere else
@@ -193,7 +193,7 @@ bool BatchAsset::isUpToDate(const ImageMasterAsset &master)
     return false;
 }
 
-/// False if it isn't this photo's turn yet.
+/// False if it isn't this photo's turn yet, or edits of others are on their way to it.
 bool BatchAsset::makeOutputs(AutoUser &user)
 {
     if (m_isNamed && !m_begun.isValid() && !AssetManager::instance()->getAsset(m_versionId)) {

@@ -34,7 +34,7 @@ public:
     BaseAssetPtr version() const { return parentAsset(); }
     std::shared_ptr<const Settings> settings() const;
 
-    /// Applies a change, tells the followers before and after it, and has it written soon.
+    /// Applies a change, tells the followers before and after it, and has it written soon. `takesBack`: an undo makes it, see EditTimes.
     bool changeSettings(const Settings *change, bool takesBack = false);
     /// The same, as a step of its own in the history.
     HistoryRecordPtr edit(const Settings &change, const QString &name, bool takesBack = false);

@@ -14,7 +14,7 @@ struct SortField
 
     QString name; ///< as the user reads it
     Kind kind;
-    QString value; ///< an SQL column over a version's row V and its entry C, or the field's name
+    QString value; ///< an SQL expression over a version's row V and its entry C, or the field's name
 };
 
 /// All of them. Settings and the browser's filter name a key by its place in this list.

@@ -76,7 +76,7 @@ private:
     QList<ImageViewportItem *> m_coming; ///< not to be seen yet
     QList<DbID> m_wanted;
     QHash<DbID, AssetPtr<LoadedPhoto>> m_loading;
-    QTimer m_patience; ///< then photos are shown without a picture
+    QTimer m_patience; ///< then photos are shown without a picture, and those to which the user has gone on begin to load
     bool m_hasGoneOn = false; ///< the user, to others than the wanted ones
 
     QHash<DbID, Framing::State> m_framings;
