@@ -128,6 +128,7 @@ private slots:
         packet.remove(own, "Nothing");
         QVERIFY_THROWS_EXCEPTION(XmpError, packet.set("http://ns.glintmark.example/never-registered/", "A", "b"));
         QVERIFY_THROWS_EXCEPTION(XmpError, XmpPacket(QByteArray("<x:xmpmeta><rdf:RDF")));
+        QVERIFY_THROWS_EXCEPTION(XmpError, XmpPacket("<rdf:Alt>" + QByteArray("</rdf:Alt>").repeated(1'000'000))); // at once
         QCOMPARE(XmpPacket::registerNamespace(own, "other"), "gtest");
     }
 

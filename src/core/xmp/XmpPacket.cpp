@@ -94,10 +94,11 @@ constexpr char thirdLanguage[] = " xml:lang=\"x-third\"";
 
 QByteArray withThirdLanguages(QByteArray packet)
 {
-    for (qsizetype end = 0; (end = packet.indexOf("</rdf:Alt>", end)) >= 0; ++end) {
-        const qsizetype start = std::max<qsizetype>(0, packet.lastIndexOf("<rdf:Alt", end));
-        const QByteArrayView texts = QByteArrayView(packet).sliced(start, end - start);
-        if (texts.count("<rdf:li") == 2 && texts.count("xml:lang") == 2 && !texts.contains("</rdf:Alt>"))
+    for (qsizetype last = 0, end; (end = packet.indexOf("</rdf:Alt>", last)) >= 0; last = end + 1) {
+        const QByteArrayView before = QByteArrayView(packet).sliced(last, end - last);
+        const qsizetype start = before.lastIndexOf("<rdf:Alt"); // none if others have ended within this one
+        const QByteArrayView texts = before.sliced(std::max<qsizetype>(0, start));
+        if (start >= 0 && texts.count("<rdf:li") == 2 && texts.count("xml:lang") == 2)
             packet.insert(end, QByteArray("<rdf:li") + thirdLanguage + "/>");
     }
     return packet;
