@@ -301,7 +301,8 @@ static bool mayReplace(const QString &path, const QString &photo, bool isCopied)
         const QDateTime change = copy.lastModified(), birth = copy.birthTime();
         return change <= QFileInfo(photo).lastModified() && (!birth.isValid() || change < birth);
     };
-    return (haveSameContent(path, photo) ? isCopied : isCopied ? isUntouched() && haveSamePixels(path, photo) : isMade())
+    const bool isSame = haveSameContent(path, photo);
+    return (isCopied ? isSame || (isUntouched() && haveSamePixels(path, photo)) : !isSame && isMade())
         && std::ranges::none_of(names, [&photo](const QString &name) { return isSameFile(name, photo) || PhotoRows::isInACatalog(name); });
 }
 
