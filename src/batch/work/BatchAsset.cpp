@@ -296,10 +296,10 @@ static bool mayReplace(const QString &path, const QString &photo, bool isCopied)
         names += inOtherLetters(path);
     const bool isAmongFinished = namesProgram(photo) && isSameFile(QFileInfo(path).path(), QFileInfo(photo).path());
     const auto isMade = [&] { return isAmongFinished ? isMadeOf(path, photo) : namesProgram(path); };
-    // A copy has the time of its photo, until others write into it. Not every disk knows since when it has been there
+    // A copy has the time of its photo, until others write into it. It also stays on disks that don't know since when it has been there
     const auto isUntouched = [&photo, copy = QFileInfo(path)] {
         const QDateTime change = copy.lastModified(), birth = copy.birthTime();
-        return change <= QFileInfo(photo).lastModified() && (!birth.isValid() || change < birth);
+        return change <= QFileInfo(photo).lastModified() && birth.isValid() && change < birth;
     };
     const bool isSame = haveSameContent(path, photo);
     return (isCopied ? isSame || (isUntouched() && haveSamePixels(path, photo)) : !isSame && isMade())
