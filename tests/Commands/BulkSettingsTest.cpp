@@ -361,6 +361,17 @@ void BulkSettingsTest::keywordsThatAPhotoHadStay()
     QCOMPARE(keywords(0), "Sea Travel;Italy | Italy Sea Travel?");
     QCOMPARE(keywords(1), " | ");
     QCOMPARE(shown(1, "keywordlist"), "");
+
+    // What others set meanwhile is later than the city with which the photo came
+    BSqlQuery(PhotoCatalog::catalog, true).exec("INSERT INTO NewSettings (settingsID, layer, name, value) VALUES (?, 0, 'City', 'Rome')",
+                                                {m_photos[2]->item().settingID.id});
+    const qint64 begun = QDateTime::currentMSecsSinceEpoch();
+    set({2}, "City", "Oslo");
+    QVERIFY(m_photos[2]->imageMaster()->justWrite());
+    stack().undo();
+    wait();
+    QCOMPARE(shown(2, "City"), "Rome");
+    QVERIFY(m_photos[2]->settingsAsset()->times().times().value("0.City", begun) < begun);
 }
 
 void BulkSettingsTest::layersReplaceThoseThatWere()

@@ -104,6 +104,12 @@ TMReturnStatus SettingsAsset::run()
     const qint64 lastEdit = timeOf(item.changed.isEmpty() ? item.modifiedDate : BString(item.changed.section(u'|', 0, 0)));
     if (!changed.isEmpty()) { // later edits are later than those steps, whatever the clock says
         EditTimes noted(item.times);
+        if (item.times.isEmpty()) { // an undo leads back to what the photo came with
+            Settings before(*loaded);
+            for (auto step = current == history.end() ? history.begin() : current + 1; step != history.begin();)
+                before.update((*--step)->undo(), true);
+            noted.update(EditTimes::valuesOf(before), {}, lastEdit, true);
+        }
         noted.update(EditTimes::valuesOf(*loaded), changed, lastEdit, true);
         item.times = noted.text();
     }
