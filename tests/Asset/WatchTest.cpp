@@ -9,6 +9,7 @@
 #include "Asset/watch/ThumbPathAsset.h"
 #include "Commands/Commander.h"
 #include "Commands/settings/BulkSettingsChangedCmd.h"
+#include "Commands/versions/RenameVersionCommand.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/manager/DbManager.h"
 #include "core/files/FileMoves.h"
@@ -138,6 +139,13 @@ void WatchTest::filesBehindThumbnailsAreWatched()
     paths->restart();
     QCOMPARE(PhotoCatalog::load(paths), 0);
     expected[third] = "b.jpg, b.jpg.xmp";
+    QTRY_COMPARE(watched(), expected);
+
+    // The program gives it another name, and at once another photo gets its old one
+    Commander::the()->push(new RenameVersionCommand(SelectionList(SelectionList::Records{{a, {}, versionOf(a), SelectionRecord::Visible}}), "new", true, 1, {}));
+    QTRY_VERIFY(!Commander::the()->isBusy() && QFile::exists(m_photos->file("new.jpg")));
+    m_photos->addPhoto("a.jpg");
+    expected[a] = "new.jpg, new.jpg.xmp";
     QTRY_COMPARE(watched(), expected);
 
     // A folder that had another name for a while

@@ -326,9 +326,11 @@ static QList<FileWatcher::WatchedFile> createJobs(const QList<FileWatcher::Chang
         const bool isBrowsed = file.item.db == DbManager::s_tmpDb;
         QFileInfo photo(file.folder + u'/' + file.name);
         ImageMasterAllocator &masters = *ImageMasterAllocator::instance();
-        const AssetPtr<ImageMasterAsset> master(photo.exists() ? masters.livingAsset(entry.master) : masters.findAsset(entry.master));
+        // Another photo may have got its name
+        const bool isThere = photo.exists() && CatalogTables::instance().masterFileTable.getItem(entry.master).filename == file.name;
+        const AssetPtr<ImageMasterAsset> master(isThere ? masters.livingAsset(entry.master) : masters.findAsset(entry.master));
         AutoUser user;
-        if (!photo.exists() && master && master->waitBlock(user) == 0 && QFileInfo::exists(master->filePathName())) {
+        if (!isThere && master && master->waitBlock(user) == 0 && QFileInfo::exists(master->filePathName())) {
             photo.setFile(master->filePathName());
             const bool isShared = master->sidecarsWanted();
             moved.append({file.item, entry.childID, photo.filePath(), isShared ? SidecarFiles::own(photo.filePath()) : QString()});
