@@ -296,13 +296,13 @@ static bool mayReplace(const QString &path, const QString &photo, bool isCopied)
         names += inOtherLetters(path);
     const bool isAmongFinished = namesProgram(photo) && isSameFile(QFileInfo(path).path(), QFileInfo(photo).path());
     const auto isMade = [&] { return isAmongFinished ? isMadeOf(path, photo) : namesProgram(path); };
-    // A copy has the time of its photo, until others write into it. It also stays on disks that don't know since when it has been there
-    const auto isUntouched = [&photo, copy = QFileInfo(path)] {
-        const QDateTime change = copy.lastModified(), birth = copy.birthTime();
-        return change <= QFileInfo(photo).lastModified() && birth.isValid() && change < birth;
+    // Others have written into the photo since, but not into the copy: its time is still older than its birth, which not every disk knows
+    const auto isOutdated = [&photo, copy = QFileInfo(path)] {
+        constexpr int step = 2; // some disks know only every other second
+        return copy.lastModified().addSecs(step) < QFileInfo(photo).lastModified() && copy.lastModified() < copy.birthTime();
     };
     const bool isSame = haveSameContent(path, photo);
-    return (isCopied ? isSame || (isUntouched() && haveSamePixels(path, photo)) : !isSame && isMade())
+    return (isCopied ? isSame || (isOutdated() && haveSamePixels(path, photo)) : !isSame && isMade())
         && std::ranges::none_of(names, [&photo](const QString &name) { return isSameFile(name, photo) || PhotoRows::isInACatalog(name); });
 }
 
