@@ -739,6 +739,15 @@ void BatchTest::pairsShareTheirCompanions()
         QVERIFY(!QFile::exists(m_queues->file(photo + ".xmp")));
         QCOMPARE(contentOf(m_queues->out(photo + ".xmp")), "edited");
     }
+
+    // Of a copy that was there before, others may have gone on with the sidecar
+    QVERIFY(SafeFile::write(m_queues->file("d.jpg"), "photo"));
+    for (const auto &[name, content] : {std::pair(m_queues->file("d.jpg.xmp"), "stars"), {m_queues->out("d.jpg.xmp"), "their title"}, {m_queues->file("d.jpg.xmp"), "more stars"}}) {
+        QTest::qSleep(20); // files are told apart by their dates
+        QVERIFY(SafeFile::write(name, content));
+        QCOMPARE(PhotoCopy::make(m_queues->file("d.jpg"), m_queues->out("d.jpg"), false, isFull), PhotoCopy::Complete);
+        QCOMPARE(contentOf(m_queues->out("d.jpg.xmp")), content);
+    }
 }
 
 /// Whatever names they get, and no other shot joins them.

@@ -87,7 +87,9 @@ PhotoCopy::Outcome PhotoCopy::make(const QString &photo, const QString &copy, bo
     QStringList originals{photo};
     bool isComplete = copyFileOver(photo, copy, &diskWasFull);
     for (qsizetype i = 0; isComplete && i < companions.size(); ++i) {
-        isComplete = copyFileOver(companions[i].path, besideCopy(companions[i], copy), &diskWasFull);
+        const QString there = besideCopy(companions[i], copy);
+        const bool isTheirs = !removeOriginal && QFileInfo(there).lastModified() > QFileInfo(companions[i].path).lastModified(); // since an earlier copy
+        isComplete = isTheirs || copyFileOver(companions[i].path, there, &diskWasFull);
         // Companions that another photo of the same name needs, too, stay with that
         if (companions[i].followsWholeName || !files.areSharedBy(QFileInfo(photo)))
             originals += companions[i].path;
