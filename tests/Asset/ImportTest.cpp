@@ -1570,13 +1570,18 @@ void ImportTest::photosTakeOnlyTheirOwnSidecars()
     QCOMPARE(MasterSidecar::of(m_photos->file("IMG_1.jpg"))->version(0)->settings.mainLayer()->options->getDouble("exposureval"), 3);
     QVERIFY(QFile::remove(m_photos->file("IMG_1.jpg.xmp.old")));
 
-    // The same one is retouched, and later its clock is set right
+    // The same one is retouched, and later its clock is set right. What others have written beside another one stays as it is
+    const QByteArray theirs = MasterSidecar(QByteArray()).serialize();
+    QVERIFY(SafeFile::write(m_photos->file("IMG_0.jpg.xmp"), theirs));
     for (const char *const taken : {"2020:05:01 10:00:00.7", "2021:05:01 10:00:00.7"}) {
+        shoot("IMG_0.jpg", taken[3] == '0' ? Qt::red : Qt::yellow, "2020:05:01 10:00:00.9"); // retouched, too
         shoot("IMG_1.jpg", Qt::black, taken);
         QCOMPARE(import(settings()), 0);
         QTRY_VERIFY(contentOf(m_photos->file("IMG_1.jpg.xmp")).contains(nameOfShot(m_photos->master("IMG_1.jpg")->dbId()).toUtf8()));
     }
     QVERIFY(exposure() == 3 && !QFile::exists(m_photos->file("IMG_1.jpg.xmp.old")));
+    QTRY_COMPARE(CatalogTables::instance().bXmpExportTable.count(), 0);
+    QCOMPARE(contentOf(m_photos->file("IMG_0.jpg.xmp")), theirs);
 }
 
 /// Under their old row: if the removal is taken back later, the file still has just one photo.

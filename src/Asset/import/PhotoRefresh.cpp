@@ -340,7 +340,7 @@ QString refreshPhoto(const DbID &id)
         const QString time = timeOfShot(id), shot = nameOfShot(id);
         if (!master->refresh())
             return QCoreApplication::translate("FolderImportAsset", "It has changed and can no longer be read.");
-        if (nameOfShot(id) != shot && MasterSidecar::of(path, shot))
+        if (const auto own = nameOfShot(id) != shot ? MasterSidecar::of(path, shot) : std::nullopt; own && own->count() > 0)
             master->queueOutdatedSidecar(true); // after one more change it would pass for that of another photo
         correctTime(master, time, timeOfShot(id));
     }
