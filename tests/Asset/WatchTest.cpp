@@ -199,11 +199,12 @@ void WatchTest::changesOfOthersAreTakenIn()
     QCOMPARE(settings.folderFilter, QStringList({ImportSettings::patternFor("a.jpg"), ImportSettings::patternFor("b.jpg")}));
     QTRY_VERIFY(!gone->fileExists()); // its thumbnail says so
 
-    // Also after the program has renamed their folder
+    // Also after the program has renamed their folder, and a new one has got its old name
     const QString renamed = m_photos->photos() + " renamed";
     const AssetPtr<PathAsset> folder = PathAllocator::instance()->findAsset(m_photos->photos(), m_photos->catalog);
-    QVERIFY(QDir().rename(m_photos->photos(), renamed) && folder->rename(QFileInfo(renamed).fileName()));
+    QVERIFY(QDir().rename(m_photos->photos(), renamed) && folder->rename(QFileInfo(renamed).fileName()) && QDir().mkpath(m_photos->photos()));
     for (const char *name : {"c.jpg", "b.jpg"}) {
+        m_photos->addPhoto(name);
         QVERIFY(QImage(70, 70, QImage::Format_RGB32).save(renamed + u'/' + name));
         const auto isTaken = [&] {
             const QList<ImportJobTable::ImportJob> all = table.jobs(-1);

@@ -327,7 +327,7 @@ static QList<FileWatcher::WatchedFile> createJobs(const QList<FileWatcher::Chang
         QFileInfo photo(file.folder + u'/' + file.name);
         ImageMasterAllocator &masters = *ImageMasterAllocator::instance();
         // Another photo may have got its name
-        const bool isThere = photo.exists() && CatalogTables::instance().masterFileTable.getItem(entry.master).filename == file.name;
+        const bool isThere = photo.exists() && CatalogTables::instance().masterFileTable.getItem(entry.master).filePath() == photo.filePath();
         const AssetPtr<ImageMasterAsset> master(isThere ? masters.livingAsset(entry.master) : masters.findAsset(entry.master));
         AutoUser user;
         if (!isThere && master && master->waitBlock(user) == 0 && QFileInfo::exists(master->filePathName())) {
