@@ -371,6 +371,7 @@ void BulkSettingsTest::keywordsThatAPhotoHadStay()
     stack().undo();
     wait();
     QCOMPARE(shown(2, "City"), "Rome");
+    QCOMPARE(PhotoCatalog::load(m_photos[2]->settingsAsset()), 0);
     QVERIFY(m_photos[2]->settingsAsset()->times().times().value("0.City", begun) < begun);
 }
 
