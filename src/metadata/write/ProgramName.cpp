@@ -82,7 +82,7 @@ QString pixelChecksum(const QString &path)
 QString programName(const QString &photo, const QString &file)
 {
     const QString name = QLatin1String(s_name) + QCoreApplication::applicationVersion(), ownName = QFileInfo(photo).completeBaseName();
-    if (namesProgram(photo))
+    if (!photo.isEmpty() && namesProgram(photo))
         return name + QLatin1String(s_of) + pixelChecksum(photo);
     const bool isBelow = file.startsWith(QFileInfo(photo).absolutePath() + u'/');
     return isBelow && !(tellsOfPhoto(ownName) && QFileInfo(file).fileName().contains(ownName)) ? name + QLatin1String(s_of) + HashMem(ownName.toUtf8()) : name;
