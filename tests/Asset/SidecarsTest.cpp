@@ -1520,6 +1520,11 @@ void SidecarsTest::thePositionBesideThePhotoHolds()
     QCOMPARE(metadataOfFile(photo, reader, ExifList()).getString("GPSLatitude"), "42,20.5N");
     QVERIFY(SidecarFiles::save(m_photos->file("a.jpg.xmp"), position("55,1.5N"), nullptr)); // which can't be meant for another file
     QCOMPARE(metadataOfFile(photo, reader, ExifList()).getString("GPSLatitude"), "55,1.5N");
+    MasterSidecar edited(position("55,1.5N"));
+    edited.setVersion(0, "a", Settings(true));
+    QVERIFY(SidecarFiles::save(m_photos->file("a.jpg.xmp"), edited.serialize(), nullptr));
+    for (const bool isAskedFor : {false, true})
+        QCOMPARE(metadataOfFile(photo, reader, ExifList(), isAskedFor).getString("GPSLatitude"), isAskedFor ? "55,1.5N" : "42,20.5N");
 
     QFile old(m_photos->file("b.cr2.xmp")); // of a program that the user has left
     QVERIFY(SafeFile::write(old.fileName(), position("55,1.5N")) && SafeFile::write(m_photos->file("b.xmp"), position("42,20.5N")));

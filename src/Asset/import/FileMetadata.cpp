@@ -39,7 +39,7 @@ static std::optional<XmpPacket> importPacket(OptionList &options, const QByteArr
     }
 }
 
-/// Once the program's own versions stand in a sidecar, they count, and what other programs have written there stays there.
+/// Once the program's own versions stand in a sidecar, they count. What other programs have written there comes in only if the user asks for it.
 static bool holdsVersions(const QByteArray &sidecar)
 try {
     return MasterSidecar(sidecar).canRead(0);
@@ -62,7 +62,7 @@ static bool isOfStranger(const QString &photo)
     return false;
 }
 
-OptionList metadataOfFile(const QString &master, const CameraReader &reader, const ExifList &exif)
+OptionList metadataOfFile(const QString &master, const CameraReader &reader, const ExifList &exif, bool isAskedFor)
 {
     OptionList options;
     std::vector<XmpPacket> besidePhoto;
@@ -75,7 +75,7 @@ OptionList metadataOfFile(const QString &master, const CameraReader &reader, con
         if (sidecar.fileName().isEmpty() || (name == SidecarFiles::standard(master) && isOfStranger(master)) || !openWholeFile(sidecar))
             continue;
         const QByteArray content = sidecar.readAll();
-        if (name == SidecarFiles::own(master) && holdsVersions(content))
+        if (!isAskedFor && name == SidecarFiles::own(master) && holdsVersions(content))
             continue;
         if (std::optional<XmpPacket> packet = importPacket(options, content, sidecar.fileName()))
             besidePhoto.push_back(std::move(*packet));
@@ -103,7 +103,7 @@ bool ImageMasterAsset::loadMetaData(Settings *settings)
         qDebug().noquote() << "ImageMasterAsset::loadMetaData() - no camera reader for" << fileName();
         return false;
     }
-    OptionList options = metadataOfFile(filePathName(), *source->cameraReader(), *source->exifList());
+    OptionList options = metadataOfFile(filePathName(), *source->cameraReader(), *source->exifList(), true);
     for (const auto &verdict : {Options::label, Options::rating, Options::tag})
         if (!options.contains(verdict))
             options.set(verdict, 0);

@@ -8,7 +8,7 @@ class Settings;
 
 /// What a photo's file and the sidecars of other programs say, as a version's metadata. The sidecars come first, then the XMP packet in the
 /// file, then EXIF and IPTC: each only fills what those before it have left open.
-OptionList metadataOfFile(const QString &master, const CameraReader &reader, const ExifList &exif);
+OptionList metadataOfFile(const QString &master, const CameraReader &reader, const ExifList &exif, bool isAskedFor = false);
 
 /// Gives settings a main layer of these options, in the place of the one that they have.
 void replaceMainLayer(Settings &settings, const OptionList &options);
