@@ -313,8 +313,7 @@ static void correctTime(const AssetPtr<ImageMasterAsset> &master, const QString 
             if (said(Options::Date).left(wholeSeconds) != before.left(wholeSeconds))
                 return;
             Settings change(true);
-            const bool isScan = !isOneTime && QDateTime::fromString(now, Qt::ISODate).daysTo(QDateTime::fromString(before, Qt::ISODate)) > 1; // made days after the photo
-            for (const auto &date : isScan ? QList{Options::Date} : QList{Options::Date, Options::DigitizedDateTime}) // a camera writes one time into both
+            for (const auto &date : isOneTime ? QList{Options::Date, Options::DigitizedDateTime} : QList{Options::Date}) // a scan is made later
                 if (said(date).left(wholeSeconds) == before.left(wholeSeconds))
                     change.mainLayer()->options->set(date, now.left(wholeSeconds) + said(date).mid(wholeSeconds));
             settings->edit(change, QCoreApplication::translate("FolderImportAsset", "Changed by another program"));
