@@ -279,9 +279,11 @@ void ChoiceTest::whoSeesNoPhotosIsToldWhereTheyAre()
         QVERIFY(TestSupport::dragOver(&box, {5, 5}, dragged, Qt::MoveAction) && box.isDisclosed());
         QCOMPARE(box.tabBar()->currentIndex(), 2);
 
+        box.setCurrentTab(0);
         QTest::keyClicks(box.searchWidget(), "dog");
         QTest::keyClick(box.searchWidget(), Qt::Key_Return);
         QVERIFY(says("No photos match your search."));
+        QCOMPARE(box.searchWidget()->selectedText(), "dog"); // the next keys are another word
         organize.showContainer(year);
         QCOMPARE(Desk::instance().browser.container()->singleContainer(), year);
         QCOMPARE(tree.selectedContainerIds(), QList<DbID>{year});

@@ -323,7 +323,8 @@ void UberWindow::followBrowser()
         showHint(tr("The filter hides all photos here.") + linked(filterLink, tr("Show them")));
     } else { // empty for an empty folder, as long as the catalog has photos elsewhere
         const auto hint = std::make_shared<QString>();
-        const bool isSearch = !m_toolBox->searchWidget()->text().isEmpty();
+        CSimpleSearchWidget *const field = m_toolBox->searchWidget();
+        const bool isSearch = !field->text().isEmpty();
         const QList<DbID> chosen = m_toolBox->dbView()->selectedContainerIds();
         m_chores.ask([hint, isSearch, locked, catalog = chosen.size() == 1 ? chosen.first().db : 0, folder = Desk::instance().browser.container()->singleContainer(),
                       browsed = m_toolBox->folderTree()->cleanDir()] {
@@ -341,9 +342,12 @@ void UberWindow::followBrowser()
                 *hint = tr("No photos match your search.");
             else if (folder.isValid() && hasSubfolders(folder))
                 *hint = tr("There are no photos directly in this folder.") + linked(subfoldersLink, tr("Show the photos in its subfolders"));
-        }, [this, hint] {
-            if (!Desk::instance().browser.list()->total) // otherwise photos have come meanwhile, and there is another hint
-                showHint(*hint);
+        }, [this, hint, field, isSearch] {
+            if (Desk::instance().browser.list()->total)
+                return; // photos have come meanwhile, and there is another hint
+            showHint(*hint);
+            if (isSearch && field->isVisible() && (m_thumbView->hasFocus() || m_photo->hasFocus()))
+                field->setFocus(Qt::TabFocusReason); // the next keys are another word
         });
     }
 }

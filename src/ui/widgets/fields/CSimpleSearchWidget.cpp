@@ -1,6 +1,7 @@
 #include "ui/widgets/fields/CSimpleSearchWidget.h"
 
 #include "ui/style/Icons.h"
+#include "ui/widgets/fields/FieldKeys.h"
 
 #include <QAction>
 
@@ -22,6 +23,15 @@ CSimpleSearchWidget::CSimpleSearchWidget(QWidget *parent)
         del();
         emit returnPressed();
     });
+}
+
+/// Undo is for what is being typed, or else for the program.
+bool CSimpleSearchWidget::event(QEvent *event)
+{
+    if (isModified() || !FieldKeys::leave(QKeySequence::Undo, event))
+        return QLineEdit::event(event);
+    clearFocus(); // the next keys are for what comes back
+    return true;
 }
 
 void CSimpleSearchWidget::search()

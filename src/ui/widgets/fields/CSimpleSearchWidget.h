@@ -22,6 +22,9 @@ public slots:
     /// The user wants to see what was there before the search.
     void clear();
 
+protected:
+    bool event(QEvent *event) override;
+
 private:
     void search();
 };
