@@ -353,6 +353,7 @@ void ImportDialogTest::aFolderThatWasMovedIsFoundAgain()
 {
     PhotoCatalog catalog;
     const QString before = catalog.file("laptop/Pictures"), now = catalog.user().file("From laptop");
+    const DbID other = PathAllocator::instance()->findAsset(now + "/0", PhotoCatalog::catalog)->dbId(); // whose photos were there before
     for (const QStringList &days : {QStringList{"1", "2"}, QStringList{"3", "4"}}) { // the second time photos have come to the old place since
         QList<AssetPtr<ImageMasterAsset>> photos;
         for (const QString &day : days) {
@@ -379,6 +380,7 @@ void ImportDialogTest::aFolderThatWasMovedIsFoundAgain()
             QTRY_VERIFY(photo->fileExists());
             QCOMPARE(photo->filePathName(), now + '/' + day + "/a.jpg");
         }
+        QCOMPARE(PathAllocator::instance()->knownFolder(now + "/0", PhotoCatalog::catalog), other);
     }
 }
 

@@ -1,5 +1,6 @@
 #include "catalog/tables/PathTable.h"
 
+#include "catalog/connections/CatalogRegister.h"
 #include "catalog/tables/CatalogTables.h"
 #include "catalog/tables/SingleStatement.h"
 
@@ -76,8 +77,10 @@ bool PathTable::doesPathExist(PathTableItem &item, DbIndex db, const BString &pa
     node.id.db = db;
     for (const QString &name : names) {
         node = {{}, {db, node.id.id}, name};
-        if (!find(query, node, db))
-            return false;
+        if (!find(query, node, db)) { // a movable path may lead into a folder that the catalog has known before
+            const BString folder = path.startsWith(u'{') ? CatalogRegister::instance()->expandFilesystemPath(db, path) : BString();
+            return folder.startsWith(u'/') && doesPathExist(item, db, folder);
+        }
     }
     item = node;
     return true;
