@@ -218,7 +218,7 @@ bool BatchAsset::makeOutputs(AutoUser &user)
             throw BError(QObject::tr("It can't be read."), BError::NoInput);
         if (isReplaced(CatalogTables::instance().masterFileTable.getItem(inputs.master->dbId()), inputs.photo))
             throw BError(QCoreApplication::translate("PhotoActions", "Another photo has its name now."), BError::NoInput);
-        if (m_preflight && !isUpToDate(*inputs.master)) // copies take the sidecar along as it is
+        if ((m_preflight || inputs.master->hasUnwrittenEdits()) && !isUpToDate(*inputs.master)) // copies take the sidecar along as it is
             return false;
         if (!m_isNamed)
             reserveNames(inputs);
