@@ -1394,7 +1394,7 @@ void BatchTest::importsFillQueues()
     const QUuid import = QUuid::createUuid();
     CatalogTables::instance().importJobTable.createJob({import, 0, DbManager::instance()->guid(m_queues->catalog), false, {}}, import);
     bool isMade = false;
-    queue->makeForImport(import, {"Trip", m_queues->out()}, [&](BatchQueue *made) {
+    queue->makeForImport(import, m_queues->photos(), {"Trip", m_queues->out()}, [&](BatchQueue *made) {
         made->setPaused(true);
         isMade = true;
     });
@@ -1438,7 +1438,7 @@ void BatchTest::importsFillQueues()
     // An import may end just before the program does
     const ImportJobTable::ImportJob ended = CatalogTables::instance().importJobTable.createJob({{}, 0, DbManager::instance()->guid(m_queues->catalog), false, {}}, QUuid::createUuid());
     isMade = false;
-    m_queues->addQueue({new CopyOutputFormat})->makeForImport(ended.uid, {{}, m_queues->out()}, [&](BatchQueue *) { isMade = true; });
+    m_queues->addQueue({new CopyOutputFormat})->makeForImport(ended.uid, m_queues->photos(), {{}, m_queues->out()}, [&](BatchQueue *) { isMade = true; });
     QTRY_VERIFY(isMade);
     CatalogTables::instance().importJobTable.removeJob(ended);
     m_queues->stop();
@@ -1463,7 +1463,7 @@ void BatchTest::downloadsRestAsAWhole()
     card.libraryUuid = cache.toString();
     card.queueType = ImportSettings::BatchQueue;
     bool isMade = false;
-    m_queues->addQueue({new CopyOutputFormat})->makeForImport(import, {{}, m_queues->out()}, [&](BatchQueue *) { isMade = true; });
+    m_queues->addQueue({new CopyOutputFormat})->makeForImport(import, m_queues->photos(), {{}, m_queues->out()}, [&](BatchQueue *) { isMade = true; });
     QTRY_VERIFY(isMade);
     CatalogTables::instance().importJobTable.createJob({import, 0, cache, false, card.toString(), true}, import);
     QVERIFY(CatalogTables::instance().importMasterTable.addMasters({{import, m_queues->file("gone.jpg")}})); // as if the card had lost contact

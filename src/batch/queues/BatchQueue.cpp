@@ -405,7 +405,7 @@ void BatchQueue::removeItem(BatchItem *item)
     finish();
 }
 
-void BatchQueue::makeForImport(const QUuid &import, const Answers &answers, std::function<void(BatchQueue *)> then)
+void BatchQueue::makeForImport(const QUuid &import, const QString &source, const Answers &answers, std::function<void(BatchQueue *)> then)
 {
     struct Note
     {
@@ -417,7 +417,11 @@ void BatchQueue::makeForImport(const QUuid &import, const Answers &answers, std:
     note->order.queueFile.clear();
     note->order.importJob = import;
     ++m_sending;
-    m_chores.run([note] { note->job = BatchJob::store(note->order); }, [this, note, then] {
+    const auto store = [note, source] {
+        note->job = BatchJob::store(note->order);
+        note->job->noteFolder(topOnDisk(source));
+    };
+    m_chores.run(store, [this, note, then] {
         --m_sending;
         BatchQueue *const queue = ofOrder(note->order);
         queue->m_jobs += note->job;

@@ -97,9 +97,9 @@ public:
     virtual void queueItem(BatchItem *item);
     /// An item has ended, or is given up. Deletes it.
     virtual void removeItem(BatchItem *item);
-    /// Makes a temporary queue like this one for the photos of one import, which may also go on at the next start. Calls `then` once
+    /// Makes a temporary queue like this one for the photos of one import from a folder, which may also go on at the next start. Calls `then` once
     /// the queue is written down and known to all: the import must not begin before.
-    void makeForImport(const QUuid &import, const Answers &answers, std::function<void(BatchQueue *queue)> then);
+    void makeForImport(const QUuid &import, const QString &source, const Answers &answers, std::function<void(BatchQueue *queue)> then);
     /// The import brings photos until it has ended. The queue doesn't count as done before.
     void awaitImport(const QUuid &import) { m_imports[import]; }
     void importEnded(const QUuid &import);

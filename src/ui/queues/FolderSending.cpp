@@ -119,7 +119,7 @@ void sendFolderToBatchQueue(const QString &path, BatchQueue *queue, bool recurse
     showImported(*queue, path, answers.dstDir);
     // The queue may change, or go, before the import has brought all photos
     const QUuid job = QUuid::createUuid();
-    queue->makeForImport(job, answers, [=](const BatchQueue *copy) {
+    queue->makeForImport(job, path, answers, [=](const BatchQueue *copy) {
         ImportSettings settings;
         settings.recurse = recurse;
         settings.queueType = ImportSettings::BatchQueue;
