@@ -2195,6 +2195,23 @@ void ImportTest::versionsReachTheirQueue()
     QCOMPARE(importToQueue(job), 0);
     QCOMPARE(queued, 4);
     QTRY_COMPARE(ended, 5);
+
+    // A card may lose contact in the middle of its download
+    printed.queueType = ImportSettings::BatchQueue;
+    printed.libraryID = CatalogFolders::ofDisk(m_photos->photos())->dbId().id;
+    printed.libraryUuid = DbManager::instance()->guid(DbManager::s_tmpDb).toString();
+    const QUuid download = newJob(printed);
+    CatalogTables &tables = CatalogTables::instance();
+    QVERIFY(tables.importMasterTable.addMasters({{download, m_photos->file("a.jpg")}, {download, m_photos->file("b.jpg")}}));
+    QVERIFY(tables.importJobTable.updateJobState(tables.importJobTable.job(download), 1));
+    const QString card = m_photos->photos(), away = card + " away";
+    QVERIFY(QFile::rename(card, away));
+    const BaseAssetPtr import(new FolderImportAsset(download));
+    import->waitRedispatch()->unlock();
+    QVERIFY(!QTest::qWaitFor([&] { return ended > 5; }, 200));
+    QVERIFY(QFile::rename(away, card));
+    QTRY_COMPARE(ended, 6);
+    QCOMPARE(queued, 6);
 }
 
 void ImportTest::impossibleImportsSaySo()

@@ -27,6 +27,7 @@
 #include "core/application/UserPrompt.h"
 #include "core/files/DiskRoom.h"
 #include "core/files/FileMoves.h"
+#include "core/files/FileUtils.h"
 #include "core/files/MoveFile.h"
 #include "core/settings/Preferences.h"
 #include "core/values/BError.h"
@@ -41,6 +42,8 @@
 
 #include <QFileInfo>
 #include <QScopeGuard>
+
+#include <thread>
 
 static constexpr int listedAtOnce = 1000;
 static constexpr size_t readAheadCount = 1000;
@@ -88,6 +91,11 @@ TMReturnStatus FolderImportAsset::run()
         }
         if (m_cancelled)
             dropWork();
+        if (isDiskAway()) { // perhaps for a moment
+            m_triedAgain.clear();
+            TMMangler::instance()->lendSlot([] { std::this_thread::sleep_for(std::chrono::seconds(1)); });
+            return TMReturnStatus(TMReturnStatus::Requeue);
+        }
         if (m_scanner) {
             listFiles();
             return TMReturnStatus(TMReturnStatus::Requeue);
@@ -219,6 +227,17 @@ TMReturnStatus FolderImportAsset::end(int error)
     return status;
 }
 
+/// Whether the card is out whose photos a batch copies. The batch waits for it as well, and tells the user. Another card in its place doesn't count.
+bool FolderImportAsset::isDiskAway()
+{
+    if (!m_isScan || m_settings.queueType != ImportSettings::BatchQueue || m_cancelled)
+        return false;
+    const QString source = description();
+    if (m_disk.isEmpty() && QFileInfo(source).isDir())
+        m_disk = diskWith(source);
+    return diskWith(source) != m_disk;
+}
+
 /// What the import has changed of the versions in sidecars is an edit like others. Before its end this would hold it up, and moved originals are
 /// compared with their copies.
 void FolderImportAsset::writeSidecars() const
@@ -300,10 +319,16 @@ void FolderImportAsset::note(const LeftOut &file)
     m_leftOut += file;
 }
 
-void FolderImportAsset::leaveOut(const QString &file, const QString &reason)
+/// What couldn't be read is tried once more at the end: its disk may have been away for a moment.
+void FolderImportAsset::leaveOut(const ImportMasterTable::ImportMaster &row, const QString &reason)
 {
-    if (const QFileInfo info(file); !m_isScan || wantsQueue() || info.exists() || info.isSymLink()) // else it has got another name meanwhile
-        note({file, reason});
+    if (!m_triedAgain.contains(row.path)) {
+        m_triedAgain += row.path;
+        m_waiting.push_back(row);
+        return;
+    }
+    if (const QFileInfo info(row.path); !m_isScan || wantsQueue() || info.exists() || info.isSymLink()) // else it has got another name meanwhile
+        note({row.path, reason});
     ++m_done;
 }
 
@@ -465,7 +490,7 @@ void FolderImportAsset::refreshNext(const RefusedWrites &refused)
         return;
     ImportMasterTable::ImportMaster row = m_changed.takeFirst();
     if (!problem.isEmpty())
-        return leaveOut(row.path, problem);
+        return leaveOut(row, problem);
     row.id = photo.id;
     row.state = ImportMasterTable::Done;
     sendToQueue(CatalogTables::instance().versionTable.versionsForMaster(photo), {row}); // a changed photo counts as new
@@ -722,13 +747,10 @@ bool FolderImportAsset::writeRows(Batch &written, const RefusedWrites &refused)
     m_finished.clear();
     for (size_t i = 0; i < count; ++i) {
         const Incoming &photo = *m_batch[i];
-        if (photo.content->isOutOfReach && !m_triedAgain.contains(photo.row.path)) {
-            m_triedAgain += photo.row.path;
-            m_waiting.push_back(photo.row);
-            continue;
-        }
         if (!photo.content->problem.isEmpty()) {
-            leaveOut(photo.row.path, photo.content->problem);
+            if (photo.folder) // it could be read, but not copied: the user was asked
+                m_triedAgain += photo.row.path;
+            leaveOut(photo.row, photo.content->problem);
             continue;
         }
         ++m_done;

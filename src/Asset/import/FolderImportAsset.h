@@ -99,6 +99,7 @@ private:
     bool writeRows(Batch &written, const RefusedWrites &refused);
     void finishOutside(const Batch &photos);
     void dropWork();
+    bool isDiskAway();
     TMReturnStatus end(int error = 0);
     void writeSidecars() const;
 
@@ -115,7 +116,7 @@ private:
     bool isLive(const AssetPtr<ContainerAsset> &folder);
     static bool isFound(Incoming &copy, const PathAsset &folder);
     void note(const LeftOut &file);
-    void leaveOut(const QString &file, const QString &reason);
+    void leaveOut(const ImportMasterTable::ImportMaster &row, const QString &reason);
     void sendToQueue(const QList<DbID> &versions, const QList<ImportMasterTable::ImportMaster> &finished);
     void sendEntriesToQueue(const QList<HID> &entries, const std::function<void()> &then = [] {});
     void waitForQueue();
@@ -138,6 +139,7 @@ private:
     ImportSettings m_settings;
     DbIndex m_catalog = 0;
     bool m_isScan = false; ///< of a browsed folder, for the cache catalog
+    QByteArray m_disk;     ///< with that folder; empty until it has been there
     AssetPtr<ContainerAsset> m_target;
     std::unique_ptr<ImportAssetScanner> m_scanner; ///< until all files are listed
     std::unique_ptr<ImportPlaces> m_places;
@@ -149,7 +151,7 @@ private:
     // On their way through the import
     QList<ImportMasterTable::ImportMaster> m_listed; ///< to be stored
     std::deque<ImportMasterTable::ImportMaster> m_waiting;
-    QSet<QString> m_triedAgain; ///< that couldn't be opened the first time
+    QSet<QString> m_triedAgain; ///< that couldn't be read the first time
     QList<ImportMasterTable::ImportMaster> m_changed; ///< photos of the catalog whose files have changed, or may be back
     std::deque<IncomingPtr> m_incoming;               ///< being read
     Batch m_copying;

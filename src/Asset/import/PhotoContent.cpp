@@ -43,10 +43,8 @@ static OptionList metadataForNames(const std::optional<MasterSidecar> &sidecar, 
 
 static QString readInto(PhotoContent &photo, const QString &file, NewVersions &versions, PhotoContent::Purpose purpose)
 {
-    if (QFile probe(file); !openRegularFile(probe)) {
-        photo.isOutOfReach = true;
+    if (QFile probe(file); !openRegularFile(probe))
         return QCoreApplication::translate("FolderImportAsset", "The file can't be opened: %1").arg(probe.errorString());
-    }
     const std::unique_ptr<CameraReader> reader = CameraReaderFactory::createCameraReader(file);
     if (!reader)
         return QCoreApplication::translate("FolderImportAsset", "Photos of this kind can't be read.");

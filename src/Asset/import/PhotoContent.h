@@ -27,7 +27,6 @@ struct PhotoContent
     static PhotoContent read(const QString &file, NewVersions &versions) { return read(file, versions, Purpose()); }
 
     QString problem; ///< for the user; without one, the photo is fit for the catalog
-    bool isOutOfReach = false; ///< it couldn't even be opened: perhaps its disk is away for a moment
     QDateTime fileDate;
     QDateTime xmpDate;
     QString reader; ///< the stored name of its kind
