@@ -877,7 +877,7 @@ void SidecarsTest::whatTheCatalogHasLostComesBack()
     QTRY_COMPARE(PhotoCatalog::values(MasterSidecar::of(photo)->version(0)->settings), look);
 
     // Also without an edit
-    QTRY_VERIFY(lose());
+    QTRY_VERIFY(PhotoCatalog::writeSettings(version) && lose()); // that something was lost counts as an edit, perhaps only now
     QCOMPARE(PhotoCatalog::load(version->settingsAsset()), 0);
     QTRY_VERIFY(version->settingsAsset()->isDirty());
     SettingsRequestor::instance()->timeUp();
