@@ -148,6 +148,7 @@ void MetadataPanelTest::typedTextStaysWithItsPhoto()
     QVERIFY(!title->hasFocus()); // the next keys are for the photo
     QTRY_VERIFY(!Commander::the()->isBusy());
     QCOMPARE(Commander::the()->count(), 2);
+    QTRY_VERIFY(!title->isUndoAvailable()); // the panel hears of the step after the catalog
     QAction undo;
     undo.setShortcut(QKeySequence::Undo);
     connect(&undo, &QAction::triggered, Commander::the(), &Commander::undo);
@@ -224,7 +225,7 @@ void MetadataPanelTest::aDateKeepsItsZone()
     date->clearFocus();
     QTRY_COMPARE(stored(0, "Date").left(10), "2012-03-27");
     Preferences::change([](Preferences &preferences) { preferences.dateFormat = "yyyy/MM/dd"; });
-    QCOMPARE(date->text(), "2012/03/27");
+    QTRY_COMPARE(date->text(), "2012/03/27"); // so does the panel, a little later
 }
 
 /// Or refused, which is said.
