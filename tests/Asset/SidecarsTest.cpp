@@ -947,6 +947,16 @@ void SidecarsTest::sidecarsFollowRenamedPhotos()
     SidecarFiles::s_beforeSave = nullptr;
     QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files), (QStringList{"b.jpg", "b.jpg.xmp"}));
     QCOMPARE(storedExposure(m_photos->file("b.jpg")), 1);
+
+    // One that goes along with its photo gets the new name, too
+    PhotoCatalog::setExposure(version, 2);
+    const auto afterSave = std::exchange(SidecarFiles::s_afterSave, [&](const QString &) {
+        if (QFile::rename(m_photos->file("b.jpg"), photo) && QFile::rename(m_photos->file("b.jpg.xmp"), photo + ".xmp") && version->rename("c", true))
+            master->rekey("a.jpg", master->path());
+    });
+    QVERIFY(master->write());
+    SidecarFiles::s_afterSave = afterSave;
+    QCOMPARE(MasterSidecar::of(photo)->version(0)->name, "c");
 }
 
 void SidecarsTest::oldRegionsAreTurned()

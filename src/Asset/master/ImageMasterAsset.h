@@ -173,8 +173,9 @@ private:
     /// What is in memory takes up the file where it is now. `isBack`: it was away until then.
     void followFile(bool isBack);
     DbID storeVersion(struct VersionTableItem &version);
-    /// One try of justWrite(). Nothing if others came in between: then it starts over.
-    std::optional<bool> writeOnce();
+    /// One try of justWrite(). Nothing if others came in between: then it starts over. If the photo got another name meanwhile, `own` is the date of the
+    /// sidecar that was written: the catalog doesn't know it yet, but the next try takes it for no news.
+    std::optional<bool> writeOnce(QDateTime &own);
 
     // Under the data lock
     MasterTableItem m_item;

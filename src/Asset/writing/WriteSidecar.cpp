@@ -222,12 +222,13 @@ static bool hasNews(const QString &photo, const BString &known, const QDateTime 
 
 bool ImageMasterAsset::justWrite()
 {
+    QDateTime own;
     for (;;)
-        if (const std::optional<bool> isWritten = writeOnce())
+        if (const std::optional<bool> isWritten = writeOnce(own))
             return *isWritten;
 }
 
-std::optional<bool> ImageMasterAsset::writeOnce()
+std::optional<bool> ImageMasterAsset::writeOnce(QDateTime &own)
 {
     AutoUser user;
     const QList<std::pair<DbID, qint64>> versions = versionsByBirth(*this);
@@ -251,7 +252,7 @@ std::optional<bool> ImageMasterAsset::writeOnce()
             item.version->settingsAsset()->lossIsNoted();
     }
     const QString shot = nameOfShot(dbId());
-    if (hasNews(photo, file.xmpDate, present, items, shot)) {
+    if (present != own && hasNews(photo, file.xmpDate, present, items, shot)) {
         fileTurn.unlock(); // photos are waited for
         if (ProgramEnd::hasBegun()) // there is no time to take that over
             return writeUnstored();
@@ -276,6 +277,8 @@ std::optional<bool> ImageMasterAsset::writeOnce()
     const bool isRenamed = !isOvertaken && filePathName() != photo; // meanwhile
     if (isRenamed && !QFile::exists(photo))
         QFile::remove(path); // or the next photo with the old name would get these edits
+    if (isRenamed)
+        own = *written;
     if (isOvertaken || isRenamed)
         return std::nullopt;
     return storeDate(dbId(), *written, [&](SettingsTable &table) {
