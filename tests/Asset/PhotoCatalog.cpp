@@ -157,9 +157,10 @@ bool PhotoCatalog::writeSettings(const AssetPtr<VersionAsset> &version)
     return version->settingsAsset()->write();
 }
 
-void PhotoCatalog::importPhotos(DbIndex into)
+void PhotoCatalog::importPhotos(DbIndex into, bool recurse)
 {
     ImportSettings wish;
+    wish.recurse = recurse;
     wish.moveCopy = ImportSettings::AddInPlace;
     wish.queueType = ImportSettings::NoQueue;
     wish.importPath = photos();

@@ -53,7 +53,7 @@ public:
     static QByteArray asOthersWrite(QByteArray sidecar) { return sidecar.replace("x:xmptk=\"", "x:xmptk=\"Another with "); }
 
     /// All photos of the folder, where they lie; into the cache as a user browses them.
-    void importPhotos(DbIndex into = catalog);
+    void importPhotos(DbIndex into = catalog, bool recurse = false);
     /// The versions' entries, by the names of their files.
     static QList<HID> entries(DbIndex index = catalog);
     /// The files that are to be imported where they lie, each with its catalog, the container there, and what else is wished.

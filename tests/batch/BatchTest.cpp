@@ -54,6 +54,7 @@ private slots:
     void filesHaveTheLastEdits();
     void fewTilesAreKept();
     void originalsAreNeverReplaced();
+    void picturesReplaceTheirOwn();
     void pausedBatchesReplaceNothingNew();
     void copiesTakeTheirCompanions();
     void lockedCardsKeepTheirPhotos();
@@ -518,6 +519,62 @@ void BatchTest::originalsAreNeverReplaced()
     queue->dstDir.clear();
     QVERIFY(m_queues->run(queue, m_queues->entries()));
     QVERIFY(!QFile::exists("/same.jpg")); // no folder isn't the root
+}
+
+/// Also where cameras count alike.
+void BatchTest::picturesReplaceTheirOwn()
+{
+    const auto shoot = [this](const QString &name, Qt::GlobalColor subject, const QByteArray &taken) {
+        QImage picture(64, 48, QImage::Format_RGB32);
+        picture.fill(subject);
+        for (int x = 0; x < picture.width(); ++x) // grain
+            picture.setPixel(x, x * x % picture.height(), 0);
+        TiffWriter shot, exif;
+        exif.setText(36867, taken);
+        shot.setDirectories(34665, {exif});
+        const QString file = m_queues->file(name);
+        return QDir().mkpath(QFileInfo(file).path()) && picture.save(file, "JPG") && SafeFile::write(file, withExif(contentOf(file), shot.toBlock()));
+    };
+    auto *const output = new FileOutputFormat;
+    output->allowOverwrite = true;
+    output->scaleMode = FileOutputFormat::ResizeWidthHeight;
+    output->embed.exif = output->embed.xmp = false;
+    BatchQueue *const queue = m_queues->addQueue({output});
+    const auto deliver = [&](const QList<HID> &photos, int width) { // which tells when a picture was made
+        output->width1 = width;
+        QStringList pictures;
+        if (m_queues->run(queue, photos))
+            for (const QFileInfo &file : QDir(queue->dstDir).entryInfoList(QDir::Files, QDir::Name)) {
+                const QImage picture(file.filePath());
+                const QColor subject = picture.pixelColor(picture.width() / 2, 2);
+                pictures += file.completeBaseName() + (subject.red() > 128 ? " red " : " blue ") + QString::number(picture.width());
+            }
+        return pictures.join(", ");
+    };
+    QVERIFY(shoot("One/1.jpg", Qt::red, "2026:06:13 10:00:00") && shoot("Two/1.jpg", Qt::blue, "2026:06:13 11:00:00"));
+    m_queues->importPhotos(m_queues->catalog, true);
+    const QList<HID> one = m_queues->entries().first(1), other = m_queues->entries().last(1);
+    QCOMPARE(deliver(one, 60), "1 red 60");
+    QCOMPARE(deliver(other, 60), "1 red 60, 1_1 blue 60");
+    QCOMPARE(deliver(other, 50), "1 red 60, 1_1 blue 50");
+    QVERIFY(shoot("One/1.jpg", Qt::magenta, "2026:06:13 10:00:00") && shoot("Two/1.jpg", Qt::blue, "2026:06:13 10:30:00")); // retouched; its clock was wrong
+    m_queues->importPhotos(m_queues->catalog, true);
+    QCOMPARE(deliver(one + other, 40), "1 red 40, 1_1 blue 40");
+
+    // A name that the template has counted, or that is always the same, belongs to no photo, unless this one has a picture there
+    output->rename = "[rseq]";
+    queue->dstDir = m_queues->out("counted");
+    deliver(one, 60);
+    QCOMPARE(deliver(other, 60), "1 red 60, 2 blue 60");
+    globals->renamer->setCounters({{"rseq", 1}});
+    QCOMPARE(deliver(other, 50), "1 blue 50, 2 blue 60");
+    output->rename = "same";
+    queue->dstDir = m_queues->out("same");
+    deliver(one, 60);
+    QCOMPARE(deliver(other, 60), "same blue 60");
+    deliver(one + other, 50);
+    const QString both = deliver(other, 40);
+    QVERIFY2(both.contains("red 50") && both.contains("blue 40"), qPrintable(both));
 }
 
 /// Whichever way leads to the folder, and also if the program has ended meanwhile.

@@ -3,6 +3,7 @@
 #include "metadata/ExifList.h"
 #include "options/texts/BModulator.h"
 
+#include <QFileInfo>
 #include <QRegularExpression>
 
 Shot shotOf(const ExifList &exif)
@@ -35,6 +36,12 @@ ShotMatch compare(const Shot &one, const Shot &two)
 QString nameOf(const Shot &shot)
 {
     return shot.pixels.isEmpty() ? QString() : QStringList{shot.camera, shot.taken, shot.pixels, shot.fraction}.join(u'|');
+}
+
+QString hiddenNameOf(const Shot &shot, const QString &photo)
+{
+    const quint16 checksum = qChecksum((QFileInfo(photo).fileName() + shot.camera + shot.taken + shot.fraction).toUtf8()); // many others have the same
+    return nameOf({{}, QString::number(checksum), shot.pixels, {}});
 }
 
 bool areTwoShots(const QString &name, const QString &other)

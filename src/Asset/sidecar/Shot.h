@@ -21,5 +21,7 @@ bool haveOneFraction(const Shot &one, const Shot &two);
 
 /// What the photo's sidecar calls its shot, as another one may come to lie beside it. Empty where the pixels aren't known.
 QString nameOf(const Shot &shot);
+/// What a finished picture calls its photo. From that nobody learns the photo's name, nor when it was taken.
+QString hiddenNameOf(const Shot &shot, const QString &photo);
 /// Whether these are surely two shots. Not if either name is empty, or somebody has corrected a time or a camera.
 bool areTwoShots(const QString &name, const QString &other);

@@ -342,6 +342,8 @@ bool BatchAsset::finds(const CopyOutputFormat &output, const QString &path, cons
     return true;
 }
 
+static bool counts(const QString &format) { return format.contains(QLatin1String("seq"), Qt::CaseInsensitive); }
+
 /// Of photos that want the same name, each takes the next number. So a delivery that may replace files replaces all those of the last time.
 /// Empty if the photo's copy is there already.
 QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, const Inputs &inputs)
@@ -357,8 +359,20 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
             delivery.shots().takeBack(path);
         }
     };
-    for (int number = 0;; ++number) {
-        const QString path = number ? numberedName(wanted, number) : wanted;
+    const auto nameAt = [&wanted](int number) { return number ? numberedName(wanted, number) : wanted; };
+    const std::shared_ptr<const ExifList> exif = copy || !output.allowOverwrite ? nullptr : inputs.master->exifAsset()->exifList();
+    QString shot = exif ? hiddenNameOf(shotOf(*exif), inputs.photo) : QString();
+    const auto from = [&](int number) { // pictures of other photos stay: two cameras may use one name
+        while (!shot.isEmpty() && areTwoShots(shotNotedIn(nameAt(number)), shot))
+            ++number;
+        return number;
+    };
+    // A name that the template has counted, or that is always the same, belongs to no photo: the picture there is replaced, unless this photo has its own
+    const bool isNamedByPhoto = output.rename.isEmpty() || (output.rename.contains(u'[') && !counts(output.rename));
+    if (!isNamedByPhoto && !QFileInfo::exists(nameAt(from(0))))
+        shot.clear();
+    for (int number = from(0);; number = from(number + 1)) {
+        const QString path = nameAt(number);
         if (copy && !delivery.shots().claim(inputs.photo, path)) {
             if (!delivery.shots().isGiven(path))
                 taken = std::max(taken, NameTaken::ForGood);
@@ -428,7 +442,6 @@ void BatchAsset::reserveNames(const Inputs &inputs)
         }
     }
     // Save the counters now: after a crash, numbers must not come twice
-    const auto counts = [](const QString &format) { return format.contains(QLatin1String("seq"), Qt::CaseInsensitive); };
     if (counts(m_destDir) || std::ranges::any_of(*m_outputs, [&](const auto &output) { return counts(output->rename) || counts(output->subdir); })) {
         const Rename::Session session(*globals->renamer, true);
         session->saveHash();

@@ -1,6 +1,7 @@
 #include "images/output/OutputMetadata.h"
 
 #include "Asset/master/ImageMasterAsset.h"
+#include "Asset/sidecar/Shot.h"
 #include "Asset/source/ExifAsset.h"
 #include "color/profiles/ICCManager.h"
 #include "core/xmp/XmpPacket.h"
@@ -28,11 +29,13 @@ OutputMetadata::OutputMetadata(const OutputAsset &output, QSize size, Format for
     if (const std::shared_ptr<const Settings> settings = output.settingsAsset ? output.settingsAsset->settings() : nullptr)
         if (const SettingsLayer *layer = settings->mainLayer())
             options = layer->options;
+    QString shot;
     if (const std::shared_ptr<const ExifList> master = output.exifAsset ? output.exifAsset->exifList() : nullptr) {
         fields = *master;
         fields->set(ExifFields::imageWidth, size.width());
         fields->set(ExifFields::imageLength, size.height());
         const AssetPtr<ImageMasterAsset> photo = output.exifAsset->imageMaster();
+        shot = photo ? hiddenNameOf(shotOf(*master), photo->filePathName()) : QString();
         fields->set(ExifFields::software, photo ? programName(photo->filePathName(), output.fileName) : programName());
         fields->clear(ExifFields::CFAPattern);
         fields->clear(ExifFields::CFAPatternValues);
@@ -55,7 +58,7 @@ OutputMetadata::OutputMetadata(const OutputAsset &output, QSize size, Format for
         if (const QSharedPointer<ICCProfile> found = ICCManager::instance()->getProfile(name))
             profile = found->data();
     }
-    fillDirectory(embed, size, format);
+    fillDirectory(embed, size, format, shot);
     if (fields && (options || format == Jpeg) && embed.xmp)
         xmp = makeXmp();
     if (fields && options && embed.iptc)
@@ -86,7 +89,7 @@ static TiffWriter describePixels(const EmbeddedInfo &embed, QSize size, OutputMe
     return exif;
 }
 
-void OutputMetadata::fillDirectory(const EmbeddedInfo &embed, QSize size, Format format)
+void OutputMetadata::fillDirectory(const EmbeddedInfo &embed, QSize size, Format format, const QString &shot)
 {
     constexpr quint16 make = 271, model = 272, xResolution = 282, yResolution = 283, resolutionUnit = 296, software = 305,
                       chromaPositioning = 531, copyright = 33432;
@@ -96,7 +99,7 @@ void OutputMetadata::fillDirectory(const EmbeddedInfo &embed, QSize size, Format
         directory.setShorts(resolutionUnit, {2}); // inches
     }
     if (embed.programName)
-        directory.setText(software, (fields ? fields->get(ExifFields::software) : programName()).toUtf8(), sizeNote());
+        directory.setText(software, (fields ? fields->get(ExifFields::software) : programName()).toUtf8(), sizeNote() + shot.toLatin1() + '\n');
     if (fields && embed.exif) {
         if (format == Jpeg) {
             directory.setShorts(chromaPositioning, {1}); // centred

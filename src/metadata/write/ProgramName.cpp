@@ -95,6 +95,13 @@ bool tellsOfPhoto(const QString &part)
 
 bool namesProgram(const QString &file) { return softwareOf(file).startsWith(s_name); }
 
+QString shotNotedIn(const QString &path)
+{
+    QFile file(path);
+    const TiffEntry software = openRegularFile(file) ? softwareIn(file) : TiffEntry();
+    return software.count > 0 && file.seek(software.position() + software.size() + sizeNote().size()) ? QString::fromLatin1(file.readLine(64).trimmed()) : QString();
+}
+
 QString photoNamedBy(const QString &file)
 {
     const QString software = QString::fromLatin1(softwareOf(file));
