@@ -735,7 +735,8 @@ void CatalogCommandsTest::stacksKeepAtLeastTwo()
     QCOMPARE(there(), "3 4 5 5.jpeg [0 1 2]");
     QVERIFY(undo());
 
-    select({all[0], all[1]});
+    select({});
+    select({all[1], all[0]}); // the first comes to the top
     QVERIFY(push(new StackCommand(stack().selection())));
     select({all[2], all[3], all[4]});
     QVERIFY(push(new StackCommand(stack().selection())));
@@ -757,11 +758,11 @@ void CatalogCommandsTest::stacksKeepAtLeastTwo()
         void snoopedStackStateChanged(const DbID &stack, bool isOpen) override { news += QString("%1 %2").arg(stack.id).arg(isOpen ? "open" : "closed"); }
         QStringList news;
     } view;
-    select(entries(holder).mid(1) + SelectionList::Records{all[6]});
+    select({entries(holder)[0], entries(holder)[2], all[6]});
     const QString chosen = selected();
     QVERIFY(push(new ToggleStackCommand(stack().selection())));
     QCOMPARE(there(), "(0 1 5.jpeg) 5 [2 3 4]");
-    QCOMPARE(selected(), "5 0"); // instead of those that it hides
+    QCOMPARE(selected(), "5 1"); // instead of those that it hides
     QVERIFY(undo());
     QCOMPARE(there(), "5 [0 1 5.jpeg] [2 3 4]");
     QCOMPARE(selected(), chosen);
@@ -786,7 +787,7 @@ void CatalogCommandsTest::stacksKeepAtLeastTwo()
     select({all[2], all[3]});
     QVERIFY(push(new UnStackCommand(stack().selection())));
     QCOMPARE(there(), "2 3 4 5 [0 1 5.jpeg]");
-    QCOMPARE(rows("SELECT name, userOrder FROM Container WHERE type = 2 AND remove = 0 AND userOrder != 7 ORDER BY name"), QStringList({"2.jpg|0", "3.jpg|0", "4.jpg|0"}));
+    QCOMPARE(rows("SELECT name, userOrder FROM Container WHERE type = 2 AND remove = 0 AND userOrder != 7 ORDER BY name"), QStringList({"0.jpg|1", "1.jpg|0", "2.jpg|0", "3.jpg|0", "4.jpg|0", "5.jpeg|3"}));
 
     // Into another folder: the whole stack, and then a part of it
     select(entries(holder));

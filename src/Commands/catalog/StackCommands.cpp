@@ -33,7 +33,8 @@ static bool stack(BUndoData &change, const QList<HID> &selected)
             folder = EntryMoves::isStack(holder) ? holder.parentID : holder.id;
     }
     const std::optional<DbID> target = !makesNew && hasLoose ? std::optional(stack) : entries.addStack(folder);
-    return target && std::ranges::all_of(selected, [&](const HID &hid) { return entries.move(hid, *target); }) && entries.dissolveStacks();
+    unsigned place = target ? unsigned(entries.container(*target).childItemMap().size()) : 0;
+    return target && std::ranges::all_of(selected, [&](const HID &hid) { return entries.move(hid, *target, place++); }) && entries.dissolveStacks();
 }
 
 StackCommand::StackCommand(const SelectionList &selection) : CatalogCommand(tr("Stack versions"))
@@ -97,7 +98,8 @@ bool ToggleStackCommand::toggle(BUndoData &change, const QSet<DbID> &stacks)
         if (!stack.open || shown.isEmpty())
             continue;
         const auto top = std::ranges::find(shown, stack.topItemID, &ContainerChildItem::childID);
-        m_tops.insert(id, top == shown.end() ? shown.first() : *top);
+        const auto place = [](const ContainerChildItem &entry) { return std::pair(entry.userOrder, entry.hid); };
+        m_tops.insert(id, top == shown.end() ? std::ranges::min(shown, {}, place) : *top);
     }
     return true;
 }

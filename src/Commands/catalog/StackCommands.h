@@ -4,7 +4,7 @@
 
 #include <QCoreApplication>
 
-/// Gathers the selected photos in one stack a catalog. Those that lie loose join the stack that was selected first; else there is
+/// Gathers the selected photos in one stack a catalog, in that order. Those that lie loose join the stack that was selected first; else there is
 /// a new one.
 class StackCommand : public CatalogCommand
 {

@@ -80,6 +80,7 @@ bool NewVersionCommand::makeOne(BUndoData &change, EntryMoves &entries, const Se
     entry.type = ContainerChildItem::Version;
     entry.master = made.masterID;
     entry.name = made.name;
+    entry.userOrder = shown.userOrder;
     DbID holder = shown.id;
     if (!EntryMoves::isStack(entries.container(holder))) {
         const std::optional<DbID> stack = entries.addStack(holder);
