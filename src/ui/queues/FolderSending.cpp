@@ -24,8 +24,11 @@
 
 QString askForSource()
 {
-    const QString start = globals->settings.value(QStringLiteral("/Browser/lastselectedpath"), QString(globals->catalogFolder)).toString();
-    return QFileDialog::getExistingDirectory(windowInFront(), QCoreApplication::translate("QueuePopupMenu", "Select a source folder"), start);
+    const QString key = QStringLiteral("/Browser/lastselectedpath"), start = globals->settings.value(key, QString(globals->catalogFolder)).toString();
+    const QString folder = QFileDialog::getExistingDirectory(windowInFront(), QCoreApplication::translate("QueuePopupMenu", "Select a source folder"), start);
+    if (!folder.isEmpty())
+        globals->settings.setValue(key, folder);
+    return folder;
 }
 
 namespace {
