@@ -1653,7 +1653,7 @@ void ImportTest::cardsComeBackWithTheirEdits()
             continue;
         const AssetPtr<ImageMasterAsset> master = AssetPtr<VersionAsset>(AssetManager::instance()->getAsset(id))->imageMaster();
         PhotoCatalog::load(master);
-        QVERIFY(!master->justWrite());
+        QVERIFY(!master->updateSidecar());
         QVERIFY(!QFile::exists(m_photos->file("left alone.jpg.xmp")));
     }
     const QList<DbID> others = browse();
@@ -1813,7 +1813,7 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     QVERIFY(SafeFile::write(photo + ".xmp", theirs) && QFile::setPermissions(photo + ".xmp", QFile::ReadOwner));
     SharedPhotos::takeOver({catalog, cache}, {photo});
     QTRY_VERIFY(hasAll(browsed, 4, 2) && !browsed->imageMaster()->isStale(false)); // nobody waits for what can't be written
-    QVERIFY(QFile::setPermissions(photo + ".xmp", QFile::ReadOwner | QFile::WriteOwner) && browsed->imageMaster()->justWrite());
+    QVERIFY(QFile::setPermissions(photo + ".xmp", QFile::ReadOwner | QFile::WriteOwner) && browsed->imageMaster()->updateSidecar());
     SharedPhotos::takeOver({catalog}, {photo});
     QTRY_VERIFY(hasAll(own, 4, 2) && knowsSidecar(own));
     rate(browsed, 3);

@@ -503,7 +503,7 @@ void SidecarsTest::whatOthersWroteComesInFirst()
     QVERIFY(master->write());
     Settings stars(true);
     stars.mainLayer()->options->set(Options::rating, 5);
-    QVERIFY(writeTheirs(photo, stars, QDateTime::currentDateTimeUtc().addSecs(-3600)) && master->justWrite());
+    QVERIFY(writeTheirs(photo, stars, QDateTime::currentDateTimeUtc().addSecs(-3600)) && master->updateSidecar());
     QTRY_COMPARE(PhotoCatalog::values(*version->settingsAsset()->settings()).value(SettingsLayer::mainID), "exposureval=3, rating=5");
     QTRY_VERIFY(!master->isStale(false));
     QVERIFY(SafeFile::write(photo + ".xmp", backup));
@@ -527,13 +527,13 @@ void SidecarsTest::whatOthersWroteComesInFirst()
     QString edits = editsThere();
     Commander::the()->push(new BulkSettingsChangedCmd({version->dbId()}, &stars, "Stars"));
     QTRY_VERIFY(!Commander::the()->isBusy());
-    QVERIFY(master->justWrite());
+    QVERIFY(master->updateSidecar());
     QVERIFY(std::exchange(edits, editsThere()) != editsThere());
     version->settingsAsset()->edit(fewer, "Stars");
-    QVERIFY(PhotoCatalog::writeSettings(version) && version->settingsAsset()->undo() && PhotoCatalog::writeSettings(version) && master->justWrite());
+    QVERIFY(PhotoCatalog::writeSettings(version) && version->settingsAsset()->undo() && PhotoCatalog::writeSettings(version) && master->updateSidecar());
     QVERIFY(editsThere() != edits);
     const QByteArray once = contentOf(photo + ".xmp");
-    QVERIFY(master->justWrite());
+    QVERIFY(master->updateSidecar());
     QCOMPARE(contentOf(photo + ".xmp"), once);
     QCOMPARE(PhotoCatalog::values(*version->settingsAsset()->settings()).value(SettingsLayer::mainID), "exposureval=3, rating=5");
 
@@ -573,7 +573,7 @@ void SidecarsTest::whoOnlyFollowsWritesNothing()
     const QString photo = m_photos->addPhoto("a.jpg");
     const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
     const AssetPtr<ImageMasterAsset> master = version->imageMaster();
-    QVERIFY(master->justWrite());
+    QVERIFY(master->updateSidecar());
     Settings change(true);
     change.mainLayer()->options->setString("keywordlist", 0, "Sun,Ant");
     QVERIFY(writeTheirs(photo, change));
@@ -720,7 +720,7 @@ void SidecarsTest::twoComputersMakeVersions()
     const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
     m_photos->listInFolder(version);
     const AssetPtr<ImageMasterAsset> master = version->imageMaster();
-    QVERIFY(master->write() && master->justWrite());
+    QVERIFY(master->write() && master->updateSidecar());
     Settings look(true);
     look.mainLayer()->options->set(Options::exposureval, 2.0);
     const auto edits = [&look] {
@@ -738,7 +738,7 @@ void SidecarsTest::twoComputersMakeVersions()
     theirs.setEdits(1, (isOursEarlier ? second : first).text());
     QVERIFY(SafeFile::write(photo + ".xmp", theirs.serialize()));
     QVERIFY(master->writeUnstored() && MasterSidecar::of(photo)->count() == 3); // as in a damaged catalog
-    QVERIFY(master->justWrite());
+    QVERIFY(master->updateSidecar());
     const auto versions = [&photo] {
         AssetHub::instance()->runAll();
         QStringList texts;
@@ -920,14 +920,14 @@ void SidecarsTest::othersHearOfAllVersions()
     const QString photo = m_photos->addPhoto("a.jpg");
     const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
     const AssetPtr<ImageMasterAsset> master = version->imageMaster();
-    QVERIFY(master->justWrite());
+    QVERIFY(master->updateSidecar());
     const AssetPtr<VersionAsset> added = PhotoCatalog::addVersion(master, "b");
     MasterSidecar theirs = *MasterSidecar::of(photo);
     Settings rated = theirs.version(0)->settings;
     rated.mainLayer()->options->set(Options::rating, 4);
     theirs.setVersion(0, "a.jpg", rated);
     QTest::qSleep(20); // files are told apart by their dates
-    QVERIFY(SidecarFiles::save(photo + ".xmp", theirs.serialize(), nullptr) && master->justWrite());
+    QVERIFY(SidecarFiles::save(photo + ".xmp", theirs.serialize(), nullptr) && master->updateSidecar());
     AssetHub::instance()->runAll();
     QTRY_COMPARE(MasterSidecar::of(photo)->count(), 2);
 }
@@ -1011,7 +1011,7 @@ void SidecarsTest::othersWorkIsKept()
     PhotoCatalog::setExposure(version, 0.5);
     QVERIFY(QFile::setPermissions(photo, QFile::ReadOwner) && version->imageMaster()->write());
     const QDateTime written = QFileInfo(photo + ".xmp").lastModified();
-    QVERIFY(version->imageMaster()->justWrite()); // says the same: not written
+    QVERIFY(version->imageMaster()->updateSidecar()); // says the same: not written
     QCOMPARE(QFileInfo(photo + ".xmp").lastModified(), written);
     XmpPacket tagged(contentOf(photo + ".xmp"));
     tagged.set(XmpNamespaces::lightroom.uri, "look", QString::fromUtf8("一 kept"));
@@ -1175,7 +1175,7 @@ void SidecarsTest::theLastEditWins()
         writers.emplace_back([&] {
             while (!done)
                 master->write();
-            master->justWrite();
+            master->updateSidecar();
         });
     int torn = 0;
     for (int exposure = 1; exposure <= 60; ++exposure) {

@@ -367,7 +367,7 @@ void BulkSettingsTest::keywordsThatAPhotoHadStay()
                                                 {m_photos[2]->item().settingID.id});
     const qint64 begun = QDateTime::currentMSecsSinceEpoch();
     set({2}, "City", "Oslo");
-    QVERIFY(m_photos[2]->imageMaster()->justWrite());
+    QVERIFY(m_photos[2]->imageMaster()->updateSidecar());
     stack().undo();
     wait();
     QCOMPARE(shown(2, "City"), "Rome");
@@ -934,7 +934,7 @@ void BulkSettingsTest::whatOtherProgramsWriteComesIn()
 void BulkSettingsTest::whatTheyHadReadBeforeStaysAway()
 {
     const AssetPtr<ImageMasterAsset> master = m_photos[0]->imageMaster();
-    QVERIFY(master->justWrite());
+    QVERIFY(master->updateSidecar());
     MasterSidecar theirs = *MasterSidecar::of(m_catalog->file("a.jpg"));
     Settings rated = theirs.version(0)->settings;
     rated.mainLayer()->options->set(Options::rating, 4);

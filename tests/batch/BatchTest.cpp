@@ -733,7 +733,7 @@ void BatchTest::lockedCardsKeepTheirPhotos()
         QSKIP("mounting a small disk takes more rights");
     m_queues->addPhoto("a.jpg");
     m_queues->importPhotos();
-    QVERIFY(m_queues->master("a.jpg")->justWrite() && QFile::setPermissions(m_queues->file("a.jpg.xmp"), QFile::ReadOwner));
+    QVERIFY(m_queues->master("a.jpg")->updateSidecar() && QFile::setPermissions(m_queues->file("a.jpg.xmp"), QFile::ReadOwner));
     card.setReadOnly(true);
     m_queues->importPhotos(DbManager::s_tmpDb);
     for (const auto &[index, exposure] : {std::pair(m_queues->catalog, 1.0), {DbManager::s_tmpDb, 1.5}}) { // the card can't hand them from one to the other

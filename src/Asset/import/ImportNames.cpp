@@ -50,7 +50,7 @@ QList<ImportNames::Names> ImportNames::next(const QList<Photo> &photos)
 
 ImportNames::Names ImportNames::make(const Photo &photo)
 {
-    const QString shot = m_shots.shotOf(photo.file);
+    const QString shot = m_shots.shotKey(photo.file);
     if (!m_last.contains(shot))
         m_last.clear();
     const Rename::Session session(*globals->renamer, shot, m_last);

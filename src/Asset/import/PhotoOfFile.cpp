@@ -48,10 +48,11 @@ static bool hasPicture(const CameraReader &file, const QByteArray &stored)
                                                     });
 }
 
-static ShotMatch match(const DbID &photo, const Shot &shot, const CameraReader &file, bool isUnchanged)
+/// comparePhotos() with the photo as the catalog has it. A file that holds the stored thumbnail is never another photo.
+static ShotMatch compareWithStored(const DbID &photo, const Shot &shot, const CameraReader &file, bool isUnchanged)
 {
     const MasterTableItem master = CatalogTables::instance().masterTable.getItem(photo);
-    const ShotMatch found = compare(storedShot(master), shot);
+    const ShotMatch found = comparePhotos(storedShot(master), shot);
     // An editor may have saved the photo, as a scan, but not where nobody can write
     const bool canBeEdited = isUnchanged || QFileInfo(QFileInfo(file.fileName()).path()).isWritable();
     if (found == ShotMatch::Same || (found == ShotMatch::Unknown && canBeEdited))
@@ -124,7 +125,7 @@ bool hasItsFile(const MasterFileTableItem &photo, const QString &file)
         return date.isValid();
     Shot shot;
     const std::unique_ptr<CameraReader> reader = readFile(file, shot);
-    return !reader || match(photo.id, shot, *reader, false) != ShotMatch::Another;
+    return !reader || compareWithStored(photo.id, shot, *reader, false) != ShotMatch::Another;
 }
 
 bool isReplaced(const MasterFileTableItem &photo, const QString &file) { return QFileInfo::exists(file) && !hasItsFile(photo, file); }
@@ -178,7 +179,7 @@ DbID photoOfFile(DbIndex catalog, const QString &file, QList<DbID> *replaced)
     if (!reader)
         return shown; // whoever reads the file next will say why that fails
     for (const Candidate &candidate : candidates) {
-        const ShotMatch found = match(candidate.master, shot, *reader, isUnchanged(candidate));
+        const ShotMatch found = compareWithStored(candidate.master, shot, *reader, isUnchanged(candidate));
         if (candidate.isShown) {
             if (found != ShotMatch::Another)
                 return setOthersAside(candidate.master) ? candidate.master : shown;

@@ -15,17 +15,17 @@ struct MasterFileTableItem;
 /// Who asks about all files of a card sets aside at once what new photos have `replaced`: each time takes several commits.
 DbID photoOfFile(DbIndex catalog, const QString &file, QList<DbID> *replaced = nullptr);
 
-/// Whether the sidecar names another shot: that one may lie there by now, as the files of a burst may all have one date.
+/// Whether the file's sidecar names another shot than the photo's. Then the file may be that one: those of a burst may all have one date.
 bool hasSidecarOfAnother(const DbID &photo, const QString &file);
 
 /// When the photo was taken, as its file said when the catalog last read it; empty where it only knew when it was changed.
 QString timeOfShot(const DbID &photo);
 
-/// What its sidecar calls the photo's shot, see nameOf(); as its file said when the catalog last read it.
+/// nameOf() the photo's shot, as its file said when the catalog last read it.
 QString nameOfShot(const DbID &photo);
 
-/// Whether two files are of one shot, as a raw file and its JPEG, or of several that are called alike, as two cameras count, or one that has begun
-/// anew. As one of the catalogs has them, or else as the files say.
+/// Whether two files with one name are of one shot, as a raw file and its JPEG: these may be two seconds apart, and name their camera differently.
+/// Reads only files that none of the catalogs knows.
 ShotMatch compareShots(const QString &photo, const QString &other, const QList<DbIndex> &catalogs = {});
 
 /// Whether two files differ in nothing but their metadata.

@@ -329,7 +329,7 @@ QString refreshPhoto(const DbID &id)
         return QCoreApplication::translate("FolderImportAsset", "The catalog can't read it.");
     const BString path = master->filePathName();
     const QString ownSidecar = SidecarFiles::own(path);
-    SidecarFiles::tellApart(ownSidecar);
+    SidecarFiles::makeDateUnique(ownSidecar);
     const QDateTime sidecarDate = MasterFileTable::readXmpDate(path);
     std::unique_lock(SidecarFiles::turnAt(ownSidecar)).unlock(); // whoever has written the one before has stored its date then
     const MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(id);

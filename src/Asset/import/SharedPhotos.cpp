@@ -44,7 +44,7 @@ static void takeOverFolder(DbIndex catalog, const QString &folder, const QString
         if (!wanted.contains(photo.filename))
             continue;
         const QString file = folder + u'/' + photo.filename;
-        SidecarFiles::tellApart(SidecarFiles::own(file));
+        SidecarFiles::makeDateUnique(SidecarFiles::own(file));
         if (MasterFileTable::isSameDate(photo.fileDate, MasterFileTable::readFileDate(file)) // else an import looks whose file it is
             && !MasterFileTable::isSameDate(photo.xmpDate, MasterFileTable::readXmpDate(file)))
             refreshPhoto(photo.id);

@@ -6,13 +6,13 @@
 
 #include <QFileInfo>
 
-QString ShotNames::nameOf(const QString &photo)
+QString ShotNames::withoutEnding(const QString &photo)
 {
     const QFileInfo file(photo);
     return (file.path() + u'/' + file.completeBaseName()).toCaseFolded();
 }
 
-static QString placeOf(const QString &photo, const QString &newPhoto) { return QFileInfo(newPhoto).path() + ShotNames::nameOf(photo); }
+static QString placeOf(const QString &photo, const QString &newPhoto) { return QFileInfo(newPhoto).path() + ShotNames::withoutEnding(photo); }
 
 std::shared_ptr<ShotNames> ShotNames::ofImports()
 {
@@ -35,7 +35,7 @@ bool ShotNames::isOneShot(const QString &photo, const QString &other, bool areCa
 bool ShotNames::isFree(const QString &photo, const QString &newPhoto, const QSet<QString> &leaving)
 {
     const QFileInfo source(photo), target(newPhoto);
-    const QString shot = nameOf(photo), name = nameOf(newPhoto), start = source.path() + u'/' + source.completeBaseName();
+    const QString shot = withoutEnding(photo), name = withoutEnding(newPhoto), start = source.path() + u'/' + source.completeBaseName();
     const auto areSame = [](const QString &one, const QString &two) { return haveSameContent(one, two, 1 << 20); };
     if (shot == name)
         return true;
@@ -43,14 +43,14 @@ bool ShotNames::isFree(const QString &photo, const QString &newPhoto, const QSet
     const auto isHalf = [&](const QString &other) { return !m_named.contains(placeOf(photo, newPhoto)) && !QFileInfo::exists(other); };
     if (const auto given = m_given.constFind(name); given != m_given.cend()) { // cameras with two cards may write raw files to one, and JPEGs to the other
         const auto &[first, there] = *given;
-        return nameOf(first) == shot
+        return withoutEnding(first) == shot
             || (QFileInfo(first).completeBaseName() == source.completeBaseName() && isHalf(start + u'.' + QFileInfo(first).suffix())
                 && isOneShot(photo, QFileInfo::exists(first) ? first : there, true));
     }
     const QStringList files = m_beside.namesakes(target);
     if (files.contains(newPhoto) && areSame(photo, newPhoto))
         return true; // it is there already, perhaps beside a JPEG that somebody has edited since
-    const auto isPhoto = [&name](const QString &file) { return isImageFileName(file) && nameOf(file) == name; };
+    const auto isPhoto = [&name](const QString &file) { return isImageFileName(file) && withoutEnding(file) == name; };
     return std::ranges::all_of(files, [&](const QString &file) {
         const QString own = start + QFileInfo(file).fileName().mid(target.completeBaseName().size()); // which may have been brought before
         if (isPhoto(file))
@@ -76,7 +76,7 @@ bool ShotNames::claim(const QString &photo, const QString &newPhoto)
 void ShotNames::give(const QString &photo, const QString &newPhoto)
 {
     const std::lock_guard lock(m_lock);
-    if (const QString name = nameOf(newPhoto); !m_given.contains(name)) {
+    if (const QString name = withoutEnding(newPhoto); !m_given.contains(name)) {
         m_given.insert(name, {photo, newPhoto});
         m_named += placeOf(photo, newPhoto);
     }
@@ -85,13 +85,13 @@ void ShotNames::give(const QString &photo, const QString &newPhoto)
 bool ShotNames::isGiven(const QString &newPhoto) const
 {
     const std::lock_guard lock(m_lock);
-    return m_given.contains(nameOf(newPhoto));
+    return m_given.contains(withoutEnding(newPhoto));
 }
 
 void ShotNames::takeBack(const QString &newPhoto)
 {
     const std::lock_guard lock(m_lock);
-    if (const auto given = m_given.constFind(nameOf(newPhoto)); given != m_given.cend() && given->second == newPhoto) { // else the shot has it by another photo
+    if (const auto given = m_given.constFind(withoutEnding(newPhoto)); given != m_given.cend() && given->second == newPhoto) { // else the shot has it by another photo
         m_named -= placeOf(given->first, newPhoto);
         m_given.erase(given);
     }
@@ -126,10 +126,10 @@ QStringList ShotNames::ofOthers(const QString &photo, const QSet<QString> &leavi
     return found;
 }
 
-QString ShotNames::shotOf(const QString &photo)
+QString ShotNames::shotKey(const QString &photo)
 {
     const std::lock_guard lock(m_lock);
-    for (QString shot = nameOf(photo);; shot += u'/') {
+    for (QString shot = withoutEnding(photo);; shot += u'/') {
         if (!m_others.contains(shot))
             m_others.insert(shot, ofOthers(photo, {}));
         if (!m_others[shot].contains(photo))

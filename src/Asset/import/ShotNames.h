@@ -39,11 +39,11 @@ public:
     /// What lies beside a photo by its name, and yet belongs to another shot, such as a phone's JPEG beside a camera's raw file, with the sidecars of
     /// that one. Photos in `leaving` go with this one in any case.
     QStringList ofOthers(const QString &photo, const QSet<QString> &leaving);
-    /// By what the photo's shot is known in `Rename::Shots`: a raw file and its JPEG share it, but none of the others. Several threads may ask.
-    QString shotOf(const QString &photo);
+    /// A key for `Rename::Shots`: a raw file and its JPEG have the same, and no other shot has it. Several threads may ask.
+    QString shotKey(const QString &photo);
 
-    /// The path but for the ending. Some disks take names in other letters for the same.
-    static QString nameOf(const QString &photo);
+    /// In small letters, as some disks take "IMG_1" and "img_1" for one name.
+    static QString withoutEnding(const QString &photo);
 
 private:
     bool isOneShot(const QString &photo, const QString &other, bool areCalledAlike) const;
@@ -53,5 +53,5 @@ private:
     Companions m_beside;
     QHash<QString, std::pair<QString, QString>> m_given; ///< by the new names: a photo of the shot, and where it goes
     QSet<QString> m_named;                               ///< the folders that these shots go to, with their old names
-    QHash<QString, QStringList> m_others;                ///< by shotOf(): ofOthers(), as it was before anything moved
+    QHash<QString, QStringList> m_others;                ///< by shotKey(): ofOthers(), as it was before anything moved
 };

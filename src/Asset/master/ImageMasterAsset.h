@@ -125,8 +125,9 @@ public:
     /// Stores what has changed: the row, and where the catalog has sidecars, the program's own sidecar. False after a
     /// failure; all then still waits to be written. Waits for the versions' settings: hold no lock.
     bool write(const BaseAssetPtr & = {}) override;
-    /// Writes the program's own sidecar with all versions. The user is told of a failure.
-    bool justWrite();
+    /// Brings the program's own sidecar up to date. If others have written there, the catalog first takes that over, and the sidecar follows soon. The
+    /// user is told of a failure.
+    bool updateSidecar();
     /// Writes what is in memory to the sidecar, as the catalog is damaged and can't store it: from there it comes into any other, such as a backup.
     bool writeUnstored();
     /// Writes the sidecar as the photo's file is about to be copied. False, without a message, in a write-protected folder: then the copy's
@@ -173,9 +174,9 @@ private:
     /// What is in memory takes up the file where it is now. `isBack`: it was away until then.
     void followFile(bool isBack);
     DbID storeVersion(struct VersionTableItem &version);
-    /// One try of justWrite(). Nothing if others came in between: then it starts over. If the photo got another name meanwhile, `own` is the date of the
+    /// One try of updateSidecar(). Nothing if others came in between: then it starts over. If the photo got another name meanwhile, `own` is the date of the
     /// sidecar that was written: the catalog doesn't know it yet, but the next try takes it for no news.
-    std::optional<bool> writeOnce(QDateTime &own);
+    std::optional<bool> tryUpdateSidecar(QDateTime &own);
 
     // Under the data lock
     MasterTableItem m_item;

@@ -34,7 +34,7 @@ public:
         bool isForFile = true;  ///< false: people read it, so values stand there as everywhere
     };
 
-    /// What tokens stand for in the names of shots, by ShotNames::shotOf() of their files.
+    /// What tokens stand for in the names of shots, by ShotNames::shotKey() of their files.
     using Shots = QHash<QString, QMap<QString, QString>>;
 
     class Session

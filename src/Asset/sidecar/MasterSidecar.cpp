@@ -31,7 +31,7 @@ MasterSidecar::MasterSidecar(const QByteArray &content, const QString &shot) : m
         throw XmpError("It belongs to another photo", 0);
 }
 
-bool MasterSidecar::isOfAnother(const QString &shot) const { return areTwoShots(m_packet.get(fileUri, "shot").value_or(QString()), shot); }
+bool MasterSidecar::isOfAnother(const QString &shot) const { return areTwoPhotos(m_packet.get(fileUri, "shot").value_or(QString()), shot); }
 
 std::optional<MasterSidecar> MasterSidecar::of(const QString &master, const QString &shot)
 {

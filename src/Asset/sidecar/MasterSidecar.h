@@ -27,7 +27,7 @@ public:
     static std::optional<MasterSidecar> of(const QString &master, const QString &shot = {});
     /// Throws XmpError when the content, unless it is empty, is no XMP, or is of another shot.
     explicit MasterSidecar(const QByteArray &content, const QString &shot = {});
-    /// Whether it names a shot that is surely another one; see nameOf().
+    /// Whether it surely names another shot; see areTwoPhotos().
     bool isOfAnother(const QString &shot) const;
 
     /// As many versions as the file says and has.

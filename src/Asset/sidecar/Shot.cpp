@@ -22,7 +22,7 @@ bool haveOneFraction(const Shot &one, const Shot &two)
     return one.fraction.startsWith(two.fraction) || two.fraction.startsWith(one.fraction);
 }
 
-ShotMatch compare(const Shot &one, const Shot &two)
+ShotMatch comparePhotos(const Shot &one, const Shot &two)
 {
     if (!one.pixels.isEmpty() && one.pixels == two.pixels)
         return ShotMatch::Same; // somebody may have corrected its camera or its time
@@ -44,8 +44,8 @@ QString hiddenNameOf(const Shot &shot, const QString &photo)
     return nameOf({{}, QString::number(checksum), shot.pixels, {}});
 }
 
-bool areTwoShots(const QString &name, const QString &other)
+bool areTwoPhotos(const QString &name, const QString &other)
 {
     const auto shot = [](const QStringList &parts) { return Shot{parts.value(0), parts.value(1), parts.value(2), parts.value(3)}; };
-    return !name.isEmpty() && !other.isEmpty() && compare(shot(name.split(u'|')), shot(other.split(u'|'))) == ShotMatch::Another;
+    return !name.isEmpty() && !other.isEmpty() && comparePhotos(shot(name.split(u'|')), shot(other.split(u'|'))) == ShotMatch::Another;
 }

@@ -4,7 +4,7 @@
 
 class ExifList;
 
-/// What tells a photo from others with the same file name. Texts are empty where that isn't known.
+/// What tells a photo from others with the same file name. What isn't known is empty.
 struct Shot
 {
     QString camera, taken, pixels; ///< the last as CameraReader::pixelCheck() tells
@@ -14,14 +14,14 @@ struct Shot
 enum class ShotMatch { Same, Another, Unknown };
 
 Shot shotOf(const ExifList &exif);
-/// Whether a file of that name is still the same photo.
-ShotMatch compare(const Shot &one, const Shot &two);
+/// Whether a file still is the photo that it was: camera and time are equal, or the pixels. For a raw file and its JPEG see compareShots().
+ShotMatch comparePhotos(const Shot &one, const Shot &two);
 /// Some tell only tenths of a second.
 bool haveOneFraction(const Shot &one, const Shot &two);
 
-/// What the photo's sidecar calls its shot, as another one may come to lie beside it. Empty where the pixels aren't known.
+/// The shot as a text, by which a sidecar names its photo. Empty where the pixels aren't known.
 QString nameOf(const Shot &shot);
 /// What a finished picture calls its photo. From that nobody learns the photo's name, nor when it was taken.
 QString hiddenNameOf(const Shot &shot, const QString &photo);
-/// Whether these are surely two shots. Not if either name is empty, or somebody has corrected a time or a camera.
-bool areTwoShots(const QString &name, const QString &other);
+/// Whether these are surely the names of two photos, by comparePhotos().
+bool areTwoPhotos(const QString &name, const QString &other);

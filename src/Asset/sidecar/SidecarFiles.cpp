@@ -192,7 +192,7 @@ bool SidecarFiles::isOwn(const QString &sidecar, const QDateTime &date)
     return date.isValid() && (date == last || date == before);
 }
 
-void SidecarFiles::tellApart(const QString &sidecar)
+void SidecarFiles::makeDateUnique(const QString &sidecar)
 {
     const QDateTime date = QFileInfo(sidecar).lastModified().toUTC();
     if (!date.isValid())

@@ -30,9 +30,9 @@ QDateTime change(const QString &sidecar, const std::function<QByteArray(const QB
 bool save(const QString &sidecar, const QByteArray &content, QString *problem);
 /// Whether this run has written the sidecar that has, or lately had, this date.
 bool isOwn(const QString &sidecar, const QDateTime &date);
-/// To be called before the sidecar's date is compared, by which catalogs know it. Others may have written theirs in the same millisecond as
-/// the own one that it replaces, or have a date that passes for that one's on a disk that cuts dates off: then it gets a date of its own.
-void tellApart(const QString &sidecar);
+/// Catalogs know a sidecar by its date, so call this before that is compared. Another program's sidecar may have the date of the one that it
+/// replaced, above all on disks that round dates: then it gets a later one.
+void makeDateUnique(const QString &sidecar);
 /// Keeps what is in a sidecar, before that is changed, in a file beside it that nobody takes for one, and returns that file's path. Throws
 /// like change().
 QString keepOld(const QString &sidecar, const QByteArray &content);

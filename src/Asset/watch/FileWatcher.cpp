@@ -277,7 +277,7 @@ void FileWatcher::noticeXmp(const QString &sidecar)
 
 bool FileWatcher::Shared::isNews(const QString &sidecar)
 {
-    SidecarFiles::tellApart(sidecar);
+    SidecarFiles::makeDateUnique(sidecar);
     const qint64 change = changeOf(sidecar);
     const std::lock_guard guard(lock);
     const auto known = written.constFind(sidecar);

@@ -98,7 +98,7 @@ bool ImageMasterAsset::write(const BaseAssetPtr &)
             return false;
         }
         // If the sidecar can't be written, the next edit tries again, and so does the next start of the program
-        const bool isWritten = !sidecar || justWrite();
+        const bool isWritten = !sidecar || updateSidecar();
         if (!isWritten)
             setDirty(true);
         else if (sidecar)
@@ -220,15 +220,15 @@ static bool hasNews(const QString &photo, const BString &known, const QDateTime 
     return sidecar && std::ranges::any_of(items, [&](const WrittenItem &item) { return sidecar->version(item.place).has_value(); });
 }
 
-bool ImageMasterAsset::justWrite()
+bool ImageMasterAsset::updateSidecar()
 {
     QDateTime own;
     for (;;)
-        if (const std::optional<bool> isWritten = writeOnce(own))
+        if (const std::optional<bool> isWritten = tryUpdateSidecar(own))
             return *isWritten;
 }
 
-std::optional<bool> ImageMasterAsset::writeOnce(QDateTime &own)
+std::optional<bool> ImageMasterAsset::tryUpdateSidecar(QDateTime &own)
 {
     AutoUser user;
     const QList<std::pair<DbID, qint64>> versions = versionsByBirth(*this);
@@ -242,7 +242,7 @@ std::optional<bool> ImageMasterAsset::writeOnce(QDateTime &own)
     MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(dbId());
     if (!file.id.isValid() || !hasItsFile(file, photo)) // another photo there would get these edits, and this one lose them
         return false;
-    SidecarFiles::tellApart(path);
+    SidecarFiles::makeDateUnique(path);
     const QDateTime present = MasterFileTable::readXmpDate(photo);
     if (std::ranges::any_of(items, [](const WrittenItem &item) { return item.version->settingsAsset()->hasLost(); })) {
         file.setXmpDate({}); // as if others had written the sidecar
@@ -339,7 +339,7 @@ bool ImageMasterAsset::writeUnstored()
     return changeSidecar(path, [&](const QByteArray &old, const QDateTime &date) { return joinedSidecar(path, old, date, items, int(versions.size()), shot); }).has_value();
 }
 
-bool ImageMasterAsset::writeBeforeCopy() { return QFileInfo(QFileInfo(filePathName()).path()).isWritable() && justWrite(); }
+bool ImageMasterAsset::writeBeforeCopy() { return QFileInfo(QFileInfo(filePathName()).path()).isWritable() && updateSidecar(); }
 
 bool ImageMasterAsset::writeSidecarOf(const QString &copy)
 {
@@ -371,7 +371,7 @@ bool ImageMasterAsset::sidecarTakenOver(const BString &known, const QDateTime &d
         return false;
     turn.unlock();
     if (sidecarsWanted() && !MasterRows::withSettingsOnlyHere(dbId().db, dbId().id).isEmpty())
-        justWrite();
+        updateSidecar();
     return true;
 }
 

@@ -56,7 +56,7 @@ bool XmpWriterAsset::writeOwn(ImageMasterAsset &master, AutoUser &user)
     }
     for (;;) {
         const QString photo = master.filePathName();
-        if (master.justWrite())
+        if (master.updateSidecar())
             return true;
         // Where files can't have two names, a photo has its new one before the catalog knows it
         const bool isLeaving = FileMoves::areUnderWay() && !hasItsFile(CatalogTables::instance().masterFileTable.getItem(m_master), photo);

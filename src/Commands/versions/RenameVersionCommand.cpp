@@ -47,7 +47,7 @@ bool RenameVersionCommand::findNames()
         Settings settings;
         settings.fromSettingsItems(rows, version.settingID, true, true);
         Rename::Shots unknown;
-        const Rename::Session session(renamer, named.isMaster ? names.shotOf(named.file) : QString(), named.isMaster ? shots : unknown);
+        const Rename::Session session(renamer, named.isMaster ? names.shotKey(named.file) : QString(), named.isMaster ? shots : unknown);
         renamer.jobName = m_jobName;
         if (std::exchange(isFirst, false))
             renamer.sequences[QStringLiteral("rseq")] = m_start;
@@ -61,7 +61,7 @@ bool RenameVersionCommand::findNames()
 }
 
 /// What a photo in the file's folder would share with its sidecars.
-static QString shotNamed(const QString &name, const QString &file) { return ShotNames::nameOf(QFileInfo(file).path() + u'/' + name); }
+static QString shotNamed(const QString &name, const QString &file) { return ShotNames::withoutEnding(QFileInfo(file).path() + u'/' + name); }
 
 void RenameVersionCommand::findWhoStepsAside()
 {
@@ -86,7 +86,7 @@ static SelectionList::Records withHiddenHalves(SelectionList::Records photos, bo
 {
     const CatalogTables &tables = CatalogTables::instance();
     const auto namesFile = [&tables](const ContainerChildItem &entry) { return tables.masterTable.getItem(entry.master).masterVersionHID == entry.hid; };
-    const auto shotOf = [&tables](const ContainerChildItem &entry) { return ShotNames::nameOf(tables.masterFileTable.getItem(entry.master).filePath()); };
+    const auto shotOf = [&tables](const ContainerChildItem &entry) { return ShotNames::withoutEnding(tables.masterFileTable.getItem(entry.master).filePath()); };
     QMap<DbID, ContainerItem> holders;
     QSet<DbID> masters;
     QSet<QString> shots;

@@ -363,7 +363,7 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
     const std::shared_ptr<const ExifList> exif = copy || !output.allowOverwrite ? nullptr : inputs.master->exifAsset()->exifList();
     QString shot = exif ? hiddenNameOf(shotOf(*exif), inputs.photo) : QString();
     const auto from = [&](int number) { // pictures of other photos stay: two cameras may use one name
-        while (!shot.isEmpty() && areTwoShots(shotNotedIn(nameAt(number)), shot))
+        while (!shot.isEmpty() && areTwoPhotos(shotNotedIn(nameAt(number)), shot))
             ++number;
         return number;
     };
@@ -422,7 +422,7 @@ void BatchAsset::reserveNames(const Inputs &inputs)
     Rename::Photo photo{inputs.photo, exif ? *exif : ExifList(), layer && layer->options ? *layer->options : none, inputs.version->name()};
     QStringList wanted;
     const bool areCopies = std::ranges::all_of(*m_outputs, [](const auto &output) { return output->getType() == OutputFormat::Copy; });
-    const QString shot = areCopies ? m_job->delivery().shots().shotOf(inputs.photo) : QString();
+    const QString shot = areCopies ? m_job->delivery().shots().shotKey(inputs.photo) : QString();
     {
         Rename::Shots unknown;
         Rename::Session session(*globals->renamer, shot, areCopies ? m_job->delivery().named() : unknown);

@@ -51,8 +51,8 @@ void EditorActions::openHDR(const QString &mode, bool onlyFirst)
         QSet<QString> raws;
         for (const QString &file : std::as_const(*files))
             if (isRawFileName(file))
-                raws += shots.shotOf(file);
-        files->removeIf([&](const QString &file) { return !isRawFileName(file) && raws.contains(shots.shotOf(file)); });
+                raws += shots.shotKey(file);
+        files->removeIf([&](const QString &file) { return !isRawFileName(file) && raws.contains(shots.shotKey(file)); });
     };
     m_chores.run(find, [files, mode] { ExternalEditor::instance()->openHDR(mode, *files); }, true);
 }
