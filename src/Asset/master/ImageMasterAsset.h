@@ -8,8 +8,6 @@
 #include <QSize>
 #include <QStringList>
 
-#include <optional>
-
 class CameraReaderAsset;
 class ExifAsset;
 class ImageMasterAllocator;
@@ -20,6 +18,7 @@ class RawDataAsset;
 class Settings;
 class UnCompressedRawDataAsset;
 struct JoinedVersion;
+enum class Attempt;
 
 /// One image file of a catalog. It knows the file's folder and name, its row, and its versions, and makes what is derived
 /// from the file itself: reader, metadata, raw data, embedded pictures. Versions reach their pixels through it.
@@ -174,9 +173,8 @@ private:
     /// What is in memory takes up the file where it is now. `isBack`: it was away until then.
     void followFile(bool isBack);
     DbID storeVersion(struct VersionTableItem &version);
-    /// One try of updateSidecar(). Nothing if others came in between: then it starts over. If the photo got another name meanwhile, `own` is the date of the
-    /// sidecar that was written: the catalog doesn't know it yet, but the next try takes it for no news.
-    std::optional<bool> tryUpdateSidecar(QDateTime &own);
+    /// `own` gets the date of the sidecar that was written if the photo was renamed meanwhile: the next try doesn't take that one for news.
+    Attempt tryUpdateSidecar(QDateTime &own);
 
     // Under the data lock
     MasterTableItem m_item;

@@ -24,6 +24,12 @@
 
 #include <QFileInfo>
 
+enum class Attempt {
+    Succeeded,
+    Failed,
+    Overtaken, ///< others have written meanwhile: start over
+};
+
 namespace {
 
 /// A version with all that its item in the sidecar needs, as the catalog has stored it.
@@ -176,17 +182,18 @@ static bool load(const QList<std::pair<DbID, qint64>> &versions, std::vector<Wri
 }
 
 /// Takes the settings as the catalog has stored them: if the program ended right after a newer edit went to the sidecar, the catalog wouldn't know that
-/// edit. False while they can't be stored; nothing if others have written to the rows since these were loaded.
-static std::optional<bool> takeStored(std::vector<WrittenItem> &items)
+/// edit. First stores what isn't.
+static Attempt takeStored(std::vector<WrittenItem> &items)
 {
     const std::unique_lock rows(NewSettingsTable::s_rwLock);
     if (!std::ranges::all_of(items, [](const WrittenItem &item) { return item.version->settingsAsset()->valid(); }))
-        return std::nullopt;
-    return std::ranges::all_of(items, [](WrittenItem &item) {
+        return Attempt::Overtaken;
+    const bool areStored = std::ranges::all_of(items, [](WrittenItem &item) {
         SettingsAsset &settings = *item.version->settingsAsset();
         item.row.id = settings.dbId();
         return settings.write(&item.settings, &item.times) && CatalogTables::instance().settingsTable.getItem(item.row);
     });
+    return areStored ? Attempt::Succeeded : Attempt::Failed;
 }
 
 /// All versions as they are now.
@@ -196,8 +203,8 @@ static bool loadStored(const ImageMasterAsset &master, std::vector<WrittenItem> 
         items.clear();
         if (!load(versionsByBirth(master), items, user))
             return false;
-        if (const std::optional<bool> isStored = takeStored(items))
-            return *isStored;
+        if (const Attempt taken = takeStored(items); taken != Attempt::Overtaken)
+            return taken == Attempt::Succeeded;
     }
 }
 
@@ -224,30 +231,30 @@ bool ImageMasterAsset::updateSidecar()
 {
     QDateTime own;
     for (;;)
-        if (const std::optional<bool> isWritten = tryUpdateSidecar(own))
-            return *isWritten;
+        if (const Attempt result = tryUpdateSidecar(own); result != Attempt::Overtaken)
+            return result == Attempt::Succeeded;
 }
 
-std::optional<bool> ImageMasterAsset::tryUpdateSidecar(QDateTime &own)
+Attempt ImageMasterAsset::tryUpdateSidecar(QDateTime &own)
 {
     AutoUser user;
     const QList<std::pair<DbID, qint64>> versions = versionsByBirth(*this);
     std::vector<WrittenItem> items;
     if (!load(versions, items, user))
-        return false;
+        return Attempt::Failed;
 
     const BString photo = filePathName();
     const QString path = SidecarFiles::own(photo);
     std::unique_lock fileTurn(SidecarFiles::turnAt(path));
     MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(dbId());
     if (!file.id.isValid() || !hasItsFile(file, photo)) // another photo there would get these edits, and this one lose them
-        return false;
+        return Attempt::Failed;
     SidecarFiles::makeDateUnique(path);
     const QDateTime present = MasterFileTable::readXmpDate(photo);
     if (std::ranges::any_of(items, [](const WrittenItem &item) { return item.version->settingsAsset()->hasLost(); })) {
         file.setXmpDate({}); // as if others had written the sidecar
         if (!CatalogTables::instance().masterFileTable.updateXmpDate(file))
-            return false;
+            return Attempt::Failed;
         for (const WrittenItem &item : items)
             item.version->settingsAsset()->lossIsNoted();
     }
@@ -255,17 +262,17 @@ std::optional<bool> ImageMasterAsset::tryUpdateSidecar(QDateTime &own)
     if (present != own && hasNews(photo, file.xmpDate, present, items, shot)) {
         fileTurn.unlock(); // photos are waited for
         if (ProgramEnd::hasBegun()) // there is no time to take that over
-            return writeUnstored();
+            return writeUnstored() ? Attempt::Succeeded : Attempt::Failed;
         if (refreshPhoto(dbId()).isEmpty())
-            return true; // what was changed there comes in first, and then all is written
+            return Attempt::Succeeded; // the catalog takes over what others wrote there, and then writes: see sidecarTakenOver()
         fileTurn.lock();
     }
     // Only now: these include what has come from the sidecar that is replaced
-    if (const std::optional<bool> isStored = takeStored(items); isStored != true)
-        return isStored;
+    if (const Attempt taken = takeStored(items); taken != Attempt::Succeeded)
+        return taken;
     std::shared_lock writing(SidecarFiles::s_writing);
-    if (!QFile::exists(photo) || !CatalogTables::instance().masterFileTable.getItem(dbId()).id.isValid()) // it has just left
-        return false;
+    if (!QFile::exists(photo) || !CatalogTables::instance().masterFileTable.getItem(dbId()).id.isValid()) // the photo has just left
+        return Attempt::Failed;
     bool isOvertaken = false;
     const std::optional<QDateTime> written = changeSidecar(path, [&](const QByteArray &old, const QDateTime &date) {
         isOvertaken = date.isValid() && date != present && !MasterFileTable::isSameDate(file.xmpDate, date);
@@ -273,19 +280,20 @@ std::optional<bool> ImageMasterAsset::tryUpdateSidecar(QDateTime &own)
     });
     writing.unlock();
     if (!written)
-        return false;
+        return Attempt::Failed;
     const bool isRenamed = !isOvertaken && filePathName() != photo; // meanwhile
     if (isRenamed && !QFile::exists(photo))
         QFile::remove(path); // or the next photo with the old name would get these edits
     if (isRenamed)
         own = *written;
     if (isOvertaken || isRenamed)
-        return std::nullopt;
-    return storeDate(dbId(), *written, [&](SettingsTable &table) {
+        return Attempt::Overtaken;
+    const bool isNoted = storeDate(dbId(), *written, [&](SettingsTable &table) {
         return std::ranges::all_of(items, [&](const WrittenItem &item) {
             return table.setTimes(item.row.id, item.times.text(), item.row.modifiedDate) && table.setSidecarDate(item.row.id, *written, item.row.modifiedDate);
         });
     });
+    return isNoted ? Attempt::Succeeded : Attempt::Failed;
 }
 
 /// With what somebody else has written since, as the catalog can't take that over first.
