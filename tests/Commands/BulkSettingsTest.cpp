@@ -13,6 +13,7 @@
 #include "Commands/settings/ReloadMetadataCommand.h"
 #include "Commands/settings/SettingsChangedCmd.h"
 #include "Commands/settings/SharedEditCommand.h"
+#include "Commands/settings/ToolEdits.h"
 #include "Commands/settings/ToolPhoto.h"
 #include "catalog/RefusedRows.h"
 #include "catalog/connections/BSqlQuery.h"

@@ -1,7 +1,7 @@
 #include "Commands/presets/PresetCommands.h"
 
 #include "Commands/Commander.h"
-#include "Commands/settings/ChosenPhoto.h"
+#include "Commands/settings/Edits.h"
 #include "core/files/MoveFile.h"
 #include "core/files/Trash.h"
 #include "settings/edits/Light.h"

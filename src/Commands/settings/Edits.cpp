@@ -3,9 +3,8 @@
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/version/VersionAllocator.h"
 #include "Commands/Commander.h"
-#include "Commands/settings/ChosenPhoto.h"
 #include "Commands/settings/SettingsChangedCmd.h"
-#include "Commands/settings/ToolPhoto.h"
+#include "Commands/settings/ToolEdits.h"
 #include "settings/store/SettingsAsset.h"
 
 #include <QCoreApplication>

@@ -2,7 +2,7 @@
 #include "Asset/version/VersionAllocator.h"
 #include "Asset/version/VersionAsset.h"
 #include "Commands/Commander.h"
-#include "Commands/settings/ChosenPhoto.h"
+#include "Commands/settings/Edits.h"
 #include "Commands/settings/SharedEditCommand.h"
 #include "Commands/settings/ToolPhoto.h"
 #include "images/view/LoadedPhoto.h"

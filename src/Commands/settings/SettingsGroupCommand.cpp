@@ -4,7 +4,7 @@
 #include "Asset/source/ExifAsset.h"
 #include "Asset/version/VersionAllocator.h"
 #include "Commands/settings/StoredEdits.h"
-#include "Commands/settings/ToolPhoto.h"
+#include "Commands/settings/ToolEdits.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/GuiThread.h"

@@ -1,6 +1,7 @@
 #include "Commands/settings/StoredEdits.h"
 
 #include "Commands/settings/StepQuery.h"
+#include "Commands/settings/ToolEdits.h"
 #include "Commands/settings/ToolPhoto.h"
 #include "Pipe/color/SelectiveColorData.h"
 #include "catalog/tables/MasterTable.h"

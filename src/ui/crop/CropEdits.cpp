@@ -3,7 +3,7 @@
 #include "Asset/version/VersionAsset.h"
 #include "Commands/Commander.h"
 #include "Commands/settings/Edits.h"
-#include "Commands/settings/ToolPhoto.h"
+#include "Commands/settings/ToolEdits.h"
 #include "Pipe/core/ImagePipeline.h"
 #include "Pipe/core/TileStack.h"
 #include "Pipe/geometry/CropFilter.h"

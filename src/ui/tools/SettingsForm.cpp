@@ -1,6 +1,6 @@
 #include "ui/tools/SettingsForm.h"
 
-#include "Commands/settings/ToolPhoto.h"
+#include "Commands/settings/ToolEdits.h"
 #include "options/list/OptionList.h"
 #include "plugins/PluginHubImpl.h"
 #include "ui/desk/Desk.h"

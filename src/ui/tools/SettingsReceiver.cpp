@@ -5,6 +5,7 @@
 #include "Commands/settings/Edits.h"
 #include "Commands/settings/SettingsChangedCmd.h"
 #include "Commands/settings/SharedEditCommand.h"
+#include "Commands/settings/ToolEdits.h"
 #include "Commands/settings/ToolPhoto.h"
 #include "lens/LensDB.h"
 #include "options/keys/WhiteType.h"
