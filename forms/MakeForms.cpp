@@ -223,7 +223,7 @@ void Form::choice(const Row &row)
     end();
 }
 
-/// Details read "class ButtonWidget; call buttonClickWhite" or "action 70".
+/// Details read "class ButtonWidget; call buttonClickWhite" or "action Straighten".
 void Form::button(const Row &row)
 {
     QHash<QString, QString> details;
@@ -237,7 +237,7 @@ void Form::button(const Row &row)
     if (details.contains("call"))
         property("call", "string", details["call"], true);
     if (details.contains("action"))
-        property("action", "number", details["action"], true);
+        property("action", "string", details["action"], true);
     end();
     end();
 }

@@ -15,6 +15,7 @@
 ///     Desk::instance().actions.connect(ActionTable::ImportFolder, this, &ImportDialog::open);
 class ActionTable
 {
+    Q_GADGET
     Q_DECLARE_TR_FUNCTIONS(ActionTable)
 
 public:
@@ -45,6 +46,7 @@ public:
         Undo = 160, Redo, SelectAll, DeselectAll, CopySettings, CopySelectiveSettings, PasteSettings, PasteToActive,
         RebuildPreviews, About, CheckForUpdates = 170, SystemInfo, ImportKeywords
     };
+    Q_ENUM(Actions) // forms name them
     static constexpr int count = 173;
     static constexpr int groupCount = 29;
 

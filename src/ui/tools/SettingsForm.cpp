@@ -21,6 +21,7 @@
 #include <QFileInfo>
 #include <QAction>
 #include <QLabel>
+#include <QMetaEnum>
 #include <QMetaMethod>
 #include <QSlider>
 #include <QToolButton>
@@ -121,8 +122,8 @@ void SettingsForm::bindButton(QAbstractButton *button)
         connect(button, &QAbstractButton::clicked, this, [this, method] { method.invoke(m_receiver); });
         m_buttons += button;
     }
-    if (const QVariant number = button->property("action"); number.isValid())
-        bindAction(button, number.toInt());
+    if (const QByteArray action = button->property("action").toByteArray(); !action.isEmpty())
+        bindAction(button, QMetaEnum::fromType<ActionTable::Actions>().keyToValue(action));
 }
 
 /// Without a text it takes that of the action, and its icon.
