@@ -80,7 +80,7 @@ bool BatchResults::mayContain(const QFileInfo &file)
     if (isWritten)
         return true;
     addPhoto(file, folder, isFinished);
-    while (isIn(m_sortedInto, QFileInfo(folder).canonicalFilePath())) // or it was moved from there
+    while (isIn(m_sortedInto, QFileInfo(folder).canonicalFilePath())) // the batch may have moved the file there from the folder above
         addPhoto(file, folder = above(folder), isFinished);
     return isFinished;
 }

@@ -15,7 +15,7 @@ public:
     /// "." stands for all that lies beside or below its photo.
     BatchResults(const QStringList &folders, const QStringList &moved) : m_folders(folders), m_moved(moved) {}
 
-    /// Photos may lie there.
+    /// Looks for those folders beside a folder with photos.
     void lookBeside(const QString &photos);
     /// Whether the file may be a result, which is kept until all photos are known, or was moved.
     bool mayContain(const QFileInfo &file);
@@ -29,7 +29,7 @@ private:
 
     const QStringList m_folders, m_moved;
     QSet<QString> m_written, m_movedTo, m_sortedInto; ///< of these folders, those that are there; with a "/" if all below belongs to them
-    QMultiHash<QString, QString> m_photos; ///< without endings; those that the program has finished themselves have their paths
-    QMultiHash<std::pair<qint64, qint64>, QString> m_bySizeAndDate; ///< which copies keep
+    QMultiHash<QString, QString> m_photos; ///< by path without ending: nothing, or the whole path of a picture that the program has made itself
+    QMultiHash<std::pair<qint64, qint64>, QString> m_bySizeAndDate; ///< copies keep both
     QStringList m_kept;
 };

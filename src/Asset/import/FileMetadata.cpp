@@ -68,7 +68,7 @@ OptionList metadataOfFile(const QString &master, const CameraReader &reader, con
     std::vector<XmpPacket> besidePhoto;
     QStringList names{SidecarFiles::own(master), SidecarFiles::standard(master)};
     const auto date = [](const QString &name) { return QFileInfo(SidecarFiles::existing(name)).lastModified(); };
-    if (isRawFileName(master) && date(names[0]) < date(names[1])) // who has come from one program to another has an old one, too
+    if (isRawFileName(master) && date(names[0]) < date(names[1])) // the younger counts: who has changed programs has an old one, too
         names.swapItemsAt(0, 1);
     for (const QString &name : std::as_const(names)) {
         QFile sidecar(SidecarFiles::existing(name));
@@ -97,7 +97,7 @@ void replaceMainLayer(Settings &settings, const OptionList &options)
 bool ImageMasterAsset::loadMetaData(Settings *settings)
 {
     const AssetPtr<CameraReaderAsset> source = cameraReaderAsset();
-    // Anew, as some programs leave the file's date as it was. But then the catalog would take another photo that has its name now for this one
+    // The file is read anew, as some programs keep its date. But another photo may have its name by now
     const bool isItsOwn = hasItsFile(CatalogTables::instance().masterFileTable.getItem(dbId()), filePathName());
     if (!isItsOwn || !source->runInline(true) || !exifAsset()->runInline()) {
         qDebug().noquote() << "ImageMasterAsset::loadMetaData() - no camera reader for" << fileName();

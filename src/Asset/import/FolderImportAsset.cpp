@@ -302,7 +302,7 @@ bool FolderImportAsset::waitForRoom(const QString &folder)
     return goesOn;
 }
 
-/// Whoever follows photos meets a damaged one again and again.
+/// False if the file hasn't changed since the last call: so the log names a damaged photo only once.
 static bool isNewState(const QString &file)
 {
     static std::mutex lock;

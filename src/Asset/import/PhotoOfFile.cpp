@@ -53,7 +53,7 @@ static ShotMatch compareWithStored(const DbID &photo, const Shot &shot, const Ca
 {
     const MasterTableItem master = CatalogTables::instance().masterTable.getItem(photo);
     const ShotMatch found = comparePhotos(storedShot(master), shot);
-    // An editor may have saved the photo, as a scan, but not where nobody can write
+    // Scans tell neither camera nor time. An editor may have saved one, but not where nobody can write
     const bool canBeEdited = isUnchanged || QFileInfo(QFileInfo(file.fileName()).path()).isWritable();
     if (found == ShotMatch::Same || (found == ShotMatch::Unknown && canBeEdited))
         return found;
@@ -97,7 +97,7 @@ ShotMatch compareShots(const QString &photo, const QString &other, const QList<D
     const Shot one = shotAt(photo), two = shotAt(other);
     const bool isOneCamera = one.camera.endsWith(two.camera) || two.camera.endsWith(one.camera);
     const bool isOneFraction = haveOneFraction(one, two);
-    // As if in UTC: elsewhere some hours are missing
+    // In UTC, as local time skips an hour in spring
     const QDateTime first = QDateTime::fromString(one.taken + u'Z', Qt::ISODate), second = QDateTime::fromString(two.taken + u'Z', Qt::ISODate);
     if (!first.isValid() || !second.isValid())
         return isOneCamera ? ShotMatch::Unknown : ShotMatch::Another;
@@ -157,7 +157,7 @@ DbID photoOfFile(DbIndex catalog, const QString &file, QList<DbID> *replaced)
     const QList<Candidate> candidates = candidatesFor(catalog, QFileInfo(file));
     const QDateTime fileDate = MasterFileTable::readFileDate(file);
     const auto isUnchanged = [&](const Candidate &candidate) { return MasterFileTable::isSameDate(candidate.fileDate, fileDate); };
-    // Two are shown where an undo has brought one back beside the other, which had got its name
+    // Two photos are shown by one name if an undo has brought one back after the other had got its name
     const auto setOthersAside = [&](const DbID &photo) {
         QList<DbID> others;
         for (const Candidate &candidate : candidates)
@@ -169,9 +169,9 @@ DbID photoOfFile(DbIndex catalog, const QString &file, QList<DbID> *replaced)
     };
     const DbID shown = !candidates.isEmpty() && candidates.first().isShown ? candidates.first().master : DbID();
     const auto isKnown = [&](const Candidate &candidate) { return candidate.isShown && isUnchanged(candidate); };
-    if (std::ranges::count_if(candidates, isKnown) == 1) { // else only the file tells: two cameras may have taken theirs at one moment
+    if (std::ranges::count_if(candidates, isKnown) == 1) { // else only the content tells: two cameras may have taken theirs at one moment
         const DbID known = std::ranges::find_if(candidates, isKnown)->master;
-        if (!hasSidecarOfAnother(known, file)) // or one camera, as it took a burst
+        if (!hasSidecarOfAnother(known, file)) // else the file may be another photo of a burst
             return setOthersAside(known) ? known : shown;
     }
     Shot shot;

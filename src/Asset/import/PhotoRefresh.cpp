@@ -46,15 +46,15 @@ struct Reading
 {
     AssetPtr<ImageMasterAsset> master;
     BString known; ///< the date of the sidecar that the catalog has seen before
-    QDateTime date; ///< of this one
+    QDateTime date; ///< of the sidecar that was read
     std::vector<SidecarVersion> versions;
-    QList<JoinedVersion> dropped; ///< that were there before
+    QList<JoinedVersion> dropped; ///< that the sidecar no longer has
     qsizetype count = 0; ///< of the photo's versions, with those that have come from there
 };
 
 }
 
-/// Files all versions anew.
+/// Files all versions in the metadata tree anew.
 static void fileAgain(const AssetPtr<ImageMasterAsset> &master)
 {
     AutoUser user;
@@ -84,10 +84,10 @@ QList<std::pair<DbID, qint64>> versionsByBirth(const ImageMasterAsset &master)
     std::multimap<qint64, std::pair<DbID, qint64>> sorted;
     qint64 last = 0;
     const QList<DbID> all = master.versions();
-    const QMap<DbID, qint64> births = all.size() > 1 ? birthsOf(master.dbId()) : QMap<DbID, qint64>(); // most have one, which was never made beside others
+    const QMap<DbID, qint64> births = all.size() > 1 ? birthsOf(master.dbId()) : QMap<DbID, qint64>(); // most photos have one version, and nothing to sort
     for (const DbID &version : all) {
         const qint64 birth = births.value(version);
-        last = birth ? birth : last; // one of which nobody knows it stays behind the one before
+        last = birth ? birth : last; // a version without a birth stays behind the one before
         sorted.emplace(last, std::pair(version, birth));
     }
     const auto versions = std::views::values(sorted);
@@ -138,7 +138,7 @@ static bool addVersion(Reading &reading, MasterSidecar::Version &found)
     CatalogTables &tables = CatalogTables::instance();
     const bool isStored = BSqlQuery(master->dbId().db, true).inTransaction([&] {
         if (master->versions().size() != reading.count)
-            return false; // another reading has added some meanwhile, perhaps this one
+            return false; // another reading has added versions meanwhile, perhaps this one
         ContainerChildItem &entry = added.first();
         entry.childID = master->addVersion(found.name, found.settings, NewVersions::sortDate(found.settings));
         entry.type = ContainerChildItem::Version;
@@ -211,7 +211,7 @@ static bool readVersions(Reading &reading, const MasterSidecar &sidecar)
     return true;
 }
 
-/// As the user makes edits, on his thread. False if all is as it was.
+/// Edits the versions as the user would, on the GUI thread. False if nothing has changed.
 static bool change(const Reading &reading)
 {
     bool isChanged = false;
@@ -331,7 +331,7 @@ QString refreshPhoto(const DbID &id)
     const QString ownSidecar = SidecarFiles::own(path);
     SidecarFiles::makeDateUnique(ownSidecar);
     const QDateTime sidecarDate = MasterFileTable::readXmpDate(path);
-    std::unique_lock(SidecarFiles::turnAt(ownSidecar)).unlock(); // whoever has written the one before has stored its date then
+    std::unique_lock(SidecarFiles::turnAt(ownSidecar)).unlock(); // then whoever wrote the last sidecar has stored its date
     const MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(id);
     Reading reading{master, file.xmpDate, sidecarDate, {}, {}};
     const bool isChanged = !MasterFileTable::isSameDate(file.fileDate, MasterFileTable::readFileDate(path));
@@ -352,7 +352,7 @@ QString refreshPhoto(const DbID &id)
     if (MasterFileTable::readXmpDate(path) != sidecarDate)
         return refreshPhoto(id); // written meanwhile: what was read belongs to another date, and perhaps to another program
     if (content && content->isOfAnother(nameOfShot(id)))
-        return {}; // its photo may still be on the way: only the user's next edit replaces it
+        return {}; // the sidecar's own photo may still be on the way: only the user's next edit replaces it
     if (content && !readVersions(reading, *content))
         return master->versions().size() != reading.count ? refreshPhoto(id) : QCoreApplication::translate("FolderImportAsset", "Its sidecar file can't be read.");
     master->exifAsset()->waitBlock(user); // here, as each store() that waits for it takes another thread, and thousands may be due

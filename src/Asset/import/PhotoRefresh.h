@@ -13,13 +13,13 @@ class ImageMasterAsset;
 /// Waits for assets: for workers, with no lock held. Returns why the file can't be taken up as it is now, or an empty text.
 QString refreshPhoto(const DbID &master);
 
-/// A photo's versions with their births, or 0, in the order in which its sidecar has them, whatever catalog writes it.
+/// A photo's versions in the order of its sidecar, which is the same for all catalogs. With the times when they were made, or 0.
 QList<std::pair<DbID, qint64>> versionsByBirth(const ImageMasterAsset &master);
 
-/// A version as the catalog has stored it after that.
+/// A version as the catalog has it after refreshPhoto().
 struct JoinedVersion
 {
     static constexpr QLatin1String isLacking{"-"}; ///< in place of a date. An empty one stands for versions that nobody has edited yet
     DbID settings;
-    BString edited; ///< when it was last changed, or that the sidecar lacks any of it
+    BString edited; ///< when it was last changed; `isLacking` if the sidecar lacks any of it
 };

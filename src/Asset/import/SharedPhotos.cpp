@@ -90,7 +90,7 @@ QString SharedPhotos::stepsElsewhere(DbIndex own, const QString &photo, const QD
                                   "H.name = ? AND CASE WHEN R.revision > S.currentHistory THEN H.oldValue ELSE H.newValue END = ? AND H.remove = 0 ORDER "
                                   "BY R.revision DESC LIMIT 1"),
                    {SettingsHistoryRecord::fromSidecar, master.id, row.layer, row.name, row.value});
-        if (query.next() && !query.number(3)) // else it has come there from others
+        if (query.next() && !query.number(3)) // else that catalog has the change from others, too
             steps.insert(qint64(query.number(0)), query.number(2) ? QCoreApplication::translate("BUndoStack", "Undo: ") + query.text(1) : query.text(1));
     }
     return QStringList(steps.values()).join(QLatin1String(", "));

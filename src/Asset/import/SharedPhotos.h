@@ -18,16 +18,16 @@ struct NewSettingsItem;
 /// For workers: takeOver() waits for assets.
 namespace SharedPhotos {
 
-/// With that of browsed photos.
+/// All that are open, also that of browsed folders.
 QList<DbIndex> openCatalogs();
-/// The steps by which another catalog came to a change, as its history calls them. Empty if none knows the sidecar, which has this date.
+/// The names of the steps that made this change in the catalog that wrote the sidecar, which has this date. Empty if none is known.
 QString stepsElsewhere(DbIndex own, const QString &photo, const QDateTime &sidecar, const QList<NewSettingsItem> &change);
 
 /// The photo's rows in other catalogs that are open.
 QList<MasterFileTableItem> rowsElsewhere(DbIndex own, const QString &photo);
-/// The photo in any catalog but `own`, loaded, if its sidecar lacks edits that were made there, as on a write-protected card.
+/// The photo, loaded, in another catalog with edits that the sidecar lacks, as on a write-protected card. Null if there is none.
 AssetPtr<ImageMasterAsset> withUnwrittenEdits(DbIndex own, const QString &photo, AutoUser &user);
-/// To be called when sidecars were written. Catalogs that know the sidecars as they are have nothing to do.
+/// Has the catalogs read the photos' sidecars that have changed since they last did.
 void takeOver(const QList<DbIndex> &catalogs, const QSet<QString> &photos);
 /// Takes over what was written while the catalog was closed.
 void takeOverAll(DbIndex catalog);

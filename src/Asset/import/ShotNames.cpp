@@ -12,6 +12,7 @@ QString ShotNames::withoutEnding(const QString &photo)
     return (file.path() + u'/' + file.completeBaseName()).toCaseFolded();
 }
 
+/// Says that the photo's shot goes to that folder.
 static QString placeOf(const QString &photo, const QString &newPhoto) { return QFileInfo(newPhoto).path() + ShotNames::withoutEnding(photo); }
 
 std::shared_ptr<ShotNames> ShotNames::ofImports()
@@ -22,7 +23,7 @@ std::shared_ptr<ShotNames> ShotNames::ofImports()
     std::shared_ptr<ShotNames> shots = known.lock();
     if (!shots)
         known = shots = std::make_shared<ShotNames>();
-    shots->lookAgain({}); // others may have put photos there since an earlier one began
+    shots->lookAgain({}); // others may have put photos there since an earlier import began
     return shots;
 }
 
@@ -39,12 +40,12 @@ bool ShotNames::isFree(const QString &photo, const QString &newPhoto, const QSet
     const auto areSame = [](const QString &one, const QString &two) { return haveSameContent(one, two, 1 << 20); };
     if (shot == name)
         return true;
-    // A photo whose other half is its own, and may have been moved away by now, joins no second one
-    const auto isHalf = [&](const QString &other) { return !m_named.contains(placeOf(photo, newPhoto)) && !QFileInfo::exists(other); };
+    // A raw file that came with its own JPEG, or the reverse, joins no other. That JPEG would lie at `own`, or has gone to the new folder already
+    const auto comesAlone = [&](const QString &own) { return !m_named.contains(placeOf(photo, newPhoto)) && !QFileInfo::exists(own); };
     if (const auto given = m_given.constFind(name); given != m_given.cend()) { // cameras with two cards may write raw files to one, and JPEGs to the other
         const auto &[first, there] = *given;
         return withoutEnding(first) == shot
-            || (QFileInfo(first).completeBaseName() == source.completeBaseName() && isHalf(start + u'.' + QFileInfo(first).suffix())
+            || (QFileInfo(first).completeBaseName() == source.completeBaseName() && comesAlone(start + u'.' + QFileInfo(first).suffix())
                 && isOneShot(photo, QFileInfo::exists(first) ? first : there, true));
     }
     const QStringList files = m_beside.namesakes(target);
@@ -52,10 +53,10 @@ bool ShotNames::isFree(const QString &photo, const QString &newPhoto, const QSet
         return true; // it is there already, perhaps beside a JPEG that somebody has edited since
     const auto isPhoto = [&name](const QString &file) { return isImageFileName(file) && withoutEnding(file) == name; };
     return std::ranges::all_of(files, [&](const QString &file) {
-        const QString own = start + QFileInfo(file).fileName().mid(target.completeBaseName().size()); // which may have been brought before
+        const QString own = start + QFileInfo(file).fileName().mid(target.completeBaseName().size()); // the file may be an earlier copy of that
         if (isPhoto(file))
             return file == newPhoto || leaving.contains(file) || areSame(own, file)
-                || (isHalf(own) && isOneShot(photo, file, source.completeBaseName() == target.completeBaseName()));
+                || (comesAlone(own) && isOneShot(photo, file, source.completeBaseName() == target.completeBaseName()));
         if (!Companions::isCompanion(file))
             return true;
         const QString owner = file.chopped(QFileInfo(file).suffix().size() + 1);

@@ -10,11 +10,10 @@
 #include <memory>
 #include <mutex>
 
-/// One shot, one name: a raw file and its JPEG, which differ only in their endings, do so wherever they go. No other shot comes beside them by that
-/// name, as it would share their sidecars, and go along with them. Whoever names photos asks here, with one of these for all photos of a step.
+/// One shot, one name: a raw file and its JPEG still differ only in their endings after they were renamed, copied or imported. No other shot gets
+/// their name beside them, as it would share their sidecars. Who names photos uses one object for all photos of a step.
 ///
-/// Camera and time tell whether two photos are one shot. Where they don't, the names do: those who were called alike stay so, and nobody else joins
-/// them. Reads files: for workers.
+/// Camera and time tell whether two photos are one shot, or else their old names. Reads files: for workers.
 class ShotNames
 {
 public:
@@ -31,13 +30,13 @@ public:
     /// From now on the name is that of the photo's shot.
     void give(const QString &photo, const QString &newPhoto);
     bool isGiven(const QString &newPhoto) const;
-    /// The photo didn't get it.
+    /// The photo didn't get the name after all.
     void takeBack(const QString &newPhoto);
-    /// These photos lie where they belong: from now on the folders tell.
+    /// These photos have arrived: from now on the files in the folders tell which names are taken.
     void lookAgain(const QSet<QString> &newPhotos);
 
-    /// What lies beside a photo by its name, and yet belongs to another shot, such as a phone's JPEG beside a camera's raw file, with the sidecars of
-    /// that one. Photos in `leaving` go with this one in any case.
+    /// The files beside a photo that have its name, but belong to another shot: a phone's JPEG beside a camera's raw file, with its sidecars. Photos in
+    /// `leaving` count as the photo's own.
     QStringList ofOthers(const QString &photo, const QSet<QString> &leaving);
     /// A key for `Rename::Shots`: a raw file and its JPEG have the same, and no other shot has it. Several threads may ask.
     QString shotKey(const QString &photo);
@@ -51,7 +50,7 @@ private:
     const QList<DbIndex> m_catalogs;
     mutable std::recursive_mutex m_lock;
     Companions m_beside;
-    QHash<QString, std::pair<QString, QString>> m_given; ///< by the new names: a photo of the shot, and where it goes
-    QSet<QString> m_named;                               ///< the folders that these shots go to, with their old names
-    QHash<QString, QStringList> m_others;                ///< by shotKey(): ofOthers(), as it was before anything moved
+    QHash<QString, std::pair<QString, QString>> m_given; ///< by the new name: the photo that got it first, and its new path
+    QSet<QString> m_named;                               ///< placeOf() these photos
+    QHash<QString, QStringList> m_others;                ///< ofOthers() by shotKey(), as it was before anything moved
 };

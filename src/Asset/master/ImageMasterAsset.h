@@ -109,7 +109,7 @@ public:
     DbID addVersion(const DbID &settings, const DbID &importSettings, const QString &name, const Settings &values, const QString &sortDate);
     /// Stores the values as well: as the version's settings, and as those of its import. Call it in a transaction.
     DbID addVersion(const QString &name, const Settings &values, const QString &sortDate);
-    // In memory. They stand in the order of the catalog, also when one comes back: the sidecar knows them by their places.
+    // In memory. Versions keep the order of the catalog, also when one comes back: the sidecar knows them by their places.
     void appendVersion(const DbID &version);
     void removeVersion(const DbID &version);
     /// The master has left the catalog. Whoever looks for the file from now on gets a new master.
@@ -119,7 +119,7 @@ public:
 
     /// A version's settings have changed: the next write() also writes the sidecar.
     void settingsChanged();
-    /// The last change has come from there. Written back with keywords in another order, it would look like news to other computers.
+    /// The last change has come from the sidecar. It isn't written back: other computers would take a new order of keywords for an edit.
     void settingsTakenOver();
     /// Stores what has changed: the row, and where the catalog has sidecars, the program's own sidecar. False after a
     /// failure; all then still waits to be written. Waits for the versions' settings: hold no lock.
@@ -127,10 +127,10 @@ public:
     /// Brings the program's own sidecar up to date. If others have written there, the catalog first takes that over, and the sidecar follows soon. The
     /// user is told of a failure.
     bool updateSidecar();
-    /// Writes what is in memory to the sidecar, as the catalog is damaged and can't store it: from there it comes into any other, such as a backup.
+    /// Writes edits from memory to the sidecar, as a damaged catalog can't store them. A restored backup gets them from there.
     bool writeUnstored();
-    /// Writes the sidecar as the photo's file is about to be copied. False, without a message, in a write-protected folder: then the copy's
-    /// sidecar is to be written.
+    /// Brings the sidecar up to date, as the photo is about to be copied with it. False, without a message, in a write-protected folder: then
+    /// the copy needs writeSidecarOf().
     bool writeBeforeCopy();
     bool writeSidecarOf(const QString &copy);
     /// What writeSidecarOf() writes where there is none. Empty after a failure.
@@ -140,14 +140,13 @@ public:
     static bool sidecarsWanted(DbIndex catalog);
     /// Whether the sidecar is to have edits that haven't been written to it.
     bool hasUnwrittenEdits() const;
-    /// The catalog has stored what others have written into the sidecar, which had this date. Writes what was changed here. Where nobody can write, that
-    /// stays here. False if the catalog can't note the sidecar, or knows another one than `known` by now.
+    /// The catalog has stored what others had written into the sidecar of this date. Notes the date, and adds the catalog's own edits to the sidecar.
+    /// False if the date can't be stored, or the one before isn't `known` any more.
     bool sidecarTakenOver(const BString &known, const QDateTime &date, const QList<JoinedVersion> &versions);
-    /// The program ended between an edit and its sidecar, or the photo was removed then: that is written soon. So is one that names the photo's shot as it
-    /// was before its file changed.
+    /// Has the sidecar written soon if it lacks edits, as after a crash, or if it names the shot as it was before the photo's file changed.
     void queueOutdatedSidecar(bool namesFormerShot = false);
-    /// What a folder import does to the versions that read() brings: keywords to add, and presets to apply to the first. With `unwritten` the
-    /// versions come from there: it is the sidecar as it can't be written.
+    /// What a folder import adds to the versions that read() makes: keywords, and presets for the first. `unwritten` is read in place of a sidecar
+    /// that can't be written.
     void setImport(const BString &keywords, const QStringList &presets, const QByteArray &unwritten = {});
     /// Makes the versions that stand in the program's own sidecar of the file, and shows them in the container. One version
     /// returns its own id, more the id of the new stack that holds them; invalid when none was added. The name is that of the
@@ -170,7 +169,7 @@ public:
 
 private:
     ImageMasterAllocator *masterAllocator() const;
-    /// What is in memory takes up the file where it is now. `isBack`: it was away until then.
+    /// The file has moved, or `isBack` after it was away: reader and previews go on with it.
     void followFile(bool isBack);
     DbID storeVersion(struct VersionTableItem &version);
     /// `own` gets the date of the sidecar that was written if the photo was renamed meanwhile: the next try doesn't take that one for news.
@@ -184,7 +183,8 @@ private:
     QByteArray m_unwrittenSidecar;
 
     std::atomic<bool> m_fileExists{false}, m_looksAgain{false};
-    std::atomic<quint64> m_edits{0}, m_triedEdits{0}, m_writtenEdits{0}; ///< counted: write() has tried to put them into the sidecar; they are there
+    /// How many edits there were, how many of them write() has tried to put into the sidecar, and how many are there.
+    std::atomic<quint64> m_edits{0}, m_triedEdits{0}, m_writtenEdits{0};
     std::atomic<bool> m_dissociated{false};
     ChildAssets m_children{this};
 

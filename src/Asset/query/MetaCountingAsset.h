@@ -29,7 +29,7 @@ public:
     // From any thread. After each of these the asset counts again.
     void setContainer(const AssetPtr<NContainerAsset> &container);
     void addPath(const QString &path);
-    /// What is open below it is counted again with it.
+    /// What stays open below the node is counted again once the node is open again.
     void removePath(const QString &path);
     void restartAsset() { change([] {}); }
 

@@ -98,7 +98,7 @@ private:
     void followChange();
     bool readOnce(std::unique_lock<TMWaitList> &lock, Entries &entries);
     bool readAll(const Query &query, Entries &entries, Containers &containers) const;
-    /// Whether what is looked at again stands in one that isn't known yet.
+    /// Whether any of the pending entries stands in a stack that isn't known yet.
     static bool areInNewStack(const Query &query, const Pending &pending, const Containers &containers);
     void readPending(const Query &query, const Pending &pending, const Containers &containers, Entries &entries) const;
     void tell(const Entries &before, const Entries &now);

@@ -21,7 +21,7 @@ Refinement createSearchQuery(const QString &text)
     if (words.isEmpty())
         return {};
     QVariantList patterns;
-    for (QString &word : words) // which has no blank: one says that "_" and "%" stand for themselves
+    for (QString &word : words) // a blank says that "_" and "%" stand for themselves: no word has one
         patterns += QString(u'%' + word.replace(u'_', QLatin1String(" _")).replace(u'%', QLatin1String(" %")) + u'%');
     const auto matches = [&words](const QString &column) { return QStringList(words.size(), column + QLatin1String(" LIKE ? ESCAPE ' '")).join(QLatin1String(" OR ")); };
     // Values repeat thousands of times: it steps from one to the next below each node, as their index has them, and compares each once

@@ -36,7 +36,7 @@ bool PhotosAside::setAside(const QList<DbID> &masters)
     const DbIndex catalog = masters.first().db;
     if (catalog != DbManager::s_tmpDb)
         return true;
-    const std::unique_lock noEdits(NewSettingsTable::s_rwLock); // one that is being stored now would go with its photo
+    const std::unique_lock noEdits(NewSettingsTable::s_rwLock); // an edit that is being stored now would go with its photo
     const QSet<DbID> edited = MasterRows::withSettingsOnlyHere(catalog, masters.size() == 1 ? masters.first().id : 0);
     QList<DbID> forgotten;
     std::ranges::copy_if(masters, std::back_inserter(forgotten), [&](const DbID &master) { return !edited.contains(master) && !hasUnsavedSettings(master); });

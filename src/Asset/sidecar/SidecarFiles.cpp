@@ -41,7 +41,7 @@ QString SidecarFiles::existing(const QString &sidecar)
 std::recursive_mutex &SidecarFiles::turnAt(const QString &sidecar)
 {
     static std::mutex lock;
-    static std::map<QString, std::recursive_mutex> turns; // whoever hangs in one must hold up no other
+    static std::map<QString, std::recursive_mutex> turns; // one for each sidecar: a disk that hangs must hold up no others
     const std::lock_guard guard(lock);
     return turns[sidecar];
 }
@@ -155,7 +155,7 @@ static void giveOwnDate(const QFile &file, const QDateTime &old)
 // Of each sidecar that this run has written the date, and that of the one before, which others may still see or be just reading
 static std::mutex s_ownLock;
 static QHash<QString, std::pair<QDateTime, QDateTime>> s_own;
-static QCache<QString, QByteArray> s_lately(20'000'000); // what stands in the last ones, in bytes
+static QCache<QString, QByteArray> s_lately(20'000'000); // the content of the last ones, up to so many bytes
 
 static std::pair<QDateTime, QDateTime> ownDates(const QString &sidecar)
 {
@@ -201,7 +201,7 @@ void SidecarFiles::makeDateUnique(const QString &sidecar)
     MasterFileTableItem own;
     own.setXmpDate(last);
     const QByteArray written = MasterFileTable::isSameDate(own.xmpDate, date) ? writtenLately(sidecar) : QByteArray();
-    const bool isOfThisSecond = std::abs(date.msecsTo(QDateTime::currentDateTimeUtc())) < 1000; // once it is over, nothing later passes for it
+    const bool isOfThisSecond = std::abs(date.msecsTo(QDateTime::currentDateTimeUtc())) < 1000; // once the second is over, no later file gets its date
     const bool isRounded = date.time().msec() == 0 && isOfThisSecond;
     if (!isRounded && written.isEmpty())
         return; // without opening it: folders have thousands
@@ -246,7 +246,7 @@ QDateTime SidecarFiles::change(const QString &sidecar, const std::function<QByte
         if (s_beforeSave)
             s_beforeSave(sidecar);
         const QByteArray contentBefore = writtenLately(sidecar);
-        noteOwn(sidecar, date, content); // first: others may look at once
+        noteOwn(sidecar, date, content); // first: the file watcher may look at once
         const bool isSaved = file.commit(isOld);
         if (!isSaved)
             forgetLastOwn(sidecar, contentBefore);
@@ -275,7 +275,7 @@ QString SidecarFiles::keepOld(const QString &sidecar, const QByteArray &content)
 {
     respectProtection(sidecar);
     const QString copy = uniqueName(sidecar + QLatin1String(".old"));
-    QFile::setPermissions(copy, QFile::permissions(sidecar)); // what takes this place will have them, too
+    QFile::setPermissions(copy, QFile::permissions(sidecar)); // the file that takes the place of this empty one keeps them
     if (QString problem; !SafeFile::write(copy, content, &problem))
         throw std::runtime_error(problem.toStdString());
     return copy;

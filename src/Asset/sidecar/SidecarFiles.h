@@ -33,11 +33,10 @@ bool isOwn(const QString &sidecar, const QDateTime &date);
 /// Catalogs know a sidecar by its date, so call this before that is compared. Another program's sidecar may have the date of the one that it
 /// replaced, above all on disks that round dates: then it gets a later one.
 void makeDateUnique(const QString &sidecar);
-/// Keeps what is in a sidecar, before that is changed, in a file beside it that nobody takes for one, and returns that file's path. Throws
-/// like change().
+/// Keeps the content of a sidecar that is about to be replaced in a file beside it, "IMG_1.CR2.xmp.old", and returns that path. Throws like change().
 QString keepOld(const QString &sidecar, const QByteArray &content);
 
-/// Shared by those who write beside photos, from the look whether the photo is there; held alone while photos leave their old names.
+/// Held shared by who writes beside a photo, and looks first whether that is there; held alone while photos are moved or renamed.
 extern std::shared_mutex s_writing;
 
 /// Told before and after the program writes a sidecar; the second also when a catalog has taken over what others have written. Whoever

@@ -33,7 +33,7 @@ void ImageMasterAsset::reloadVersions()
 
 void ImageMasterAsset::appendVersion(const DbID &version)
 {
-    if (versions().isEmpty()) // it hasn't been loaded yet, and would miss the others
+    if (versions().isEmpty()) // the master isn't loaded yet, and would miss the other versions
         reloadVersions();
     std::lock_guard lock(*dataLock());
     if (!m_versions.contains(version))

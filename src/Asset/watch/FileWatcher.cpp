@@ -195,7 +195,7 @@ static QSet<QString> foldersBeingScanned()
     return folders;
 }
 
-/// Other computers that share a folder tell nobody what they do there.
+/// There are no events for what other computers do in a shared folder.
 void FileWatcher::lookAround()
 {
     if (m_folders.isEmpty())
@@ -241,7 +241,7 @@ void FileWatcher::lookAround()
             if (!before.names.isEmpty())
                 for (const QString &file : (before.names - names) + (names - before.names))
                     *changed += folder + u'/' + file;
-            // On disks with whole seconds others may go on within this one: then it is listed once more
+            // Disks with whole seconds don't tell later changes within this one: then the folder is listed once more
             const bool mayGoOn = change % 1000 == 0 && change != before.change + 1;
             before = {change - mayGoOn, isScanned ? QSet<QString>() : names};
         }
@@ -261,11 +261,11 @@ void FileWatcher::ignoreXmp(const QString &sidecar)
 void FileWatcher::noticeXmp(const QString &sidecar)
 {
     const QDateTime date = QFileInfo(sidecar).lastModified();
-    const qint64 change = SidecarFiles::isOwn(sidecar, date) ? date.toMSecsSinceEpoch() : 0; // others may have replaced it at once
+    const qint64 change = SidecarFiles::isOwn(sidecar, date) ? date.toMSecsSinceEpoch() : 0; // another program may have replaced the sidecar at once
     {
         const std::lock_guard lock(m_shared->lock);
         const auto own = m_shared->written.find(sidecar);
-        if (own != m_shared->written.end() && *own == -1) // else a catalog has taken over others', who may go on
+        if (own != m_shared->written.end() && *own == -1) // else a catalog has only read what others wrote, who may go on
             *own = change;
     }
     onGuiThread(this, [this, photo = sidecar.chopped(4)] {
@@ -283,7 +283,7 @@ bool FileWatcher::Shared::isNews(const QString &sidecar)
     const auto known = written.constFind(sidecar);
     if (known != written.cend() && (*known == -1 || *known == change))
         return false;
-    if (change != 0) // else it has gone, or has its ending in capitals
+    if (change != 0) // else the sidecar has gone, or ends in ".XMP"
         written[sidecar] = change;
     return true;
 }

@@ -41,7 +41,7 @@ public:
     /// Several items may have one file.
     void addItems(const QList<WatchedFile> &files);
     void removeItems(const QList<HID> &items);
-    /// These have changed since they were catalogued.
+    /// Has the catalogs take up files that have changed.
     void importItems(const QList<ChangedFile> &files);
     // Before and after the program writes a sidecar
     void ignoreXmp(const QString &sidecar);
@@ -56,7 +56,7 @@ private:
     {
         int watch = -1;
         int files = 0;
-        int browsed = 0; ///< of these, those that no catalog has
+        int browsed = 0; ///< how many of these the catalog of browsed folders has
     };
 
     /// What lookAround() has found in a folder.
@@ -79,7 +79,7 @@ private:
         const int inotify;
         std::mutex lock;
         // Under the lock
-        QHash<QString, qint64> written; ///< the time that a sidecar had after the program wrote it, or followed others; -1 while it writes
+        QHash<QString, qint64> written; ///< a sidecar's time when the program last wrote it, or read what others wrote; -1 while it writes
         int adding = 0;                 ///< threads that begin to watch folders: none of these must go meanwhile
     };
 
@@ -101,7 +101,7 @@ private:
     QHash<QString, Folder> m_folders;
     QHash<int, QString> m_folderOf; ///< by watch
     QSet<QString> m_changed;        ///< since the last update
-    QSet<QString> m_strange;        ///< photos of browsed folders that came or went since then, though nobody shows them
+    QSet<QString> m_strange;        ///< photos that aren't shown, but have come to browsed folders since then, or left them
     QTimer m_updateTimer;
     QTimer m_lookTimer;
     const std::shared_ptr<QHash<QString, Seen>> m_seen = std::make_shared<QHash<QString, Seen>>(); ///< belongs to the worker that looks

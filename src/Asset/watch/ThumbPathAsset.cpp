@@ -82,7 +82,7 @@ void LookedAt::add(const ShownFile &file, const QList<HID> &entries)
     const QDateTime date = MasterFileTable::readFileDate(path);
     if (const AssetPtr<ImageMasterAsset> master = livingMaster(row.id))
         master->fileExistsHint(date.isValid()); // which its thumbnail shows
-    const bool isDiskAway = row.id.db == DbManager::s_tmpDb && !date.isValid() && QDir(folder).isEmpty(); // that is how its place looks meanwhile
+    const bool isDiskAway = row.id.db == DbManager::s_tmpDb && !date.isValid() && QDir(folder).isEmpty(); // then its mount point is empty
     const bool isChanged = !isDiskAway
         && (!MasterFileTable::isSameDate(row.fileDate, date) || (isShared && !MasterFileTable::isSameDate(row.xmpDate, MasterFileTable::readXmpDate(path))));
     for (const HID &entry : entries) {

@@ -27,7 +27,7 @@
 enum class Attempt {
     Succeeded,
     Failed,
-    Overtaken, ///< others have written meanwhile: start over
+    Overtaken, ///< others have written or renamed something meanwhile: start over
 };
 
 namespace {
@@ -146,7 +146,7 @@ static QByteArray nextSidecar(const QString &path, const QByteArray &old, const 
         fill();
     }
     sidecar->setShot(shot);
-    // Other times alone are no news, or two programs would never come to rest. But others have to hear if the user has set again what stands there
+    // Other times alone aren't written, or two computers would answer each other for ever. But others have to hear if the user has set a value again
     const bool isSetAgain = std::ranges::any_of(items, [](const WrittenItem &item) { return !item.row.changed.isEmpty(); });
     if (!isSetAgain && sidecar->serialize() == old)
         return old;
@@ -218,7 +218,7 @@ static bool storeDate(const DbID &master, const QDateTime &date, const std::func
     return BSqlQuery(master.db, true).inTransaction([&] { return tables.masterFileTable.updateXmpDate(file) && storeVersions(tables.settingsTable); });
 }
 
-/// Whether others have written versions there, which come into the catalog before it replaces them.
+/// Whether others have written versions into the sidecar, which come into the catalog before it replaces them.
 static bool hasNews(const QString &photo, const BString &known, const QDateTime &date, const std::vector<WrittenItem> &items, const QString &shot)
 {
     if (!date.isValid() || MasterFileTable::isSameDate(known, date))
@@ -260,7 +260,7 @@ Attempt ImageMasterAsset::tryUpdateSidecar(QDateTime &own)
     }
     const QString shot = nameOfShot(dbId());
     if (present != own && hasNews(photo, file.xmpDate, present, items, shot)) {
-        fileTurn.unlock(); // photos are waited for
+        fileTurn.unlock(); // refreshPhoto() waits for assets
         if (ProgramEnd::hasBegun()) // there is no time to take that over
             return writeUnstored() ? Attempt::Succeeded : Attempt::Failed;
         if (refreshPhoto(dbId()).isEmpty())
@@ -296,7 +296,7 @@ Attempt ImageMasterAsset::tryUpdateSidecar(QDateTime &own)
     return isNoted ? Attempt::Succeeded : Attempt::Failed;
 }
 
-/// With what somebody else has written since, as the catalog can't take that over first.
+/// The next sidecar joined with what others have written there, as the catalog can't take that over first.
 static QByteArray joinedSidecar(const QString &path, const QByteArray &old, const QDateTime &date, std::vector<WrittenItem> items, int count, const QString &shot)
 {
     try {
@@ -356,7 +356,7 @@ bool ImageMasterAsset::writeSidecarOf(const QString &copy)
     if (!loadStored(*this, items, user))
         return false;
     const QString path = SidecarFiles::own(copy);
-    if (QFile sidecar(path); sidecar.exists()) // it has its protection from the original, as on a CD
+    if (QFile sidecar(path); sidecar.exists()) // the copied sidecar is as write-protected as the original, as on a CD
         sidecar.setPermissions(sidecar.permissions() | QFile::WriteOwner);
     const QString shot = nameOfShot(dbId());
     return changeSidecar(path, [&](const QByteArray &old, const QDateTime &) { return nextSidecar(path, old, items, int(versions().size()), shot); }).has_value();

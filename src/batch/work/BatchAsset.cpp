@@ -105,7 +105,7 @@ void BatchAsset::stopIfAnyIsAway()
         }
 }
 
-/// What was written just after the disk had gone lies where that is mounted, and nobody would ever see it there.
+/// Files that were written just after the disk had gone lie in its empty mount point, where nobody would ever see them.
 void BatchAsset::removeMisplaced() const
 {
     for (qsizetype i = 0; m_begun.isValid() && i < m_paths.size(); ++i) {
@@ -115,8 +115,7 @@ void BatchAsset::removeMisplaced() const
     }
 }
 
-/// Ends the run if there is no file to be had in the folder for now. Then there may be no room for other folders and reserved names either, so
-/// the photo gives its names up.
+/// Ends the run if the folder's disk is full or away. The photo gives its names up, as there may be no room for these either.
 void BatchAsset::stopIfNoRoom(const QString &folder)
 {
     const bool isFull = isDiskFull(folder);
@@ -165,7 +164,7 @@ TMReturnStatus BatchAsset::run()
             return endRun(this); // it is run again
         for (const QString &folder : folders())
             syncFolder(folder); // else a stick that is pulled out now has the file, but not its name
-        stopIfAnyIsAway(); // what was just written may have gone with it, or lie somewhere else
+        stopIfAnyIsAway(); // what was just written may have gone with the disk, or lie in its mount point
     } catch (const BError &error) {
         error.printMessage();
         if (error.type() == BError::NoDatabaseConnection)
@@ -179,8 +178,7 @@ TMReturnStatus BatchAsset::run()
     return endRun(list, m_hasFailed ? 1 : 0);
 }
 
-/// Only photos that are shown follow their sidecars by themselves. False while the windows' thread takes over what others have written there: it then has
-/// this one go on.
+/// Whether the catalog has taken over what others have written into the sidecar. By itself it does so only for photos that are shown.
 bool BatchAsset::isUpToDate(const ImageMasterAsset &master)
 {
     if (m_refreshed.hasExpired() || !master.isStale(!master.sidecarsWanted()))
@@ -233,7 +231,7 @@ bool BatchAsset::makeOutputs(AutoUser &user)
     return true;
 }
 
-/// A run that a crash has ended may have moved the photo, which then left its catalog. False if there is no copy.
+/// For a photo that was moved just before a crash, and so has left its catalog: has the copy imported. False if there is none.
 bool BatchAsset::importMoved()
 {
     bool isMoved = false;
@@ -259,7 +257,7 @@ BatchAsset::Inputs BatchAsset::gather(AutoUser &user)
     inputs.master->need(user);
     inputs.photo = inputs.master->filePathName();
     const QString folder = QFileInfo(inputs.photo).absolutePath();
-    m_name = folder + u'/' + inputs.version->name(); // cameras count alike
+    m_name = folder + u'/' + inputs.version->name(); // several cameras may use one name
     stopIfAway(folder);
     if (m_job->delivery().mayReturn(folder)) {
         m_troubledFolder = folder;
@@ -271,7 +269,7 @@ BatchAsset::Inputs BatchAsset::gather(AutoUser &user)
     return inputs;
 }
 
-/// What takes longest before there are pixels. Copies need none.
+/// What takes longest to load before the photo can be developed. Copies need nothing.
 BaseAssetPtr BatchAsset::preflightAsset(const Inputs &inputs) const
 {
     if (std::ranges::none_of(*m_outputs, [this](const auto &output) { return output->getType() != OutputFormat::Copy && makes(*output); }))
@@ -314,7 +312,7 @@ static AssetPtr<ImageMasterAsset> withEditsForCopy(const AssetPtr<ImageMasterAss
     return edited && edited->writeBeforeCopy() ? AssetPtr<ImageMasterAsset>() : edited;
 }
 
-/// Whether photos that are moved into this folder below their own, as into one for each year, have brought this one here: else it went deeper each time.
+/// Whether the photo was moved into this subfolder before, such as that of its year: else each run would move it one level deeper.
 static bool isSorted(const QString &photo, const QString &folder)
 {
     const QString own = QFileInfo(photo).absolutePath();
@@ -324,8 +322,8 @@ static bool isSorted(const QString &photo, const QString &folder)
     return own.endsWith(u'/' + below);
 }
 
-/// Whether the photo was copied there before. A copy for a catalog may have been edited since, and others may have got edits that the photo's sidecar
-/// lacks, so only the photo counts; else what goes with it has to be the same, too.
+/// Whether the photo was copied there before. Its sidecars have to be the same, too, unless the copy was for a catalog, where it may have been edited, or
+/// has got edits that the photo's own sidecar lacks.
 bool BatchAsset::finds(const CopyOutputFormat &output, const QString &path, const Inputs &inputs)
 {
     AutoUser user;
@@ -349,11 +347,11 @@ static bool counts(const QString &format) { return format.contains(QLatin1String
 QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, const Inputs &inputs)
 {
     const auto *const copy = dynamic_cast<const CopyOutputFormat *>(&output);
-    if (copy && isSameFile(wanted, inputs.photo) && finds(*copy, wanted, inputs)) // whoever else may want its name
+    if (copy && isSameFile(wanted, inputs.photo) && finds(*copy, wanted, inputs)) // the photo itself has that name already
         return {};
     NameTaken taken = NameTaken::No;
     Delivery &delivery = m_job->delivery();
-    const auto giveUp = [&](const QString &path) { // it may be that of the next photo
+    const auto giveUp = [&](const QString &path) { // the next photo may have its copy there
         if (copy) {
             delivery.giveUp(path);
             delivery.shots().takeBack(path);
@@ -408,7 +406,7 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
             m_nameTaken = std::max(m_nameTaken, taken);
             return path;
         }
-        releaseName(free); // somebody else was faster, or has it in other letters
+        releaseName(free); // another program was faster, or has the name in other letters
         giveUp(path);
     }
 }
@@ -516,13 +514,13 @@ private:
 
 }
 
-/// The next that is left.
+/// Makes the next output that is left.
 void BatchAsset::makeOutput(const Inputs &inputs, AutoUser &user)
 {
     const OutputFormat &output = *(*m_outputs)[size_t(m_left.first())];
     const QString path = m_paths[m_left.first()];
     if (output.getType() == OutputFormat::Copy) {
-        const bool isMoved = output.movesPhoto() && m_left.size() == 1; // others may want it, too
+        const bool isMoved = output.movesPhoto() && m_left.size() == 1; // other outputs may need the original, too
         m_copying = new CopyAsset(inputs.master, inputs.photo, path, withEditsForCopy(inputs.master, inputs.photo, user), isMoved, m_job);
         finishCopy(user);
     } else {
@@ -530,7 +528,7 @@ void BatchAsset::makeOutput(const Inputs &inputs, AutoUser &user)
         m_left.removeFirst();
         const std::shared_ptr<const CameraReader> file = inputs.version->cameraReader();
         if (m_problem.isEmpty() && file && file->isDamaged()) {
-            stopIfAway(QFileInfo(inputs.photo).absolutePath()); // perhaps it isn't, and its disk was pulled out while it was read
+            stopIfAway(QFileInfo(inputs.photo).absolutePath()); // perhaps its disk was just pulled out
             m_problem = QCoreApplication::translate("ImageItem", "The file is damaged: a part of the picture is missing.");
         }
     }

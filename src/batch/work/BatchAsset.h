@@ -42,7 +42,7 @@ public:
     bool isAlmostDone() const { return m_isAlmostDone; }
     /// Once it has ended.
     QStringList paths() const { return m_paths; }
-    /// The one that is full or away.
+    /// The folder that is full or away.
     QString folder() const;
     /// With the photo's name, for the user; empty if all went well. Without a failure all files were made, but the original is still there.
     /// A run that had to stop for something that can't be loaded doesn't know that it has failed.
@@ -103,8 +103,8 @@ private:
     NameTaken m_nameTaken = NameTaken::No;
     bool m_wasThere = false;
     QString m_troubledFolder;
-    QDeadlineTimer m_refreshed{QDeadlineTimer::Forever}; ///< until when it waits for edits of others that are being taken over
-    QDateTime m_begun; ///< its first file
+    QDeadlineTimer m_refreshed{QDeadlineTimer::Forever}; ///< until when it waits for edits that the catalog takes over from the sidecar
+    QDateTime m_begun; ///< when it began to write files
     std::atomic<bool> m_isNamed;
     QList<qsizetype> m_left; ///< the outputs that are still to be made, with the one in work
     AssetPtr<ProxyVersionAsset> m_proxy;

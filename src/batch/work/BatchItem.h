@@ -30,7 +30,7 @@ struct BatchItem
     std::shared_ptr<BatchJob> job;
     int number = 0;                ///< in the job
     State state = Waiting;
-    int cancels = 0; ///< the queue's, when it got the item
+    int cancels = 0; ///< how often the queue had been cancelled when it got the item
 
     /// Its files, in the order of the outputs; empty where there is none. An item that a crash has interrupted has them from the
     /// start, and writes these again.

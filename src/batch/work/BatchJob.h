@@ -30,7 +30,7 @@ public:
         QString jobName;
         bool relativeDest = false;
         QString dstDir;
-        QUuid importJob; ///< the import that brings the photos; null if there is none. Without photos: more may come
+        QUuid importJob; ///< the import that brings the photos, or null. A job without photos says that more may come
         OutputFormats outputs;
         QList<Photo> photos;
     };
@@ -63,7 +63,7 @@ public:
     bool isWritten() const { return m_log >= 0; }
     /// Before a file is written: these are the item's, one for each output.
     void noteNames(int item, const QStringList &paths);
-    /// With the numbers that a raw file and its JPEG share. Within a session of the renamer.
+    /// The numbers in the name of a shot, which its raw file and JPEG share. Within a session of the renamer.
     void noteShot(const QString &shot);
     /// An item has ended; `problem` names the photo and says what went wrong, if anything did.
     void noteEnd(int item, const QString &problem, bool hasFailed);

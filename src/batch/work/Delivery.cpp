@@ -13,15 +13,15 @@ namespace {
 struct Claim
 {
     Delivery::Owner owner;
-    std::shared_ptr<const QDateTime> ended;       ///< null: nobody has it
-    std::shared_ptr<const QDateTime> endedBefore; ///< of him who had it before
+    std::shared_ptr<const QDateTime> ended;       ///< when the owner's job did; null: nobody owns the path
+    std::shared_ptr<const QDateTime> endedBefore; ///< the same of the owner before
 };
 
 }
 
 static std::mutex s_claiming;
-static QHash<QString, Claim> s_claims; ///< as long as anybody is under way who has to heed them
-static std::multiset<QDateTime> s_underWay; ///< by their beginning
+static QHash<QString, Claim> s_claims; ///< by path; kept while a job is under way that has to heed them
+static std::multiset<QDateTime> s_underWay; ///< when the jobs under way began
 
 /// Links may lead to one folder by several ways.
 static QString keyOf(const QString &path)
@@ -61,7 +61,7 @@ void Delivery::end()
 bool Delivery::claim(const QString &path, const Owner &owner)
 {
     const QString key = keyOf(path);
-    // Who has ended in an earlier run is known no more. Then the file's date tells, although the clock of its disk may be wrong
+    // Claims of earlier runs are forgotten. Then the file's date tells, although the clock of its disk may be wrong
     const bool isLater = m_shared->goesOn && QFileInfo(path).metadataChangeTime() > m_shared->began;
     const std::lock_guard lock(s_claiming);
     const Claim known = s_claims.value(key);

@@ -14,12 +14,12 @@
 
 class QUuid;
 
-/// What photos that are delivered know of each other: the names that they have got, as deliveries that were under way at the same time never replace each
-/// other's files, and the folders that have to be there for them, which those of one import share. Any thread.
+/// The names and folders of the files that a batch job makes. Jobs that were under way at the same time never replace each other's files, and those of
+/// one import share their folders. Any thread.
 class Delivery
 {
 public:
-    /// Queues make different files of one version, but the same one anew if it is sent to them again.
+    /// Whose file it is. A version that is sent to a queue again may replace its own.
     struct Owner
     {
         QString queue;
@@ -27,31 +27,31 @@ public:
         bool operator==(const Owner &) const = default;
     };
 
-    /// The import may be null. `began` is when, if that was in an earlier run.
+    /// The import that brings the photos may be null. `began`: when the job did, if in an earlier run.
     explicit Delivery(const QUuid &import, const QDateTime &began = {});
     ~Delivery() { end(); }
     Q_DISABLE_COPY_MOVE(Delivery)
-    /// Whoever begins from now on may replace its files.
+    /// Jobs that begin from now on may replace its files.
     void end();
 
-    /// Those whose copies have got names. For sessions of the renamer.
+    /// The shots whose copies have got names, for sessions of the renamer.
     Rename::Shots &named() { return m_shared->named; }
-    /// Of the copies that it makes.
+    /// The names of the copies.
     ShotNames &shots() { return m_shared->shots; }
 
-    /// True for the first who wants that path, and for him again. "IMG_1.JPG" and "img_1.jpg" count as one: memory sticks take them for the same file.
+    /// True for the first owner who wants that path, and for him again. "IMG_1.JPG" and "img_1.jpg" count as one: memory sticks take them for the same file.
     bool claim(const QString &path, const Owner &owner);
-    /// It has been his in an earlier run.
+    /// The path was this owner's in an earlier run.
     void claimAgain(const QString &path, const Owner &owner);
     void giveUp(const QString &path);
 
-    /// From now on the folder has to be there. Returns the root of its disk, or nothing if that is known already.
+    /// From now on the folder has to be there. Returns the root of its disk, or nothing if the folder was added before.
     QString addFolder(const QString &folder);
-    /// As an earlier run has found it.
+    /// A folder of an earlier run, with the root of its disk.
     void addFolder(const QString &folder, const QString &disk);
     /// The folder itself, or one above it, that was there and isn't any more: its disk was pulled out, or it has another name.
     QString missing(const QString &folder) const;
-    /// The folder has gone, perhaps renamed, and may have its name back in a few seconds. Nobody waits longer, nor for another one after that.
+    /// Whether to wait for a folder that has gone, as a renamed one may get its name back. After a few seconds in vain nobody waits for any.
     bool mayReturn(const QString &folder);
 
     /// Deletes the empty files by which names are kept: nobody fills them any more.
@@ -64,7 +64,7 @@ private:
         bool hasDevice = false; ///< its device has a file, which goes before the disk is unmounted
     };
 
-    /// Of all jobs of an import, which are one delivery.
+    /// By all jobs of one import.
     struct Shared
     {
         QDateTime began;
@@ -80,6 +80,6 @@ private:
     static Disk diskOf(const QString &folder);
     static bool isThere(const QString &folder, const Disk &disk);
 
-    const std::shared_ptr<QDateTime> m_ended; ///< empty until then
+    const std::shared_ptr<QDateTime> m_ended; ///< invalid until end()
     std::shared_ptr<Shared> m_shared;
 };

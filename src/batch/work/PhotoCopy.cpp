@@ -112,7 +112,7 @@ PhotoCopy::Outcome PhotoCopy::make(const QString &photo, const QString &copy, bo
     if (!hasEdits)
         return OriginalStays;
     Outcome outcome = Complete;
-    const std::unique_lock noSidecars(SidecarFiles::s_writing); // one that is being written now would stay behind
+    const std::unique_lock noSidecars(SidecarFiles::s_writing); // a sidecar that is being written now would stay behind
     if (stateOfSidecar() != copiedState) { // the user has gone on editing
         if (!copyFileOver(sidecar, SidecarFiles::own(copy)))
             return OriginalStays;

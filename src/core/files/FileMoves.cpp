@@ -88,7 +88,7 @@ static void addFolder(QList<FileMoves::Move> &plan, const QString &from, const Q
         QByteArray link(PATH_MAX, 0);
         link.resize(std::max<ssize_t>(0, ::readlink(QFile::encodeName(entry.filePath()).constData(), link.data(), size_t(link.size()))));
         const QString target = QDir::cleanPath(QDir(from).filePath(QFile::decodeName(link)));
-        // From its new place it would lead elsewhere, unless that goes along
+        // From its new place a link would lead elsewhere, unless its target goes along
         plan += FileMoves::Move{entry.filePath(), there, false, link.isEmpty() || target.startsWith(root) ? QFile::decodeName(link) : target};
     }
 }
@@ -123,7 +123,7 @@ bool FileMoves::copy(const Move &move)
     return !isBeingWritten(move.from) && addFile(move.from, move.to, false, &m_wasDiskFull);
 }
 
-/// Closed until all is there; see replaceFolder(). What comes into a common folder gets its group.
+/// For the user alone until replaceFolder(). A folder that a group shares keeps that group.
 static bool makeFolder(const QByteArray &from, const QByteArray &to)
 {
     if (::mkdir(to.constData(), 0700) != 0)
@@ -200,7 +200,7 @@ public:
     std::optional<FileMoves::Move> impossible; ///< a name that its disk doesn't know
 
 private:
-    /// The one with the folder, or with the place where that will be made.
+    /// The disk with the folder, or with the place where that will be made.
     dev_t with(const QString &folder)
     {
         if (const auto known = m_known.constFind(folder); known != m_known.cend())
@@ -213,7 +213,7 @@ private:
     }
 
     QHash<QString, dev_t> m_known;
-    std::map<dev_t, QString> m_disks; ///< with a folder there
+    std::map<dev_t, QString> m_disks; ///< with a folder on each
     struct Copied
     {
         FileMoves::Move first;
@@ -251,7 +251,7 @@ bool FileMoves::turnNote(QLatin1String kind)
     return true;
 }
 
-/// All is done that it says, as far as its disks are there.
+/// Unless one of its disks is away: then moves there still have to be finished.
 void FileMoves::dropNote()
 {
     if (!m_written.isEmpty() && m_doDisksAnswer && Disks::areMounted(m_disks) && QFile::remove(m_written))
@@ -264,7 +264,7 @@ void FileMoves::rowsAreStored()
     turnNote(s_stored);
 }
 
-/// Whether nothing would be left without one of them: its disk ignores capitals, or somebody has put a link in the place of a file or its folder.
+/// Whether the file would be lost without one of these names: its disk ignores capitals, or somebody has put a link in the place of a file or its folder.
 static bool haveOneName(const QFileInfo &one, const QFileInfo &other)
 {
     struct stat first, second;

@@ -34,7 +34,7 @@ public:
         QString link = {};   ///< what it leads to, if it is a link in a folder that moves
     };
 
-    /// `note` is what the path of that note begins with; it begins with its owner itself. It covers the moves that are planned before the rows are stored.
+    /// The path of that note begins with `note`. Its owner is the catalog's folder. Moves that are added after rowsAreStored() aren't noted.
     explicit FileMoves(const QString &note = {}, const QString &noteOwner = {}) : m_note(note), m_noteOwner(noteOwner) { ++s_underWay; }
     /// Puts back what wasn't finished by removeOldNames().
     ~FileMoves();
@@ -77,7 +77,7 @@ public:
     /// The move that has failed, if that is why addNewNames() returned false.
     const std::optional<Move> &failed() const { return m_failed; }
     bool wasDiskFull() const { return m_wasDiskFull; }
-    /// Names the note. Store it with the rows: finish() looks for it there. Empty if there is no note.
+    /// Store it with the rows: so finish() sees that they were stored. Empty if there is no note.
     QString noteID() const { return m_noteID; }
     /// The rows are stored: from now on nothing is put back.
     void rowsAreStored();

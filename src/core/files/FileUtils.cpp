@@ -50,7 +50,7 @@ bool rmdirRecursive(QString path, bool result)
 bool openRegularFile(QFile &file, QIODevice::OpenMode mode)
 {
     const QFileInfo there(file);
-    return (there.isFile() || !there.exists()) && file.open(mode); // which says if there is none
+    return (there.isFile() || !there.exists()) && file.open(mode); // open() says if there is no file
 }
 
 bool openWholeFile(QFile &file, qint64 largest) { return file.size() <= largest && openRegularFile(file); }

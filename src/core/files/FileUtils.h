@@ -21,7 +21,7 @@ bool rmdirRecursive(QString path, bool result);
 
 /// Opens only a regular file, to read it: who opens a named pipe waits until somebody writes to it.
 bool openRegularFile(QFile &file, QIODevice::OpenMode mode = QIODevice::ReadOnly);
-/// Larger ones are only called like a photo.
+/// In bytes. What is larger only has a photo's ending.
 constexpr qint64 largestPhoto = std::numeric_limits<int>::max();
 /// Opens a regular file to read all of it at once, unless it is so large that it would only fill the memory.
 bool openWholeFile(QFile &file, qint64 largest = 100 << 20);

@@ -176,7 +176,7 @@ void SafeFile::cancel()
     m_pending = false;
     QFile::close();
     const bool isLeft = ::unlink(encodeName(fileName()).constData()) != 0 && (errno != ENOENT || !QFileInfo::exists(QFileInfo(m_target).path()));
-    if (isLeft) { // else it has got a free name meanwhile
+    if (isLeft) { // else the caller has renamed the file
         const std::lock_guard guard(s_leftoversLock);
         s_leftovers += fileName();
     }

@@ -27,8 +27,8 @@ public:
 
     /// Puts the file in place. After a false the target is as before and problem() says why.
     bool commit() { return commit({}); }
-    /// The same, but asks at the very moment whether it may replace what was there, which has the given name then, or an empty one where there
-    /// was nothing. If not, all is as before, and problem() is empty. Where the disk can't exchange files, it asks just before.
+    /// The same, but `mayReplace` is asked once the files have been exchanged: `old` is where the former one lies then, empty if there was none. After a
+    /// no, all is as before, and problem() is empty. Where the disk can't exchange files, it is asked just before.
     bool commit(const std::function<bool(const QString &old)> &mayReplace);
     /// Puts it in place under another name in the folder, which was free only now.
     bool commitAs(const QString &target);

@@ -17,7 +17,7 @@
 
 static constexpr int timeBase = 36;
 
-/// Without what no sidecar can hold: else a text would count as changed when it comes back from there.
+/// Leaves out signs that no sidecar can hold: else a text would count as changed when it comes back from there.
 static QString digestOf(const QString &text)
 {
     constexpr qsizetype length = 5; // two values of a photo have the same one once in a thousand million times
@@ -28,13 +28,18 @@ static QString entryIn(int layer, const QString &name) { return QString::number(
 static int layerOf(const QString &entry) { return entry.section(u'.', 0, 0).toInt(); }
 static const QString regionOrderRow = QStringLiteral("-regions");
 
-// Notes beside the values: when a version was made, how something looked that has gone, by its birth, and which edits of an entry were taken back, by
-// their times
-static const QString versionNote = QStringLiteral("0.!version");
-static QString goneNote(const QString &kind, qint64 birth = 0) { return kind + u'!' + (birth ? QString::number(birth, timeBase) : QString()); }
-// What an entry was before, by its time: there an undo leads
-static QString earlierNote(const QString &entry, qint64 time = 0) { return goneNote(entry + u'^', time); }
+// Beside the entries stand notes, which have a "!" in their names. Without a time, a name is what all notes of its sort begin with.
+static QString noteName(const QString &what, qint64 time) { return what + u'!' + (time ? QString::number(time, timeBase) : QString()); }
 static bool isNote(const QString &entry) { return entry.contains(u'!'); }
+/// When the version was made.
+static const QString versionNote = QStringLiteral("0.!version");
+/// How a layer or region looked that has gone.
+static QString goneNote(const QString &kind, qint64 birth = 0) { return noteName(kind, birth); }
+/// An edit of this time was taken back.
+static QString takenBackNote(const QString &entry, qint64 time) { return noteName(entry, time); }
+/// What the entry had been since this time, before it was edited: there an undo leads.
+static QString earlierNote(const QString &entry, qint64 time = 0) { return noteName(entry + u'^', time); }
+static bool isEarlierNote(const QString &entry) { return entry.contains(u'^'); }
 
 // Layers, and the regions of each, are kinds of things. Their entries end with a number
 static const QString layerKind = QStringLiteral("0.-layer-");
@@ -45,7 +50,7 @@ static QString kindOf(const QString &entry)
 }
 static int numberOf(const QString &thing) { return thing.section(u'-', -1).toInt(); }
 
-/// Of all that belongs to it.
+/// Of all values of a layer or region.
 static QString digestOf(const EditTimes::Values &values, const QString &thing)
 {
     const QString part = thing.startsWith(layerKind) ? thing.mid(layerKind.size()) : thing;
@@ -58,7 +63,7 @@ static QString digestOf(const EditTimes::Values &values, const QString &thing)
 
 EditTimes::EditTimes(const QString &text)
 {
-    QHash<QString, QList<qint64>> steps; // of thousands of photos, which are noted one after the other
+    QHash<QString, QList<qint64>> steps; // an entry may come again: who edits thousands of photos only adds to their texts
     for (const QString &group : text.split(u' ', Qt::SkipEmptyParts)) {
         const qint64 time = group.section(u':', 0, 0).toLongLong(nullptr, timeBase);
         for (const QString &edit : group.section(u':', 1).split(u',', Qt::SkipEmptyParts))
@@ -68,8 +73,8 @@ EditTimes::EditTimes(const QString &text)
                 qint64 last = time;
                 if (time > 0 && before != 0)
                     steps[entry] += before;
-                if (time < 0 && before > 0) {
-                    m_edits[goneNote(entry, before)].time = before; // others may have heard of it
+                if (time < 0 && before > 0) { // the edit before was taken back
+                    m_edits[takenBackNote(entry, before)].time = before;
                     last = steps[entry].isEmpty() ? time : steps[entry].takeLast();
                 }
                 m_edits[entry] = {last, edit.section(u'=', 1).section(u'@', 0, 0), edit.section(u'@', 1).toLongLong(nullptr, timeBase)};
@@ -87,7 +92,7 @@ QString EditTimes::text(bool forOthers) const
 {
     QMap<qint64, QStringList> edits;
     for (const auto &[entry, edit] : m_edits.asKeyValueRange())
-        if (!forOthers || !entry.contains(u'^'))
+        if (!forOthers || !isEarlierNote(entry))
             edits[edit.time] += entry + u'=' + edit.digest + (edit.birth ? u'@' + QString::number(edit.birth, timeBase) : QString());
     QStringList groups;
     for (const auto &[time, entries] : edits.asKeyValueRange())
@@ -188,7 +193,7 @@ void EditTimes::update(const Values &present, const Times &known, qint64 otherwi
     entries.unite({known.keyBegin(), known.keyEnd()});
     for (const QString &entry : std::as_const(entries)) {
         if (isNote(entry)) {
-            if (known.contains(entry))
+            if (known.contains(entry)) // a takenBackNote()
                 m_edits[entry].time = known[entry];
             continue;
         }
@@ -204,16 +209,16 @@ void EditTimes::update(const Values &present, const Times &known, qint64 otherwi
             continue;
         const qint64 time = isTakenBack && !earliest ? otherwise : std::max(std::abs(known.value(entry, otherwise)), earliest);
         if (goesWithLayer || (hasGone && last.birth)) {
-            m_edits.remove(entry); // others may get its number
+            m_edits.remove(entry); // another layer or region may get its number
             if (last.birth && !last.digest.isEmpty())
-                m_edits[goneNote(kind, last.birth)] = {time, digestOf(before, entry)}; // it may come back
+                m_edits[goneNote(kind, last.birth)] = {time, digestOf(before, entry)}; // an undo may bring it back
             continue;
         }
         if (kind.isEmpty() && known.contains(entry))
             noteEarlier(entry, last);
         const bool isNew = !kind.isEmpty() && last.digest.isEmpty() && numberOf(entry) != SettingsLayer::healID;
         const bool isMadeHere = isNew && knewAll && known.contains(entry);
-        m_edits[entry] = {time, now, isMadeHere ? birthOf(kind, digestOf(present, entry), time + numberOf(entry)) : last.birth}; // some are made at once
+        m_edits[entry] = {time, now, isMadeHere ? birthOf(kind, digestOf(present, entry), time + numberOf(entry)) : last.birth}; // several may be made at once
     }
     if (isEmpty())
         m_edits.insert({}, {}); // tells a photo without edits from one of which nothing was noted
@@ -235,14 +240,14 @@ void EditTimes::noteEarlier(const QString &entry, const Edit &last)
         m_edits.remove(notes.first());
 }
 
-/// The value is as old as it was before, and the edits since then count for nothing. False if nobody remembers it.
+/// An undo has led back to this value: it is as old as before, and the edits since then count for nothing. False if it wasn't noted.
 bool EditTimes::takeBack(const QString &entry, const QString &value)
 {
     QMap<QString, Edit> edits = m_edits;
     const QStringList notes = earlier(entry);
     for (const QString &note : std::views::reverse(notes)) {
         Edit &last = edits[entry];
-        edits[goneNote(entry, last.time)].time = last.time;
+        edits[takenBackNote(entry, last.time)].time = last.time;
         last = edits.take(note);
         if (last.digest == value) {
             m_edits = edits;
@@ -257,7 +262,7 @@ bool EditTimes::forgetLost(const Values &present, const Times &changed)
     QStringList lost;
     for (const auto &[entry, edit] : m_edits.asKeyValueRange())
         if (!isNote(entry) && !edit.digest.isEmpty() && edit.digest != present.value(entry) && !changed.contains(entry)
-            && !changed.contains(layerEntry(layerOf(entry)))) // it may have gone as a whole
+            && !changed.contains(layerEntry(layerOf(entry)))) // the user may have removed the layer
             lost += entry;
     if (std::ranges::all_of(lost, [&](const QString &entry) { return present.contains(entry); }))
         return false;
@@ -269,7 +274,7 @@ bool EditTimes::forgetLost(const Values &present, const Times &changed)
     return true;
 }
 
-/// Of something new, unless it comes back.
+/// Of a new layer or region: `made`, or what it was if an undo has brought it back.
 qint64 EditTimes::birthOf(const QString &kind, const QString &look, qint64 made)
 {
     for (auto gone = m_edits.lowerBound(goneNote(kind)); gone != m_edits.end() && gone.key().startsWith(goneNote(kind)); ++gone)
@@ -322,7 +327,7 @@ EditTimes::Births EditTimes::birthsOf(const QString &kind) const
     return births;
 }
 
-/// What has gone there comes last, and so leaves its number to others.
+/// The births here. What was removed there comes last, and so leaves its number to others.
 EditTimes::Births EditTimes::birthsBeside(const EditTimes &theirs, const QString &kind) const
 {
     Births births = birthsOf(kind);
@@ -344,7 +349,7 @@ void EditTimes::renumber(const QString &kind, const Numbers &numbers)
     m_edits = moved;
 }
 
-/// What they still have may have gone here. Until learn(), that stands in the place of the value.
+/// Layers or regions that others still have may have been removed here. Until learn(), an entry says when, so that the later of the two counts.
 void EditTimes::findGone(const QString &kind, const EditTimes &theirs)
 {
     for (const auto &[number, birth] : theirs.birthsOf(kind).asKeyValueRange())
@@ -376,13 +381,13 @@ QMap<QString, QString> EditTimes::keepApart(Settings &settings, Settings &others
     return changed;
 }
 
-/// What an edit there counts for: nothing if it was taken back here.
+/// An edit of others, which counts for nothing if it was taken back here.
 EditTimes::Edit EditTimes::heard(const QString &entry, const Edit &theirs) const
 {
-    return theirs.time > edit(entry).time && m_edits.contains(goneNote(entry, theirs.time)) ? Edit{-1, theirs.digest} : theirs;
+    return theirs.time > edit(entry).time && m_edits.contains(takenBackNote(entry, theirs.time)) ? Edit{-1, theirs.digest} : theirs;
 }
 
-/// Leaves only the changes that bring a later value from there. A layer comes or goes as a whole.
+/// Leaves only the changes to values that are later than ours. A layer comes or goes as a whole.
 void EditTimes::takeLater(QMultiMap<int, NewSettingsItem> &changes, const EditTimes &theirs) const
 {
     QSet<int> comeOrGo;
@@ -400,7 +405,7 @@ void EditTimes::takeLater(QMultiMap<int, NewSettingsItem> &changes, const EditTi
     });
 }
 
-/// Takes over when these values were changed, as far as they have come from there.
+/// Takes over the times of values that have come from others.
 void EditTimes::learn(const EditTimes &theirs, const Values &present)
 {
     for (const auto &[entry, edit] : theirs.m_edits.asKeyValueRange()) {
@@ -410,7 +415,7 @@ void EditTimes::learn(const EditTimes &theirs, const Values &present)
         if (hasCome || ((isNote(entry) || edit.digest == present.value(entry)) && isLater)) {
             m_edits[entry] = edit;
             for (const QString &note : earlier(entry))
-                m_edits.remove(note); // who goes back behind it does so now
+                m_edits.remove(note); // an undo that leads back further counts as a new edit
         }
     }
     m_edits.removeIf([](QMap<QString, Edit>::iterator gone) { return gone->birth && gone->digest.isEmpty(); }); // of findGone()
@@ -445,7 +450,7 @@ EditTimes EditTimes::ofNewVersion(const Settings &settings, qint64 birth)
 
 qint64 EditTimes::birth() const { return m_edits.value(versionNote).time; }
 
-/// What a layer never had is as old as the layer.
+/// A value that its layer never had is as old as the layer.
 EditTimes::Edit EditTimes::edit(const QString &entry) const
 {
     const auto noted = m_edits.find(entry);
@@ -456,7 +461,7 @@ EditTimes::Edit EditTimes::lastIn(int layer) const
 {
     Edit last = m_edits.value(layerEntry(layer));
     for (const auto &[entry, edit] : m_edits.asKeyValueRange())
-        if (layerOf(entry) == layer && !isNote(entry) && !entry.endsWith(layerPositionRow)) // which also changes by itself
+        if (layerOf(entry) == layer && !isNote(entry) && !entry.endsWith(layerPositionRow)) // which also changes as other layers come and go
             last = std::max(last, edit);
     return last;
 }

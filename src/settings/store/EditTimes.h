@@ -16,9 +16,9 @@ class Settings;
 /// itself. Beside its time stands a digest of the value that it had then. So it shows if somebody has changed the value without noting that, as other
 /// programs do. What is as in a new photo, or has gone, has an empty digest.
 ///
-/// Layers and regions have numbers, which others may give to theirs as well: so they are told apart by their births, as versions are. What has gone
-/// stays known by its birth and its look: an undo brings back the same one. A value that an undo brings back is as old as it was, and the edit that was
-/// taken back stays noted: others who have heard of it drop that one, and no other.
+/// Two computers may give their new layers or regions one number. So these are told apart by their births, the times when they were made, as versions
+/// are. Of a removed one, birth and look stay noted, so that an undo brings back the same one. A value that an undo brings back is as old as it was
+/// before. The edit that was taken back stays noted, so that others who have heard of it drop just that one.
 ///
 /// As a text: "mjq8x1c2:0.exposureval=Zk3v,0.rating= mjq9a07f:0.-layer-1=c4ca@mjq9a07g". Behind "@" stands a birth.
 class EditTimes
@@ -30,7 +30,7 @@ public:
     EditTimes() = default;
     explicit EditTimes(const QString &text);
     explicit EditTimes(const Times &times); ///< of values that nobody has looked at
-    QString text(bool forOthers = false) const; ///< they don't need what an undo leads back to
+    QString text(bool forOthers = false) const; ///< `forOthers`: without what only an undo here needs
     bool isEmpty() const { return m_edits.isEmpty(); }
     Times times() const;
 
@@ -41,30 +41,30 @@ public:
     static Values valuesOf(const Settings &settings);
     /// Of a region's text, what stays the same when it gets another number or position; any other value as it is.
     static QString lookOf(const QString &value);
-    /// Of what these rows change, whatever they make of it.
+    /// This time for all that the rows change.
     static Times timesOf(const QList<NewSettingsItem> &rows, qint64 time);
 
-    /// Notes what isn't as it was noted: changed at the time that is known, or else at `otherwise`. Whoever knew all that is noted has changed it
-    /// later, whatever his clock says.
+    /// Notes all values that differ from the noted ones as changed: at the time that is `known`, or else at `otherwise`. `knewAll`: who changed them
+    /// knew all noted edits, so these are older, whatever the clocks say.
     void update(const Values &present, const Times &known, qint64 otherwise, bool knewAll);
 
-    /// A damaged catalog may lack rows without any error. If values have gone that were noted, though nobody has removed them, nothing is known of these,
-    /// nor of those that are others now: so a sidecar brings them back. False if all are there.
+    /// A damaged catalog may lack rows without any error. If noted values are missing, though nobody has removed them, forgets when these and all that
+    /// differ were changed, so that the sidecar brings them back. False if none is missing.
     bool forgetLost(const Values &present, const Times &changed);
 
     struct Joined
     {
-        QMultiMap<int, NewSettingsItem> changes; ///< that have come from there
-        /// Those that layers and regions have got here, by the ones before: "3" is a layer, "3.-region-1" a region in what is layer 3 now.
+        QMultiMap<int, NewSettingsItem> changes; ///< that were taken over
+        /// The new numbers of our own layers and regions, by the old ones: "3" is a layer, "3.-region-1" a region in what is layer 3 now.
         QMap<QString, QString> numbers;
     };
-    /// Brings into the settings, of which these are the times, what was changed later in others.
+    /// Takes over into the settings, whose times these are, what was changed later in `others`.
     Joined join(Settings &settings, Settings others, EditTimes theirs);
 
     using Births = QMap<int, qint64>; ///< by number; 0 if nobody knows
     using Numbers = QMap<int, int>;   ///< new ones by the old ones
-    /// What was born at the same time is the same thing; where nobody knows that, what has the same number. Of two things with one number the later one
-    /// takes the next. Both computers come to the same.
+    /// Numbers for the layers, regions or versions of two computers. Those with one birth are the same thing; where nobody knows births, those
+    /// with one number. Of two things with one number the later one takes the next free one. Both computers come to the same result.
     static std::pair<Numbers, Numbers> commonNumbers(Births here, Births there);
     /// Of a version that was made beside others.
     static EditTimes ofNewVersion(const Settings &settings, qint64 birth);
@@ -76,7 +76,7 @@ private:
         qint64 time = 0;
         QString digest;
         qint64 birth = 0; ///< only of a layer or a region; 0 if nobody knows
-        std::strong_ordering operator<=>(const Edit &other) const = default; ///< of two values that were changed at once, all take the same one
+        std::strong_ordering operator<=>(const Edit &other) const = default; ///< so all computers choose the same of two values that were changed at one time
     };
     Edit edit(const QString &entry) const;
     Edit lastIn(int layer) const;

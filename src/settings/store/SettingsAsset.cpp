@@ -126,7 +126,7 @@ TMReturnStatus SettingsAsset::run()
         publish(std::move(loaded));
         m_loaded = true;
     }
-    if (hasLost) // the sidecar is read before the next edit goes there: so this is one
+    if (hasLost) // an edit has the sidecar read before it is written: so an empty one brings the values back
         onGuiThread(AssetHub::instance(), [self = AssetPtr<SettingsAsset>(this)] {
             const Settings nothing = Settings::withMainLayer();
             self->changeSettings(&nothing);
@@ -183,7 +183,7 @@ bool SettingsAsset::changeSettings(const Settings *change, bool takesBack)
         publish(std::move(changed));
         m_changed.insert(EditTimes::timesOf(rows.values(), (takesBack ? -1 : 1) * QDateTime::currentMSecsSinceEpoch()));
         if (std::ranges::any_of(rows, [](const NewSettingsItem &row) { return row.value.isEmpty() && (row.name == layerIDRow || row.name.startsWith(regionRow)); }))
-            setTimes(times()); // before another one gets the number
+            setTimes(times()); // before a new layer or region gets the number of the removed one
         setDirty(true);
     }
     sendAssetChanged();
@@ -254,7 +254,7 @@ bool SettingsAsset::write(std::shared_ptr<const Settings> *stored, EditTimes *ti
         if (!isDirty())
             return true;
         m_tableItem.times = (times ? *times : this->times()).text();
-        const QString edits = EditTimes(std::exchange(m_changed, {})).text(); // others hear of them also if they lead back to what the sidecar has
+        const QString edits = EditTimes(std::exchange(m_changed, {})).text(); // other computers hear of edits also if these lead back to what the sidecar has
         for (const HistoryRecordPtr &record : m_history) {
             if (!record->unsaved)
                 continue;

@@ -92,8 +92,8 @@ private:
     QList<HistoryRecordPtr> m_history;
     int m_historyIndex = -1;
     QMap<qint64, bool> m_hiddenSteps; // revisions whose mark in the catalog waits to be written
-    EditTimes::Times m_changed;       // since
-    qint64 m_lastEdit = 0;            // before. As old is what has no time, as in catalogs of earlier versions
+    EditTimes::Times m_changed;       // the edits that m_tableItem.times lacks
+    qint64 m_lastEdit = 0;            // before these. Values without a time are as old
 
 public:
     // --- Neither program uses what follows

@@ -88,7 +88,7 @@ static QMultiMap<int, NewSettingsItem> renumbered(const QMultiMap<int, NewSettin
     for (NewSettingsItem row : std::views::reverse(all)) { // a map gives them backwards
         const int layer = now(QString::number(row.layer)).toInt();
         if (row.name == layerPositionRow && layer != row.layer)
-            continue; // it stays where it stands now, or comes last
+            continue; // the layer stays where it is now, or comes last
         row.layer = layer;
         const bool isRegion = row.name.startsWith(regionRow);
         const QString region = now(EditTimes::entryOf(row)).section(u'-', -1);
@@ -132,7 +132,7 @@ Settings replayed(QMultiMap<int, NewSettingsItem> stepRows, bool forward, const 
     stepRows.removeIf([&](QMultiMap<int, NewSettingsItem>::iterator row) { return changedSince.contains(wholeOf(*row)); });
     Settings change;
     change.fromSettingsItems(stepRows, {}, false, forward);
-    change.delLayers.removeIf([&](int layer) { // somebody may have gone on with it
+    change.delLayers.removeIf([&](int layer) { // somebody may have edited the layer since
         return std::ranges::any_of(rows.values(layer), [&](const NewSettingsItem &row) { return row.name != layerPositionRow && !known.contains(placeOf(row)); });
     });
     return change;

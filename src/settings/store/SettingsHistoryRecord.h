@@ -10,7 +10,7 @@
 class SettingsHistoryRecord
 {
 public:
-    /// Stored already.
+    /// A step that the catalog has.
     SettingsHistoryRecord(const QMultiMap<int, NewSettingsItem> &rows, const QString &name, qint64 revision);
     /// An edit that `current` hasn't taken yet.
     SettingsHistoryRecord(DbID settings, const Settings &current, const Settings &change, const QString &name);

@@ -20,11 +20,11 @@ public:
     static std::shared_timed_mutex s_rwLock;
 
     bool initialize(DbIndex db) override;
-    /// What becomes of the stored lists: of those that are written, of those that aren't either, or of none.
+    /// Which stored lists go, such as keywords: those that are written anew, all, or none.
     enum Lists { ReplaceWritten, ReplaceAll, Append };
     /// Replaces the rows of one set of settings, but see Lists. Without rows nothing is written.
     bool addOrUpdate(QMultiMap<int, NewSettingsItem> rows, DbIndex db, Lists lists = ReplaceWritten) const;
-    /// Removed ones too. Layer -1 stands for all.
+    /// Also of removed settings. Layer -1 stands for all.
     bool getItems(QMultiMap<int, NewSettingsItem> &rows, DbID settings, int layer = -1) const;
     /// Under a new id if `to` isn't one. Returns the id, or 0:0 after a failure. Makes no row in the table Settings.
     DbID duplicateSettings(DbID from, DbID to);
@@ -55,7 +55,7 @@ public:
     bool getHistory(QMultiMap<qint64, NewSettingsItem> &rows, DbID settings) const;
     /// Hides steps that a new edit has replaced, or shows them again.
     bool setStepsRemoved(DbID settings, const QList<qint64> &revisions, bool removed);
-    /// An import has changed what came from the sidecar, which is to be written.
+    /// Notes that an import has changed settings from a sidecar, so that this is written anew.
     bool setImported(DbID settings);
 };
 

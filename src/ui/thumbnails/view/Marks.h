@@ -4,7 +4,7 @@
 
 #include <QString>
 
-/// What a click on a thumbnail's marks changes: one photo, as a step that can be taken back.
+/// What a click on a thumbnail's marks changes: one photo, as a step that can be taken back. Keys change all selected ones, see RatingControls.
 namespace Marks {
 
 void setRating(const DbID &version, int stars);
