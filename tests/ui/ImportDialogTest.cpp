@@ -380,6 +380,7 @@ void ImportDialogTest::aFolderThatWasMovedIsFoundAgain()
             QTRY_VERIFY(photo->fileExists());
             QCOMPARE(photo->filePathName(), now + '/' + day + "/a.jpg");
         }
+        QVERIFY(PathAllocator::instance()->findAsset(DbManager::instance()->compressFilesystemPath(PhotoCatalog::catalog, now + "/0/new"), PhotoCatalog::catalog));
         QCOMPARE(PathAllocator::instance()->knownFolder(now + "/0", PhotoCatalog::catalog), other);
     }
 }

@@ -104,9 +104,11 @@ bool PathTable::addItems(PathTableItem &item, DbIndex db, const BString &path)
     PathTableItem node;
     node.id.db = db;
     const bool isAdded = query.inTransaction([&] {
+        QString above; // a second row for a folder that is known by its plain path would hide its photos
         return std::ranges::all_of(names, [&](const QString &name) {
+            above += above.isEmpty() ? name : u'/' + name;
             node = {{}, {db, node.id.id}, name};
-            return find(query, node, db) || insert(query, node, db);
+            return find(query, node, db) || doesPathExist(node, db, above) || insert(query, node, db);
         });
     });
     if (isAdded)
