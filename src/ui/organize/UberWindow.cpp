@@ -346,7 +346,7 @@ void UberWindow::followBrowser()
             if (Desk::instance().browser.list()->total)
                 return; // photos have come meanwhile, and there is another hint
             showHint(*hint);
-            if (isSearch && field->isVisible() && (m_thumbView->hasFocus() || m_photo->hasFocus()))
+            if (isSearch && m_hint->isVisible() && field->isVisible() && (m_thumbView->hasFocus() || m_photo->hasFocus()))
                 field->setFocus(Qt::TabFocusReason); // the next keys are another word
         });
     }
