@@ -25,6 +25,7 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/jobs/ImportManager.h"
 #include "catalog/tables/MasterRows.h"
+#include "core/files/FileUtils.h"
 #include "core/files/MoveFile.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/Preferences.h"
@@ -2200,16 +2201,17 @@ void ImportTest::versionsReachTheirQueue()
     printed.queueType = ImportSettings::BatchQueue;
     printed.libraryID = CatalogFolders::ofDisk(m_photos->photos())->dbId().id;
     printed.libraryUuid = DbManager::instance()->guid(DbManager::s_tmpDb).toString();
+    printed.disk = QString::fromUtf8(diskWith(m_photos->photos()));
     const QUuid download = newJob(printed);
     CatalogTables &tables = CatalogTables::instance();
     QVERIFY(tables.importMasterTable.addMasters({{download, m_photos->file("a.jpg")}, {download, m_photos->file("b.jpg")}}));
     QVERIFY(tables.importJobTable.updateJobState(tables.importJobTable.job(download), 1));
     const QString card = m_photos->photos(), away = card + " away";
-    QVERIFY(QFile::rename(card, away));
+    QVERIFY(QFile::rename(card, away) && QFile::link("/proc", card)); // another one is in its place
     const BaseAssetPtr import(new FolderImportAsset(download));
     import->waitRedispatch()->unlock();
     QVERIFY(!QTest::qWaitFor([&] { return ended > 5; }, 200));
-    QVERIFY(QFile::rename(away, card));
+    QVERIFY(QFile::remove(card) && QFile::rename(away, card));
     QTRY_COMPARE(ended, 6);
     QCOMPARE(queued, 6);
 }

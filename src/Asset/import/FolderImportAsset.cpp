@@ -93,6 +93,7 @@ TMReturnStatus FolderImportAsset::run()
             dropWork();
         if (isDiskAway()) { // perhaps for a moment
             m_triedAgain.clear();
+            WorkieHub::jobChanged(this); // who has just started the program sees that it waits
             TMMangler::instance()->lendSlot([] { std::this_thread::sleep_for(std::chrono::seconds(1)); });
             return TMReturnStatus(TMReturnStatus::Requeue);
         }
@@ -227,15 +228,10 @@ TMReturnStatus FolderImportAsset::end(int error)
     return status;
 }
 
-/// Whether the card is out whose photos a batch copies. The batch waits for it as well, and tells the user. Another card in its place doesn't count.
-bool FolderImportAsset::isDiskAway()
+/// Whether the card is out of which a batch needs more photos. The batch waits for it as well, and tells the user. Another card in its place doesn't count.
+bool FolderImportAsset::isDiskAway() const
 {
-    if (!m_isScan || m_settings.queueType != ImportSettings::BatchQueue || m_cancelled)
-        return false;
-    const QString source = description();
-    if (m_disk.isEmpty() && QFileInfo(source).isDir())
-        m_disk = diskWith(source);
-    return diskWith(source) != m_disk;
+    return !m_settings.disk.isEmpty() && !m_cancelled && (m_scanner || m_done < m_total) && diskWith(description()) != m_settings.disk.toUtf8();
 }
 
 /// What the import has changed of the versions in sidecars is an edit like others. Before its end this would hold it up, and moved originals are

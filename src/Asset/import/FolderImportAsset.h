@@ -99,7 +99,7 @@ private:
     bool writeRows(Batch &written, const RefusedWrites &refused);
     void finishOutside(const Batch &photos);
     void dropWork();
-    bool isDiskAway();
+    bool isDiskAway() const;
     TMReturnStatus end(int error = 0);
     void writeSidecars() const;
 
@@ -139,7 +139,6 @@ private:
     ImportSettings m_settings;
     DbIndex m_catalog = 0;
     bool m_isScan = false; ///< of a browsed folder, for the cache catalog
-    QByteArray m_disk;     ///< with that folder; empty until it has been there
     AssetPtr<ContainerAsset> m_target;
     std::unique_ptr<ImportAssetScanner> m_scanner; ///< until all files are listed
     std::unique_ptr<ImportPlaces> m_places;

@@ -35,6 +35,8 @@ void ImportSettings::exportXMP(XMPHelper &packet) const
         packet.write("ResultFolders", resultFolders.join(s_betweenPaths));
     if (!movedFolders.isEmpty())
         packet.write("MovedFolders", movedFolders.join(s_betweenPaths));
+    if (!disk.isEmpty())
+        packet.write("Disk", disk);
 }
 
 static bool readNumber(const XMPHelper &packet, const char *name, int highest, int &value)
@@ -64,6 +66,7 @@ bool ImportSettings::importXMP(const XMPHelper &packet)
         resultFolders = folders.split(s_betweenPaths);
     if (QString folders; packet.read("MovedFolders", folders))
         movedFolders = folders.split(s_betweenPaths);
+    packet.read("Disk", disk);
     // A number that nobody can read must not mean 0, which moves the photos
     QString moveCopyText;
     if (packet.read("MoveCopy", moveCopyText) && !readNumber(packet, "MoveCopy", AddInPlace, moveCopy))

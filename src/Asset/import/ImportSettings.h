@@ -15,6 +15,7 @@ struct ImportSettings
 
     int moveCopy = Copy;
     QString importPath; ///< the folder with the photos
+    QString disk;       ///< with that folder, if the import waits for it: see diskWith()
     QString libraryLoc; ///< where they go, as shown to the user
     quint64 libraryID = 0; ///< the row of the container that receives them
     QString libraryUuid;   ///< and its catalog

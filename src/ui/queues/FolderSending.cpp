@@ -11,6 +11,7 @@
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/UserPrompt.h"
+#include "core/files/FileUtils.h"
 #include "core/settings/Globals.h"
 #include "print/PrintQueue.h"
 #include "ui/dialogs/FirstImported.h"
@@ -55,6 +56,8 @@ static void startImport(const QUuid &job, const QString &folder, ImportSettings 
         const QUuid cache = DbManager::instance()->guid(DbManager::s_tmpDb);
         settings.libraryID = container->item().id.id;
         settings.libraryUuid = cache.toString();
+        if (!isTemporary)
+            settings.disk = QString::fromUtf8(diskWith(settings.importPath));
         CatalogTables::instance().importJobTable.createJob({job, 0, cache, isTemporary, settings.toString(), !isTemporary}, job);
         *isStarted = true;
     };
