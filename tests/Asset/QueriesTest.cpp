@@ -248,6 +248,8 @@ void QueriesTest::conditionsDecideAgainAfterEdits()
     QTRY_COMPARE(view.text(), id); // it wasn't shown before
     rate(1, "rating");
     QTRY_COMPARE(view.text(), QString());
+    QTest::qWait(50); // an answer may be on its way once more
+    QTRY_VERIFY(query->valid());
     rate(5, "contrast"); // nothing that conditions ask for
     QTest::qWait(50);
     QCOMPARE(view.text(), QString());
