@@ -99,7 +99,8 @@ QString shotNotedIn(const QString &path)
 {
     QFile file(path);
     const TiffEntry software = openRegularFile(file) ? softwareIn(file) : TiffEntry();
-    return software.count > 0 && file.seek(software.position() + software.size() + sizeNote().size()) ? QString::fromLatin1(file.readLine(64).trimmed()) : QString();
+    const QByteArray shot = software.count > 0 && file.seek(software.position() + software.size() + sizeNote().size()) ? file.readLine(64).trimmed() : QByteArray();
+    return shot.startsWith('|') ? QString::fromLatin1(shot) : QString(); // else the next field stands there
 }
 
 QString photoNamedBy(const QString &file)
