@@ -40,8 +40,18 @@ QString nameOf(const Shot &shot)
 
 QString hiddenNameOf(const Shot &shot, const QString &photo)
 {
-    const quint16 checksum = qChecksum((QFileInfo(photo).fileName() + shot.camera + shot.taken + shot.fraction).toUtf8()); // many others have the same
-    return nameOf({{}, QString::number(checksum), shot.pixels, {}});
+    const auto checksum = [](const QString &text) { return QString::number(qChecksum(text.toUtf8())); }; // many others have the same
+    const QString ownName = shot.taken.isEmpty() ? QString() : checksum(QFileInfo(photo).fileName() + shot.camera + shot.taken + shot.fraction);
+    return QStringList{QString(), shot.pixels, ownName, checksum(photo)}.join(u'|');
+}
+
+bool areOfTwoPhotos(const QString &hiddenName, const QString &other)
+{
+    constexpr int pixels = 1, ownName = 2, path = 3;
+    const QStringList one = hiddenName.split(u'|'), two = other.split(u'|');
+    const auto areKnown = [&](int part) { return !one.value(part).isEmpty() && !two.value(part).isEmpty(); };
+    const auto areEqual = [&](int part) { return areKnown(part) && one[part] == two[part]; };
+    return areKnown(path) && !areEqual(pixels) && !areEqual(areKnown(ownName) ? ownName : path); // scans may get a time only when they are retouched
 }
 
 bool areTwoPhotos(const QString &name, const QString &other)

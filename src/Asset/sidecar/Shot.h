@@ -23,5 +23,7 @@ bool haveOneFraction(const Shot &one, const Shot &two);
 QString nameOf(const Shot &shot);
 /// What a finished picture calls its photo. From that nobody learns the photo's name, nor when it was taken.
 QString hiddenNameOf(const Shot &shot, const QString &photo);
+/// Whether finished pictures that call their photos so are surely of two. Photos that tell no time, as scans, are known by their folder.
+bool areOfTwoPhotos(const QString &hiddenName, const QString &other);
 /// Whether these are surely the names of two photos, by comparePhotos().
 bool areTwoPhotos(const QString &name, const QString &other);

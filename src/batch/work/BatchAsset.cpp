@@ -361,7 +361,7 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
     const std::shared_ptr<const ExifList> exif = copy || !output.allowOverwrite ? nullptr : inputs.master->exifAsset()->exifList();
     QString shot = exif ? hiddenNameOf(shotOf(*exif), inputs.photo) : QString();
     const auto from = [&](int number) { // pictures of other photos stay: two cameras may use one name
-        while (!shot.isEmpty() && areTwoPhotos(shotNotedIn(nameAt(number)), shot))
+        while (!shot.isEmpty() && areOfTwoPhotos(shotNotedIn(nameAt(number)), shot))
             ++number;
         return number;
     };
