@@ -1533,8 +1533,9 @@ void SidecarsTest::thePositionBesideThePhotoHolds()
     MasterSidecar edited(position("55,1.5N"));
     edited.setVersion(0, "a", Settings(true));
     QVERIFY(SidecarFiles::save(m_photos->file("a.jpg.xmp"), edited.serialize(), nullptr));
-    for (const bool isAskedFor : {false, true})
-        QCOMPARE(metadataOfFile(photo, reader, ExifList(), isAskedFor).getString("GPSLatitude"), isAskedFor ? "55,1.5N" : "42,20.5N");
+    const auto merged = [&](bool isAskedFor) { return metadataOfFile(photo, reader, ExifList(), isAskedFor).getString("GPSLatitude"); };
+    QVERIFY(merged(false) == "42,20.5N" && merged(true) == "42,20.5N"); // an edit makes no old sidecar young
+    QVERIFY(QFile::remove(m_photos->file("a.xmp")) && merged(false) == "10,0.0N" && merged(true) == "55,1.5N");
 
     QFile old(m_photos->file("b.cr2.xmp")); // of a program that the user has left
     QVERIFY(SafeFile::write(old.fileName(), position("55,1.5N")) && SafeFile::write(m_photos->file("b.xmp"), position("42,20.5N")));

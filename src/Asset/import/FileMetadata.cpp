@@ -40,9 +40,10 @@ static std::optional<XmpPacket> importPacket(OptionList &options, const QByteArr
 }
 
 /// Once the program's own versions stand in a sidecar, they count. What other programs have written there comes in only if the user asks for it.
-static bool holdsVersions(const QByteArray &sidecar)
+static bool hasOwnVersions(const QString &photo)
 try {
-    return MasterSidecar(sidecar).canRead(0);
+    const std::optional<MasterSidecar> sidecar = MasterSidecar::of(photo);
+    return sidecar && sidecar->canRead(0);
 } catch (const XmpError &) {
     return false;
 }
@@ -68,16 +69,16 @@ OptionList metadataOfFile(const QString &master, const CameraReader &reader, con
     std::vector<XmpPacket> besidePhoto;
     QStringList names{SidecarFiles::own(master), SidecarFiles::standard(master)};
     const auto date = [](const QString &name) { return QFileInfo(SidecarFiles::existing(name)).lastModified(); };
-    if (isRawFileName(master) && date(names[0]) < date(names[1])) // the younger counts: who has changed programs has an old one, too
+    const bool isEdited = hasOwnVersions(master); // which gives the sidecar a new date, whatever the age of what others have written there
+    if (isEdited || (isRawFileName(master) && date(names[0]) < date(names[1]))) // the younger counts: who has changed programs has an old one, too
         names.swapItemsAt(0, 1);
     for (const QString &name : std::as_const(names)) {
         QFile sidecar(SidecarFiles::existing(name));
         if (sidecar.fileName().isEmpty() || (name == SidecarFiles::standard(master) && isOfStranger(master)) || !openWholeFile(sidecar))
             continue;
-        const QByteArray content = sidecar.readAll();
-        if (!isAskedFor && name == SidecarFiles::own(master) && holdsVersions(content))
+        if (isEdited && !isAskedFor && name == SidecarFiles::own(master))
             continue;
-        if (std::optional<XmpPacket> packet = importPacket(options, content, sidecar.fileName()))
+        if (std::optional<XmpPacket> packet = importPacket(options, sidecar.readAll(), sidecar.fileName()))
             besidePhoto.push_back(std::move(*packet));
     }
     importPacket(options, reader.xmpPacket, master);
