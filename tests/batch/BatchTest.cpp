@@ -562,15 +562,16 @@ void BatchTest::picturesReplaceTheirOwn()
     QCOMPARE(deliver(one + other, 40), "1 red 40, 1_1 blue 40");
 
     // Scans tell no time, but an editor may give them one
+    output->rename = "Sequoia [oname]"; // counts nothing
     queue->dstDir = m_queues->out("scans");
     QVERIFY(shoot("One/2.jpg", Qt::red, {}) && shoot("Two/2.jpg", Qt::blue, {}));
     m_queues->importPhotos(m_queues->catalog, true);
     const QList<HID> scans = m_queues->entries().last(2);
     deliver(scans.first(1), 60);
-    QCOMPARE(deliver(scans.last(1), 60), "2 red 60, 2_1 blue 60");
+    QCOMPARE(deliver(scans.last(1), 60), "Sequoia 2 red 60, Sequoia 2_1 blue 60");
     QVERIFY(shoot("One/2.jpg", Qt::magenta, "2026:06:13 12:00:00"));
     m_queues->importPhotos(m_queues->catalog, true);
-    QCOMPARE(deliver(scans.first(1), 50), "2 red 50, 2_1 blue 60");
+    QCOMPARE(deliver(scans.first(1), 50), "Sequoia 2 red 50, Sequoia 2_1 blue 60");
 
     // A name that the template has counted, or that is always the same, belongs to no photo, unless this one has a picture there
     output->rename = "[rseq]";

@@ -340,7 +340,12 @@ bool BatchAsset::finds(const CopyOutputFormat &output, const QString &path, cons
     return true;
 }
 
-static bool counts(const QString &format) { return format.contains(QLatin1String("seq"), Qt::CaseInsensitive); }
+/// By a token such as "[3jobseq]".
+static bool counts(const QString &format)
+{
+    static const QRegularExpression counter(QStringLiteral("\\[[^]]*seq"), QRegularExpression::CaseInsensitiveOption);
+    return format.contains(counter);
+}
 
 /// Of photos that want the same name, each takes the next number. So a delivery that may replace files replaces all those of the last time.
 /// Empty if the photo's copy is there already.
