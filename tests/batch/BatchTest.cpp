@@ -1421,6 +1421,11 @@ void BatchTest::failuresSayWhy()
     const QString folder = m_queues->photos(), renamed = folder + " of June";
     Delivery delivery({});
     QVERIFY(delivery.mayReturn(folder + "/gone"));
+    const QString root = delivery.addFolder(folder).value().root;
+    delivery.addFolder(folder, {root, "another"}); // has its mount point now
+    QCOMPARE(delivery.missing(folder), folder);
+    delivery.addFolder(folder, {root, {}}); // as earlier builds have noted it
+    QCOMPARE(delivery.missing(folder), QString());
     for (const bool isBack : {true, false}) {
         beside->setPaused(true);
         beside->send(m_queues->entries(), {});

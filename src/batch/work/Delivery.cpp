@@ -1,6 +1,6 @@
 #include "batch/work/Delivery.h"
 
-#include "core/files/FreeName.h"
+#include "core/files/FileUtils.h"
 
 #include <QFileInfo>
 #include <QStorageInfo>
@@ -103,20 +103,19 @@ Delivery::Disk Delivery::diskOf(const QString &folder)
 {
     const QStorageInfo disk(folder);
     const QString device = QString::fromLocal8Bit(disk.device());
-    return {disk.rootPath(), device.startsWith(u'/') && QFileInfo::exists(device)};
+    return {disk.rootPath(), QString::fromUtf8(diskWith(folder)), device.startsWith(u'/') && QFileInfo::exists(device)};
 }
 
-/// An empty mount point may stay where the disk was: then the folder belongs to another disk. Numbers of devices don't tell, as a stick gets
-/// a new one each time.
+/// An empty mount point may stay where the disk was, or another card may be mounted there: then the folder belongs to another disk.
 bool Delivery::isThere(const QString &folder, const Disk &disk)
 {
     if (!QFileInfo(folder).isDir())
         return false;
     const Disk now = diskOf(folder);
-    return now.root == disk.root && (now.hasDevice || !disk.hasDevice);
+    return now.root == disk.root && (now.id == disk.id || disk.id.isEmpty()) && (now.hasDevice || !disk.hasDevice);
 }
 
-QString Delivery::addFolder(const QString &folder)
+std::optional<Delivery::Disk> Delivery::addFolder(const QString &folder)
 {
     {
         const std::lock_guard lock(m_shared->lock);
@@ -130,13 +129,13 @@ QString Delivery::addFolder(const QString &folder)
     if (m_shared->known.contains(folder))
         return {};
     m_shared->known.insert(folder, disk);
-    return disk.root;
+    return disk;
 }
 
-void Delivery::addFolder(const QString &folder, const QString &disk)
+void Delivery::addFolder(const QString &folder, const Disk &disk)
 {
     const std::lock_guard lock(m_shared->lock);
-    m_shared->known.insert(folder, {disk});
+    m_shared->known.insert(folder, disk);
 }
 
 QString Delivery::missing(const QString &folder) const

@@ -11,6 +11,7 @@
 
 #include <memory>
 #include <mutex>
+#include <optional>
 
 class QUuid;
 
@@ -45,10 +46,17 @@ public:
     void claimAgain(const QString &path, const Owner &owner);
     void giveUp(const QString &path);
 
-    /// From now on the folder has to be there. Returns the root of its disk, or nothing if the folder was added before.
-    QString addFolder(const QString &folder);
-    /// A folder of an earlier run, with the root of its disk.
-    void addFolder(const QString &folder, const QString &disk);
+    /// Where a disk is mounted, and which one it is: see diskWith(). Earlier builds have noted only the first.
+    struct Disk
+    {
+        QString root;
+        QString id;
+        bool hasDevice = false; ///< its device has a file, which goes before the disk is unmounted
+    };
+    /// From now on the folder has to be there. Returns its disk, or nothing if the folder was added before.
+    std::optional<Disk> addFolder(const QString &folder);
+    /// A folder of an earlier run.
+    void addFolder(const QString &folder, const Disk &disk);
     /// The folder itself, or one above it, that was there and isn't any more: its disk was pulled out, or it has another name.
     QString missing(const QString &folder) const;
     /// Whether to wait for a folder that has gone, as a renamed one may get its name back. After a few seconds in vain nobody waits for any.
@@ -58,12 +66,6 @@ public:
     static void releaseNames(const QStringList &paths);
 
 private:
-    struct Disk
-    {
-        QString root;
-        bool hasDevice = false; ///< its device has a file, which goes before the disk is unmounted
-    };
-
     /// By all jobs of one import.
     struct Shared
     {
