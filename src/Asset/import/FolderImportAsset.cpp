@@ -93,11 +93,14 @@ TMReturnStatus FolderImportAsset::run()
             dropWork();
         if (isDiskAway()) { // perhaps for a moment
             m_triedAgain.clear();
+            m_wasDiskAway = true;
             WorkieHub::jobChanged(this); // who has just started the program sees that it waits
             TMMangler::instance()->lendSlot([] { std::this_thread::sleep_for(std::chrono::seconds(1)); });
             return TMReturnStatus(TMReturnStatus::Requeue);
         }
         if (m_scanner) {
+            if (std::exchange(m_wasDiskAway, false))
+                beginList(); // the one before may lack photos
             listFiles();
             return TMReturnStatus(TMReturnStatus::Requeue);
         }
@@ -176,7 +179,7 @@ int FolderImportAsset::begin(AutoUser &user)
         },
         [this](const QString &path) { return PhotoRows::isCatalogued(m_catalog, path); });
     if (job.state == 0)
-        m_scanner = std::make_unique<ImportAssetScanner>(m_settings, source, manager.spec(m_catalog).folder);
+        beginList();
     else
         finishLastRun();
     m_target = container;
@@ -330,12 +333,20 @@ void FolderImportAsset::leaveOut(const ImportMasterTable::ImportMaster &row, con
 
 // --- Listing
 
+void FolderImportAsset::beginList()
+{
+    m_scanner = std::make_unique<ImportAssetScanner>(m_settings, description(), DbManager::instance()->spec(m_catalog).folder);
+    m_total = 0;
+}
+
 void FolderImportAsset::listFiles()
 {
     CatalogTables &tables = CatalogTables::instance();
     if (m_listed.isEmpty()) // else the last run has left some that it couldn't store
         for (const QString &file : m_scanner->next(listedAtOnce))
             m_listed += {m_job, file, 0, ImportMasterTable::Listed};
+    if (isDiskAway())
+        return; // a folder that can't be read any more looks as if it had ended
     if (!tables.importMasterTable.addMasters(m_listed))
         throwUnwritten();
     m_total += int(m_listed.size());

@@ -83,6 +83,7 @@ private:
 
     // The steps of a run
     int begin(AutoUser &user);
+    void beginList();
     void listFiles();
     void finishLastRun();
     void readAhead();
@@ -141,6 +142,7 @@ private:
     bool m_isScan = false; ///< of a browsed folder, for the cache catalog
     AssetPtr<ContainerAsset> m_target;
     std::unique_ptr<ImportAssetScanner> m_scanner; ///< until all files are listed
+    bool m_wasDiskAway = false;                    ///< since the list was begun
     std::unique_ptr<ImportPlaces> m_places;
     std::unique_ptr<ImportNames> m_names;
     std::shared_ptr<NewVersions> m_versions;
