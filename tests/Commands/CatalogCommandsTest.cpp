@@ -747,6 +747,7 @@ void CatalogCommandsTest::stacksKeepAtLeastTwo()
     QCOMPARE(there(), "0 5 5.jpeg [1 2] [3 4]");
     QVERIFY(undo());
     QCOMPARE(changes(two), QStringList());
+    QVERIFY(BSqlQuery(catalog, true).exec("UPDATE Container SET userOrder = userOrder + 3 WHERE id = ?", {entries()[0].parentId.id})); // as in an old catalog
     select({all[0], all[5]}); // a loose one joins
     QVERIFY(push(new StackCommand(stack().selection())));
     QCOMPARE(there(), "5 [0 1 5.jpeg] [2 3 4]");
@@ -787,7 +788,7 @@ void CatalogCommandsTest::stacksKeepAtLeastTwo()
     select({all[2], all[3]});
     QVERIFY(push(new UnStackCommand(stack().selection())));
     QCOMPARE(there(), "2 3 4 5 [0 1 5.jpeg]");
-    QCOMPARE(rows("SELECT name, userOrder FROM Container WHERE type = 2 AND remove = 0 AND userOrder != 7 ORDER BY name"), QStringList({"0.jpg|1", "1.jpg|0", "2.jpg|0", "3.jpg|0", "4.jpg|0", "5.jpeg|3"}));
+    QCOMPARE(rows("SELECT name, userOrder FROM Container WHERE type = 2 AND remove = 0 AND userOrder != 7 ORDER BY name"), QStringList({"0.jpg|4", "1.jpg|3", "2.jpg|0", "3.jpg|0", "4.jpg|0", "5.jpeg|6"}));
 
     // Into another folder: the whole stack, and then a part of it
     select(entries(holder));

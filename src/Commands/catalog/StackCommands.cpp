@@ -33,8 +33,12 @@ static bool stack(BUndoData &change, const QList<HID> &selected)
             folder = EntryMoves::isStack(holder) ? holder.parentID : holder.id;
     }
     const std::optional<DbID> target = !makesNew && hasLoose ? std::optional(stack) : entries.addStack(folder);
-    unsigned place = target ? unsigned(entries.container(*target).childItemMap().size()) : 0;
-    return target && std::ranges::all_of(selected, [&](const HID &hid) { return entries.move(hid, *target, place++); }) && entries.dissolveStacks();
+    if (!target)
+        return false;
+    unsigned place = 0; // behind those that are there, which earlier builds have numbered as in their folder
+    for (const ContainerChildItem &entry : entries.container(*target).childItemMap())
+        place = std::max(place, entry.userOrder + 1);
+    return std::ranges::all_of(selected, [&](const HID &hid) { return entries.move(hid, *target, place++); }) && entries.dissolveStacks();
 }
 
 StackCommand::StackCommand(const SelectionList &selection) : CatalogCommand(tr("Stack versions"))
