@@ -719,6 +719,7 @@ void SidecarsTest::twoComputersMakeVersions()
     const QString photo = m_photos->addPhoto("a.jpg");
     const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
     m_photos->listInFolder(version);
+    QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec("UPDATE Container SET userOrder = 7")); // as the user has arranged them
     const AssetPtr<ImageMasterAsset> master = version->imageMaster();
     QVERIFY(master->write() && master->updateSidecar());
     Settings look(true);
@@ -750,6 +751,9 @@ void SidecarsTest::twoComputersMakeVersions()
     QFETCH(QString, expected);
     QTRY_COMPARE(versions(), expected);
     QTRY_COMPARE(renamed.ids, isOursEarlier ? QList<DbID>() : QList<DbID>{own->dbId()}); // views show its new name
+    BSqlQuery shown(PhotoCatalog::catalog, false);
+    QVERIFY(shown.exec("SELECT count(*) FROM Container WHERE type = 2 AND userOrder = 7") && shown.next());
+    QCOMPARE(shown.number(0), 2); // theirs stands beside the photo
     m_photos->endWork();
 }
 

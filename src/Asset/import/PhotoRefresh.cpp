@@ -144,7 +144,7 @@ static bool addVersion(Reading &reading, MasterSidecar::Version &found)
         entry.type = ContainerChildItem::Version;
         entry.master = master->dbId();
         entry.name = found.name;
-        entry.userOrder = entries.first().userOrder; // stacks have one
+        entry.userOrder = entries.first().userOrder; // so it stands right behind that one
         return entry.childID.isValid() && tables.settingsTable.setTimes(tables.versionTable.getSettingID(entry.childID), found.times(reading.date).text())
             && container->addChildren(added, true, true);
     });
