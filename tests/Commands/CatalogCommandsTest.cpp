@@ -741,10 +741,12 @@ void CatalogCommandsTest::stacksKeepAtLeastTwo()
     select({all[2], all[3], all[4]});
     QVERIFY(push(new StackCommand(stack().selection())));
     QCOMPARE(there(), "5 5.jpeg [0 1] [2 3 4]");
+    QVERIFY(BSqlQuery(catalog, true).exec("UPDATE Container SET userOrder = 5 WHERE isStack = 1")); // where the user has put them
     const QStringList two = state();
     select({all[1], all[2]}); // the first keeps one
     QVERIFY(push(new StackCommand(stack().selection())));
     QCOMPARE(there(), "0 5 5.jpeg [1 2] [3 4]");
+    QCOMPARE(rows("SELECT userOrder FROM Container WHERE name = '0.jpg' AND remove = 0"), QStringList("5")); // in the place of its stack
     QVERIFY(undo());
     QCOMPARE(changes(two), QStringList());
     QVERIFY(BSqlQuery(catalog, true).exec("UPDATE Container SET userOrder = userOrder + 3 WHERE id = ?", {entries()[0].parentId.id})); // as in an old catalog

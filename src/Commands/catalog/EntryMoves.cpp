@@ -140,7 +140,7 @@ bool EntryMoves::dissolveStacks(std::optional<unsigned> userOrder)
             }
             continue;
         }
-        if (!kept.isEmpty() && !move(kept.firstKey(), stack.parentID, userOrder))
+        if (!kept.isEmpty() && !move(kept.firstKey(), stack.parentID, userOrder.value_or(entry(stack.hid).userOrder)))
             return false;
         for (const ContainerChildItem &shown : CatalogTables::instance().containerTable.getCCIsByID(id)) {
             remove(shown.hid);

@@ -25,7 +25,7 @@ public:
     /// In all folders that show the version. With `only`, just if that is its present name.
     bool nameVersion(const DbID &id, const QString &name, const QString &only = {});
     void setUserOrder(const HID &hid, unsigned userOrder);
-    /// Dissolves stacks that have become too small. Their last entries go to the folder around them.
+    /// Dissolves stacks that have become too small. Their last entries take their places in the folder around them, or that in `userOrder`.
     bool dissolveStacks(std::optional<unsigned> userOrder = {});
     /// The entry that took the place of a dissolved stack, whose own entry is given.
     HID heir(const HID &stack) const { return m_heirs.value(stack); }
