@@ -280,10 +280,13 @@ void ChoiceTest::whoSeesNoPhotosIsToldWhereTheyAre()
         QCOMPARE(box.tabBar()->currentIndex(), 2);
 
         box.setCurrentTab(0);
+        organize.showContainer(year);
         QTest::keyClicks(box.searchWidget(), "dog");
         QTest::keyClick(box.searchWidget(), Qt::Key_Return);
         QVERIFY(says("No photos match your search."));
         QCOMPARE(box.searchWidget()->selectedText(), "dog"); // the next keys are another word
+        Commander::the()->undo();
+        QVERIFY(!box.searchWidget()->hasFocus()); // and then are for the photos that come back
         organize.showContainer(year);
         QCOMPARE(Desk::instance().browser.container()->singleContainer(), year);
         QCOMPARE(tree.selectedContainerIds(), QList<DbID>{year});

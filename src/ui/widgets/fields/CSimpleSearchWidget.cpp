@@ -1,5 +1,7 @@
 #include "ui/widgets/fields/CSimpleSearchWidget.h"
 
+#include "ui/desk/Desk.h"
+#include "ui/desk/ThumbDataAsset.h"
 #include "ui/style/Icons.h"
 #include "ui/widgets/fields/FieldKeys.h"
 
@@ -25,10 +27,16 @@ CSimpleSearchWidget::CSimpleSearchWidget(QWidget *parent)
     });
 }
 
-/// Undo is for what is being typed, or else for the program.
+void CSimpleSearchWidget::setState(const QVariant &state)
+{
+    setText(state.toString());
+    clearFocus(); // the next keys are for what it finds
+}
+
+/// Undo is for what is being typed, or else for the program if that has found nothing.
 bool CSimpleSearchWidget::event(QEvent *event)
 {
-    if (isModified() || !FieldKeys::leave(QKeySequence::Undo, event))
+    if (isModified() || isRedoAvailable() || Desk::instance().browser.list()->total || !FieldKeys::leave(QKeySequence::Undo, event))
         return QLineEdit::event(event);
     clearFocus(); // the next keys are for what comes back
     return true;

@@ -16,7 +16,7 @@ public:
     QString searchString() const { return text(); }
 
     QVariant state() const override { return text(); }
-    void setState(const QVariant &state) override { setText(state.toString()); }
+    void setState(const QVariant &state) override;
 
 public slots:
     /// The user wants to see what was there before the search.
