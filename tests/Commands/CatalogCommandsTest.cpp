@@ -1241,6 +1241,7 @@ void CatalogCommandsTest::versionsComeAndGo()
     const AssetPtr<MetaDataAsset> tree = AssetManager::instance()->getAsset("Root of All Meta;Keywords", "metadata", DbID{catalog, 0}); // somebody looks at it
     QCOMPARE(PhotoCatalog::load(tree), 0);
     const int filedThere = tree->versionCount();
+    QVERIFY(BSqlQuery(catalog, true).exec("UPDATE Container SET userOrder = 7")); // as the user has arranged them
     QVERIFY(push(new NewVersionCommand(stack().selection(), NewVersionCommand::Current)));
     QCOMPARE(tree->versionCount(), filedThere + 2);
     QCOMPARE(CatalogTables::instance().importPreviewTable.count(), previews + 1);
@@ -1255,7 +1256,7 @@ void CatalogCommandsTest::versionsComeAndGo()
     };
     QCOMPARE(keywords(made.id), keywords(first));
     QCOMPARE(keywords(first).size(), 2);
-    QCOMPARE(entries(made.parentId).size(), 2);
+    QCOMPARE(rows(QString("SELECT userOrder FROM Container WHERE id = %1").arg(made.parentId.id)), QStringList({"0", "0"})); // in the order in which they are made
     QCOMPARE(rows("SELECT name FROM Version WHERE remove = 0 ORDER BY id DESC LIMIT 1").first(), "0_v2");
     const auto filed = [](const DbID &id) { return rows(QString("SELECT path, Browse.value FROM Browse JOIN MetaData USING (id) WHERE Browse.remove = 0 AND childID = %1 ORDER BY 1, 2").arg(id.id)); };
     const QStringList places = filed(made.id);

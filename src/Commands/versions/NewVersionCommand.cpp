@@ -80,7 +80,6 @@ bool NewVersionCommand::makeOne(BUndoData &change, EntryMoves &entries, const Se
     entry.type = ContainerChildItem::Version;
     entry.master = made.masterID;
     entry.name = made.name;
-    entry.userOrder = shown.userOrder;
     DbID holder = shown.id;
     if (!EntryMoves::isStack(entries.container(holder))) {
         const std::optional<DbID> stack = entries.addStack(holder);
@@ -88,6 +87,7 @@ bool NewVersionCommand::makeOne(BUndoData &change, EntryMoves &entries, const Se
             return false;
         holder = *stack;
     }
+    entry.userOrder = entries.entry(record.hid).userOrder; // in the stack
     const std::optional<HID> added = entries.add(entry, holder);
     if (!added)
         return false;
