@@ -28,7 +28,6 @@
 
 #include <QCheckBox>
 #include <QComboBox>
-#include <QFileDialog>
 #include <QLineEdit>
 #include <QPushButton>
 #include <QSignalSpy>
@@ -226,24 +225,18 @@ void ExportActionsTest::photosComeFromACard()
     m_catalog->addPhoto("DCIM/d.jpg");
     const ExportActions actions(m_window.get());
     globals->settings.setValue("/Browser/lastselectedpath", m_catalog->file("DCIM"));
-    QString proposed;
     const auto download = [&](const QString &source) { // null: he closes the dialog
         Desk::instance().actions[ActionTable::Download]->trigger();
         auto *const dialog = qobject_cast<QDialog *>(QApplication::activeModalWidget());
         setFolder(*dialog, m_catalog->out());
-        if (!source.isNull())
-            Answers::next([&](QWidget *question) {
-                proposed = static_cast<QFileDialog *>(question)->directory().path();
-                question->findChild<QLineEdit *>("fileNameEdit")->setText(source);
-                static_cast<QDialog *>(question)->accept();
-            });
+        m_catalog->user().folder = source;
         return Answers::press(*dialog, source.isNull() ? "Cancel" : "Download");
     };
     QVERIFY(download({}));
     QVERIFY(download(m_catalog->photos()));
     QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), "a.jpg b.jpg c.jpg d.jpg");
     QCOMPARE(m_catalog->filesIn(m_catalog->photos()), "a.jpg b.jpg c.jpg");
-    QCOMPARE(proposed, m_catalog->file("DCIM"));
+    QCOMPARE(m_catalog->user().startFolder, m_catalog->file("DCIM"));
 
     // Or always from the same folder, without a question; what has been brought before isn't copied again
     const QSignalSpy said(Commander::the(), &Commander::messageSent);

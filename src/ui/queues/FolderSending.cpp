@@ -16,17 +16,15 @@
 #include "print/PrintQueue.h"
 #include "ui/dialogs/FirstImported.h"
 #include "ui/queues/QueueKind.h"
-#include "ui/widgets/WindowInFront.h"
 
 #include <QCoreApplication>
 #include <QDir>
-#include <QFileDialog>
 #include <QRegularExpression>
 
 QString askForSource()
 {
     const QString key = QStringLiteral("/Browser/lastselectedpath"), start = globals->settings.value(key, QString(globals->catalogFolder)).toString();
-    const QString folder = QFileDialog::getExistingDirectory(windowInFront(), QCoreApplication::translate("QueuePopupMenu", "Select a source folder"), start);
+    const QString folder = UserPrompt::instance().chooseFolder(QCoreApplication::translate("QueuePopupMenu", "Select a source folder"), start);
     if (!folder.isEmpty())
         globals->settings.setValue(key, folder);
     return folder;
