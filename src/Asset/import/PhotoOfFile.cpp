@@ -12,6 +12,7 @@
 #include "core/files/ImageFormats.h"
 #include "metadata/ExifList.h"
 #include "metadata/write/ProgramName.h"
+#include "options/texts/BModulator.h"
 
 #include <QFileInfo>
 
@@ -34,7 +35,12 @@ static Shot storedShot(const QString &packet)
 
 static Shot storedShot(const MasterTableItem &master) { return storedShot(CatalogTables::instance().exifTable.getExif(master.exifID)); }
 
-QString timeOfShot(const DbID &photo) { return storedShot(CatalogTables::instance().masterTable.getItem(photo)).taken; }
+ShotTimes timesOfShot(const DbID &photo)
+{
+    ExifList exif;
+    exif.decodeXMP(CatalogTables::instance().exifTable.getExif(CatalogTables::instance().masterTable.getItem(photo).exifID));
+    return {shotOf(exif).taken, BModulator().exifToSQLDate(exif.get(ExifFields::digitizedDateTime), {})};
+}
 
 QString nameOfShot(const DbID &photo) { return nameOf(storedShot(CatalogTables::instance().masterTable.getItem(photo))); }
 

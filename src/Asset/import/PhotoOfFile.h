@@ -18,8 +18,12 @@ DbID photoOfFile(DbIndex catalog, const QString &file, QList<DbID> *replaced = n
 /// Whether the file's sidecar names another shot than the photo's. Then the file may be that one: those of a burst may all have one date.
 bool hasSidecarOfAnother(const DbID &photo, const QString &file);
 
-/// When the photo was taken, as its file said when the catalog last read it; empty where it only knew when it was changed.
-QString timeOfShot(const DbID &photo);
+struct ShotTimes
+{
+    QString taken, digitized;
+};
+/// As the photo's file said when the catalog last read it. When it was taken is empty where the file only knew when it was changed.
+ShotTimes timesOfShot(const DbID &photo);
 
 /// nameOf() the photo's shot, as its file said when the catalog last read it.
 QString nameOfShot(const DbID &photo);

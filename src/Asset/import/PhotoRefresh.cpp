@@ -16,7 +16,6 @@
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/GuiThread.h"
-#include "metadata/ExifList.h"
 #include "settings/store/SettingsAsset.h"
 #include "settings/store/SettingsTables.h"
 #include "tasks/manager/AssetManager.h"
@@ -292,13 +291,11 @@ static void takeOver(const Reading &reading)
 }
 
 /// Somebody has set the time right in the file: versions take it over, unless the user has given them another one.
-static void correctTime(const AssetPtr<ImageMasterAsset> &master, const QString &before, const QString &now)
+static void correctTime(const AssetPtr<ImageMasterAsset> &master, const ShotTimes &before, const ShotTimes &now)
 {
-    if (before.isEmpty() || now.isEmpty() || before == now)
+    if (before.taken.isEmpty() || now.taken.isEmpty() || before.taken == now.taken)
         return;
     AutoUser user;
-    const AssetPtr<ExifAsset> exif = master->exifAsset();
-    const bool isOneTime = exif->waitBlock(user) == 0 && exif->exifList()->get(ExifFields::digitizedDateTime) == exif->exifList()->get(ExifFields::originalDateTime);
     for (const DbID &id : master->versions()) {
         const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(id);
         if (!version || version->waitBlock(user) != 0 || version->settingsAsset()->waitBlock(user) != 0)
@@ -311,12 +308,12 @@ static void correctTime(const AssetPtr<ImageMasterAsset> &master, const QString 
             }
             constexpr qsizetype wholeSeconds = 19; // what follows stands in another field of the file
             const auto said = [&](const Option<QString> &date) { return settings->settings()->mainLayer()->options->get(date); };
-            if (said(Options::Date).left(wholeSeconds) != before.left(wholeSeconds))
+            if (said(Options::Date).left(wholeSeconds) != before.taken.left(wholeSeconds))
                 return;
             Settings change(true);
-            for (const auto &date : isOneTime ? QList{Options::Date, Options::DigitizedDateTime} : QList{Options::Date}) // a scan is made later
-                if (said(date).left(wholeSeconds) == before.left(wholeSeconds))
-                    change.mainLayer()->options->set(date, now.left(wholeSeconds) + said(date).mid(wholeSeconds));
+            for (const auto &[date, old, next] : {std::tuple(Options::Date, before.taken, now.taken), {Options::DigitizedDateTime, before.digitized, now.digitized}})
+                if (!next.isEmpty() && said(date).left(wholeSeconds) == old.left(wholeSeconds))
+                    change.mainLayer()->options->set(date, next.left(wholeSeconds) + said(date).mid(wholeSeconds));
             settings->edit(change, QCoreApplication::translate("FolderImportAsset", "Changed by another program"));
         }));
     }
@@ -337,12 +334,13 @@ QString refreshPhoto(const DbID &id)
     Reading reading{master, file.xmpDate, sidecarDate, {}, {}};
     const bool isChanged = !MasterFileTable::isSameDate(file.fileDate, MasterFileTable::readFileDate(path));
     if (isChanged) {
-        const QString time = timeOfShot(id), shot = nameOfShot(id);
+        const ShotTimes times = timesOfShot(id);
+        const QString shot = nameOfShot(id);
         if (!master->refresh())
             return QCoreApplication::translate("FolderImportAsset", "It has changed and can no longer be read.");
         if (const auto own = nameOfShot(id) != shot ? MasterSidecar::of(path, shot) : std::nullopt; own && own->count() > 0)
             master->queueOutdatedSidecar(true); // after one more change it would pass for that of another photo
-        correctTime(master, time, timeOfShot(id));
+        correctTime(master, times, timesOfShot(id));
     }
     const bool hasNewSidecar = !MasterFileTable::isSameDate(file.xmpDate, sidecarDate);
     if (isChanged || !hasNewSidecar)
