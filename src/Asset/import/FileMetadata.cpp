@@ -104,7 +104,8 @@ bool ImageMasterAsset::loadMetaData(Settings *settings)
         qDebug().noquote() << "ImageMasterAsset::loadMetaData() - no camera reader for" << fileName();
         return false;
     }
-    OptionList options = metadataOfFile(filePathName(), *source->cameraReader(), *source->exifList(), true);
+    const bool readsOwn = !hasSidecarOfAnother(dbId(), filePathName()); // else the photo that had the name before has left it
+    OptionList options = metadataOfFile(filePathName(), *source->cameraReader(), *source->exifList(), readsOwn);
     for (const auto &verdict : {Options::label, Options::rating, Options::tag})
         if (!options.contains(verdict))
             options.set(verdict, 0);
