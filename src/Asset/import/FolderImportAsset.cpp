@@ -157,7 +157,7 @@ int FolderImportAsset::begin(AutoUser &user)
         tellUser(tr("The catalog folder that should receive the photos no longer exists. Nothing was imported."));
         return noSuchContainer;
     }
-    if (job.state == 0 && !QFileInfo(source).isDir()) {
+    if (job.state == 0 && !QFileInfo(source).isDir() && isItsDisk()) {
         qWarning().noquote() << "There is no folder to import:" << source;
         tellUser(tr("The folder %1 doesn't exist. Nothing was imported.").arg(source));
         return m_isScan ? 0 : 1;
@@ -231,11 +231,11 @@ TMReturnStatus FolderImportAsset::end(int error)
     return status;
 }
 
-/// Whether the card is out of which a batch needs more photos. The batch waits for it as well, and tells the user. Another card in its place doesn't count.
-bool FolderImportAsset::isDiskAway() const
-{
-    return !m_settings.disk.isEmpty() && !m_cancelled && (m_scanner || m_done < m_total) && diskWith(description()) != m_settings.disk.toUtf8();
-}
+/// Whether the card is out of which a batch needs more photos. The batch waits for it as well, and tells the user.
+bool FolderImportAsset::isDiskAway() const { return !m_cancelled && (m_scanner || m_done < m_total) && !isItsDisk(); }
+
+/// Another card in its place doesn't count. Other imports don't wait for theirs.
+bool FolderImportAsset::isItsDisk() const { return m_settings.disk.isEmpty() || diskWith(description()) == m_settings.disk.toUtf8(); }
 
 /// What the import has changed of the versions in sidecars is an edit like others. Before its end this would hold it up, and moved originals are
 /// compared with their copies.
@@ -345,7 +345,7 @@ void FolderImportAsset::listFiles()
     if (m_listed.isEmpty()) // else the last run has left some that it couldn't store
         for (const QString &file : m_scanner->next(listedAtOnce))
             m_listed += {m_job, file, 0, ImportMasterTable::Listed};
-    if (isDiskAway())
+    if ((m_wasDiskAway = isDiskAway()))
         return; // a folder that can't be read any more looks as if it had ended
     if (!tables.importMasterTable.addMasters(m_listed))
         throwUnwritten();

@@ -101,6 +101,7 @@ private:
     void finishOutside(const Batch &photos);
     void dropWork();
     bool isDiskAway() const;
+    bool isItsDisk() const;
     TMReturnStatus end(int error = 0);
     void writeSidecars() const;
 
