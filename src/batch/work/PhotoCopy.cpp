@@ -88,7 +88,8 @@ PhotoCopy::Outcome PhotoCopy::make(const QString &photo, const QString &copy, bo
     bool isComplete = copyFileOver(photo, copy, &diskWasFull);
     for (qsizetype i = 0; isComplete && i < companions.size(); ++i) {
         const QString there = besideCopy(companions[i], copy);
-        const bool isTheirs = !removeOriginal && QFileInfo(there).lastModified() > QFileInfo(companions[i].path).lastModified(); // since an earlier copy
+        // An earlier copy is as old as its original. If that hasn't changed since, whatever others have written there stays
+        const bool isTheirs = !removeOriginal && QFileInfo::exists(there) && QFileInfo(there).lastModified() >= QFileInfo(companions[i].path).lastModified();
         isComplete = isTheirs || copyFileOver(companions[i].path, there, &diskWasFull);
         // Companions that another photo of the same name needs, too, stay with that
         if (companions[i].followsWholeName || !files.areSharedBy(QFileInfo(photo)))
@@ -131,8 +132,11 @@ PhotoCopy::Outcome PhotoCopy::make(const QString &photo, const QString &copy, bo
 bool PhotoCopy::CopyBatchRenameVersionsInXMP(const QString &copy)
 {
     const QByteArray content = sidecarNamedAfter(QFileInfo(copy), copy);
+    QFile sidecar(SidecarFiles::existing(SidecarFiles::own(copy)));
+    const QDateTime date = QFileInfo(sidecar).lastModified(); // make() tells by it who has written there since
     QString problem;
-    return !content.isEmpty() && SidecarFiles::save(SidecarFiles::existing(SidecarFiles::own(copy)), content, &problem);
+    return !content.isEmpty() && SidecarFiles::save(sidecar.fileName(), content, &problem) && sidecar.open(QIODevice::ReadWrite)
+        && sidecar.setFileTime(date, QFile::FileModificationTime);
 }
 
 void PhotoCopy::import(const CopyOutputFormat &output, const QString &jobName, const QString &copy)
