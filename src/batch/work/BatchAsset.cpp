@@ -356,6 +356,7 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
         return {};
     NameTaken taken = NameTaken::No;
     Delivery &delivery = m_job->delivery();
+    const Delivery::Owner owner{m_queueName, m_versionId};
     const auto giveUp = [&](const QString &path) { // the next photo may have its copy there
         if (copy) {
             delivery.giveUp(path);
@@ -366,7 +367,7 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
     const std::shared_ptr<const ExifList> exif = copy || !output.allowOverwrite ? nullptr : inputs.master->exifAsset()->exifList();
     QString shot = exif ? hiddenNameOf(shotOf(*exif), inputs.photo) : QString();
     const auto from = [&](int number) { // pictures of other photos stay: two cameras may use one name
-        while (!shot.isEmpty() && areOfTwoPhotos(shotNotedIn(nameAt(number)), shot))
+        while (!shot.isEmpty() && (delivery.isTaken(nameAt(number), owner) || areOfTwoPhotos(shotNotedIn(nameAt(number)), shot)))
             ++number;
         return number;
     };
@@ -381,7 +382,7 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
                 taken = std::max(taken, NameTaken::ForGood);
             continue;
         }
-        if (m_paths.contains(path, Qt::CaseInsensitive) || !delivery.claim(path, {m_queueName, m_versionId})) {
+        if (m_paths.contains(path, Qt::CaseInsensitive) || !delivery.claim(path, owner)) {
             if (copy)
                 delivery.shots().takeBack(path);
             continue;

@@ -71,6 +71,14 @@ bool Delivery::claim(const QString &path, const Owner &owner)
     return isFree || known.owner == owner;
 }
 
+bool Delivery::isTaken(const QString &path, const Owner &owner) const
+{
+    const QString key = keyOf(path);
+    const std::lock_guard lock(s_claiming);
+    const Claim known = s_claims.value(key);
+    return !hasEnded(known.ended, m_shared->began) && known.owner != owner;
+}
+
 void Delivery::claimAgain(const QString &path, const Owner &owner)
 {
     const QString key = keyOf(path);

@@ -42,6 +42,8 @@ public:
 
     /// True for the first owner who wants that path, and for him again. "IMG_1.JPG" and "img_1.jpg" count as one: memory sticks take them for the same file.
     bool claim(const QString &path, const Owner &owner);
+    /// Whether claim() would fail, as far as this run knows.
+    bool isTaken(const QString &path, const Owner &owner) const;
     /// The path was this owner's in an earlier run.
     void claimAgain(const QString &path, const Owner &owner);
     void giveUp(const QString &path);
