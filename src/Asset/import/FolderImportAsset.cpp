@@ -94,6 +94,7 @@ TMReturnStatus FolderImportAsset::run()
         if (isDiskAway()) { // perhaps for a moment
             m_triedAgain.clear();
             m_wasDiskAway = true;
+            m_hasDoubted &= isItsDisk();
             WorkieHub::jobChanged(this); // who has just started the program sees that it waits
             TMMangler::instance()->lendSlot([] { std::this_thread::sleep_for(std::chrono::seconds(1)); });
             return TMReturnStatus(TMReturnStatus::Requeue);
@@ -232,10 +233,19 @@ TMReturnStatus FolderImportAsset::end(int error)
 }
 
 /// Whether the card is out of which a batch needs more photos. The batch waits for it as well, and tells the user.
-bool FolderImportAsset::isDiskAway() const { return !m_cancelled && (m_scanner || m_done < m_total) && !isItsDisk(); }
+bool FolderImportAsset::isDiskAway() const { return !m_cancelled && (m_scanner || m_done < m_total) && (!m_doubts.hasExpired() || !isItsDisk()); }
 
 /// Another card in its place doesn't count. Other imports don't wait for theirs.
 bool FolderImportAsset::isItsDisk() const { return m_settings.disk.isEmpty() || diskWith(description()) == m_settings.disk.toUtf8(); }
+
+/// For what can't be read although its disk seems to be there. The system notices only after seconds that a card was pulled out: until then that counts as
+/// away, and afterwards all is read once more. What still can't be read then is damaged.
+bool FolderImportAsset::mayBeAway()
+{
+    if (!m_settings.disk.isEmpty() && !std::exchange(m_hasDoubted, true))
+        m_doubts.setRemainingTime(3000);
+    return !m_doubts.hasExpired();
+}
 
 /// What the import has changed of the versions in sidecars is an edit like others. Before its end this would hold it up, and moved originals are
 /// compared with their copies.
@@ -321,7 +331,7 @@ void FolderImportAsset::note(const LeftOut &file)
 /// What couldn't be read is tried once more at the end: its disk may have been away for a moment.
 void FolderImportAsset::leaveOut(const ImportMasterTable::ImportMaster &row, const QString &reason)
 {
-    if (!m_triedAgain.contains(row.path)) {
+    if (!m_triedAgain.contains(row.path) || mayBeAway()) {
         m_triedAgain += row.path;
         m_waiting.push_back(row);
         return;
@@ -345,8 +355,8 @@ void FolderImportAsset::listFiles()
     if (m_listed.isEmpty()) // else the last run has left some that it couldn't store
         for (const QString &file : m_scanner->next(listedAtOnce))
             m_listed += {m_job, file, 0, ImportMasterTable::Listed};
-    if ((m_wasDiskAway = isDiskAway()))
-        return; // a folder that can't be read any more looks as if it had ended
+    if ((m_wasDiskAway = isDiskAway() || (m_scanner->hasFailed() && mayBeAway())))
+        return; // the list may lack photos
     if (!tables.importMasterTable.addMasters(m_listed))
         throwUnwritten();
     m_total += int(m_listed.size());
@@ -761,6 +771,7 @@ bool FolderImportAsset::writeRows(Batch &written, const RefusedWrites &refused)
             continue;
         }
         ++m_done;
+        m_hasDoubted = false;
         if (isFollowedUp)
             written.push_back(m_batch[i]);
     }

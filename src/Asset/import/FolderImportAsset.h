@@ -9,6 +9,7 @@
 #include "tasks/io/IoAsset.h"
 
 #include <QCoreApplication>
+#include <QDeadlineTimer>
 #include <QElapsedTimer>
 
 #include <atomic>
@@ -102,6 +103,7 @@ private:
     void dropWork();
     bool isDiskAway() const;
     bool isItsDisk() const;
+    bool mayBeAway();
     TMReturnStatus end(int error = 0);
     void writeSidecars() const;
 
@@ -144,6 +146,8 @@ private:
     AssetPtr<ContainerAsset> m_target;
     std::unique_ptr<ImportAssetScanner> m_scanner; ///< until all files are listed
     bool m_wasDiskAway = false;                    ///< since the list was begun
+    bool m_hasDoubted = false;                     ///< since something could be read; see mayBeAway()
+    QDeadlineTimer m_doubts;
     std::unique_ptr<ImportPlaces> m_places;
     std::unique_ptr<ImportNames> m_names;
     std::shared_ptr<NewVersions> m_versions;

@@ -33,9 +33,9 @@ QStringList ImportAssetScanner::next(int limit)
             const QString folder = m_folders.takeFirst();
             if (const QFileInfo info(folder); !info.isReadable() || !info.isExecutable()) {
                 m_passedOver += {folder, QCoreApplication::translate("FolderImportAsset", "The folder can't be read.")};
+                checkFolder(folder);
                 continue;
             }
-            findUnnamed(folder);
             if (m_recurse) {
                 const QDir::Filters filters = QDir::Dirs | QDir::NoDotAndDotDot | QDir::NoSymLinks;
                 for (const QFileInfo &below : QDir(folder).entryInfoList(filters, QDir::Name)) {
@@ -56,8 +56,10 @@ QStringList ImportAssetScanner::next(int limit)
             if (accepts(file))
                 found += file.absoluteFilePath();
         }
-        if (!m_files->hasNext())
+        if (!m_files->hasNext()) {
+            checkFolder(m_files->path());
             m_files.reset();
+        }
     }
     return found;
 }
@@ -78,10 +80,12 @@ bool ImportAssetScanner::accepts(const QFileInfo &file)
     return false;
 }
 
-void ImportAssetScanner::findUnnamed(const QString &folder)
+/// Finds what Qt keeps to itself: names that it can't read, and errors, which look to it like the folder's end.
+void ImportAssetScanner::checkFolder(const QString &folder)
 {
     std::error_code error;
-    for (std::filesystem::directory_iterator entries(QFile::encodeName(folder).toStdString(), error), end; !error && entries != end; entries.increment(error)) {
+    std::filesystem::directory_iterator entries(QFile::encodeName(folder).toStdString(), std::filesystem::directory_options::skip_permission_denied, error);
+    for (const std::filesystem::directory_iterator end; !error && entries != end; entries.increment(error)) {
         const std::string name = entries->path().filename().string();
         QStringDecoder decoder(QStringDecoder::Utf8);
         const QString readable = decoder(QByteArrayView(name));
@@ -91,6 +95,7 @@ void ImportAssetScanner::findUnnamed(const QString &folder)
         if (entries->is_directory(unknown) ? m_recurse : CameraReaderFactory::supportedExtension(readable))
             m_unnamed += {folder + u'/' + readable, QCoreApplication::translate("FolderImportAsset", "Its name can't be read. Rename it first.")};
     }
+    m_hasFailed |= bool(error);
 }
 
 bool ImportAssetScanner::legalFile(const QFileInfo &file)

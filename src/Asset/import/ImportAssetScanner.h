@@ -30,13 +30,15 @@ public:
     QList<LeftOut> passedOver() const { return m_passedOver; }
     /// Photos and folders whose names Qt can't read, as old disks have them: it passes over them in silence.
     QList<LeftOut> unnamed() const { return m_unnamed; }
+    /// A folder couldn't be read to its end, as after a card was pulled out. Not so those that the user mustn't read.
+    bool hasFailed() const { return m_hasFailed; }
 
     /// Whether a file is a photo that may be imported, by its name and the user's preferences.
     static bool legalFile(const QFileInfo &file);
 
 private:
     bool accepts(const QFileInfo &file);
-    void findUnnamed(const QString &folder);
+    void checkFolder(const QString &folder);
 
     const QStringList m_patterns;
     const bool m_recurse;
@@ -46,4 +48,5 @@ private:
     std::unique_ptr<QDirIterator> m_files;
     QSet<QString> m_acceptedExtensions;
     QList<LeftOut> m_passedOver, m_unnamed;
+    bool m_hasFailed = false;
 };
