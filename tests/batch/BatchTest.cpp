@@ -1414,6 +1414,12 @@ void BatchTest::failuresSayWhy()
     QCOMPARE(problems(new FileOutputFormat, file).value(1), "a.jpg: No files can be created in " + file + '.');
     QCOMPARE(problems(new FileOutputFormat, file + "/below").value(1), "a.jpg: The folder " + file + "/below can't be created.");
     QCOMPARE(problems(new CopyOutputFormat, m_queues->out("copies")).value(1), "a.jpg: It could not be copied to " + m_queues->out("copies") + '.');
+    // It is tried for some seconds, as the system takes these to notice that a card was pulled out
+    QTimer::singleShot(500, this, [this] { QFile::remove(m_queues->file("a.wav")); });
+    BatchQueue *const patient = m_queues->addQueue({new CopyOutputFormat});
+    patient->dstDir += "/patient";
+    QVERIFY(m_queues->run(patient, {m_queues->entries()[0]}));
+    QVERIFY(QFileInfo(m_queues->out("patient/a.jpg")).size() > 0);
     QVERIFY(QFile::copy(m_queues->file("a.jpg"), m_queues->out("htmls")));
     // Its name was taken, but it was saved under no other one
     QCOMPARE(problems(new GalleryOutputFormat, m_queues->out()).mid(1),

@@ -39,6 +39,7 @@
 #include "settings/store/SettingsAsset.h"
 #include "tasks/assets/EndRun.h"
 #include "tasks/manager/AssetManager.h"
+#include "tasks/scheduler/TMMangler.h"
 
 #include <QCoreApplication>
 #include <QDir>
@@ -85,6 +86,19 @@ void BatchAsset::stopIfAway(const QString &folder)
     m_troubledFolder = m_job->delivery().missing(folder);
     if (!m_troubledFolder.isEmpty())
         throw endRun(this, folderAway);
+}
+
+/// For a photo that can't be read although its disk seems to be there. The system notices only after seconds that a card was pulled out: so it waits a
+/// little, and the photo is to be tried again. False if that was in vain.
+bool BatchAsset::mayBeAway(const QString &folder)
+{
+    stopIfAway(folder);
+    if (!m_job->delivery().mayTryAgain(++m_failures))
+        return false;
+    TMMangler::instance()->lendSlot([] { QThread::sleep(1); });
+    stopIfAnyIsAway();
+    stopIfAway(folder);
+    return true;
 }
 
 QSet<QString> BatchAsset::folders() const
@@ -553,8 +567,8 @@ void BatchAsset::finishCopy(AutoUser &user)
     m_copying->need(user);
     const AssetPtr<CopyAsset> made(std::exchange(m_copying, {}));
     const PhotoCopy::Outcome outcome = made->outcome;
-    if (outcome == PhotoCopy::Failed)
-        stopIfAway(QFileInfo(made->photo).absolutePath());
+    if (outcome == PhotoCopy::Failed && mayBeAway(QFileInfo(made->photo).absolutePath()))
+        return;
     const auto &copy = static_cast<const CopyOutputFormat &>(*(*m_outputs)[size_t(m_left.first())]);
     const QString path = m_paths[m_left.takeFirst()];
     if (outcome == PhotoCopy::Failed) { // go on, as the other outputs can still be made

@@ -78,6 +78,7 @@ private:
     QSet<QString> folders() const;
     void stopIfAway(const QString &folder);
     void stopIfAnyIsAway();
+    bool mayBeAway(const QString &folder);
     void removeMisplaced() const;
     void stopIfNoRoom(const QString &folder);
 
@@ -103,6 +104,7 @@ private:
     NameTaken m_nameTaken = NameTaken::No;
     bool m_wasThere = false;
     QString m_troubledFolder;
+    int m_failures = 0; ///< to read the photo
     QDeadlineTimer m_refreshed{QDeadlineTimer::Forever}; ///< until when it waits for edits that the catalog takes over from the sidecar
     QDateTime m_begun; ///< when it began to write files
     std::atomic<bool> m_isNamed;

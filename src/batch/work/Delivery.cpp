@@ -178,3 +178,10 @@ bool Delivery::mayReturn(const QString &folder)
     m_shared->hasWaitedInVain |= m_shared->awaited[folder].hasExpired();
     return !m_shared->hasWaitedInVain;
 }
+
+bool Delivery::mayTryAgain(int failures)
+{
+    constexpr int mostFailures = 4, mostUnreadable = 5;
+    m_shared->unreadable += failures == mostFailures;
+    return failures < mostFailures && m_shared->unreadable < mostUnreadable;
+}

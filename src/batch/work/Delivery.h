@@ -9,6 +9,7 @@
 #include <QHash>
 #include <QString>
 
+#include <atomic>
 #include <memory>
 #include <mutex>
 #include <optional>
@@ -63,6 +64,8 @@ public:
     QString missing(const QString &folder) const;
     /// Whether to wait for a folder that has gone, as a renamed one may get its name back. After a few seconds in vain nobody waits for any.
     bool mayReturn(const QString &folder);
+    /// Whether to wait a second and read a photo once more, after so many failures. After a few photos in vain nobody waits for any.
+    bool mayTryAgain(int failures);
 
     /// Deletes the empty files by which names are kept: nobody fills them any more.
     static void releaseNames(const QStringList &paths);
@@ -79,6 +82,7 @@ private:
         QHash<QString, Disk> known;
         QHash<QString, QDeadlineTimer> awaited;
         bool hasWaitedInVain = false;
+        std::atomic<int> unreadable{0}; ///< photos that were tried again in vain
     };
 
     static Disk diskOf(const QString &folder);
