@@ -45,6 +45,7 @@
 #include <QDir>
 #include <QProcess>
 #include <QRegularExpression>
+#include <QScopeGuard>
 #include <QThread>
 
 static std::atomic<quint64> s_made{0};
@@ -415,6 +416,15 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
             taken = std::max(taken, NameTaken::ForGood);
             giveUp(path);
             continue;
+        }
+        if (copy && number > 0 && !haveSameContent(inputs.photo, inputs.photo)) { // what has the wanted name may be its copy after all
+            auto nameAnew = qScopeGuard([this] { giveUpNames(); }); // if the run ends here, as the other outputs have no names yet
+            const bool isTriedAgain = mayBeAway(QFileInfo(inputs.photo).path());
+            nameAnew.dismiss();
+            if (isTriedAgain) {
+                giveUp(path);
+                return reserve(output, wanted, inputs);
+            }
         }
         const QString free = uniqueName(path);
         if (!isNameReserved(free)) {
