@@ -229,8 +229,11 @@ bool BatchAsset::makeOutputs(AutoUser &user)
             return true;
         if (!QFileInfo(inputs.photo).dir().exists()) // or it would be made anew for files beside the photo
             throw BError(QObject::tr("It can't be read."), BError::NoInput);
-        if (isReplaced(CatalogTables::instance().masterFileTable.getItem(inputs.master->dbId()), inputs.photo))
+        if (isReplaced(CatalogTables::instance().masterFileTable.getItem(inputs.master->dbId()), inputs.photo)) {
+            if (mayBeAway(QFileInfo(inputs.photo).absolutePath()))
+                return false;
             throw BError(QCoreApplication::translate("PhotoActions", "Another photo has its name now."), BError::NoInput);
+        }
         if ((m_preflight || inputs.master->hasUnwrittenEdits()) && !isUpToDate(*inputs.master)) // copies take the sidecar along as it is
             return false;
         if (!m_isNamed)
