@@ -130,8 +130,7 @@ bool SidecarFiles::isClosed(const QString &sidecar)
     return !file.isReadable() || (isSticky && there.st_uid != ::geteuid() && common.st_uid != ::geteuid());
 }
 
-/// Both times at once: drivers of some portable disks ignore it if only one is to change, and report no error.
-static void setDate(const QFile &file, const QDateTime &date)
+void SidecarFiles::setDate(const QFile &file, const QDateTime &date)
 {
     const timespec time{date.toSecsSinceEpoch(), date.time().msec() * 1'000'000L}, times[2] = {time, time};
     ::futimens(file.handle(), times);
@@ -147,9 +146,9 @@ static void giveOwnDate(const QFile &file, const QDateTime &old)
     if (date.time().msec() == 0)
         date = date.addMSecs(1);
     if (date != now)
-        setDate(file, date);
+        SidecarFiles::setDate(file, date);
     if (old.isValid() && QFileInfo(file.fileName()).lastModified() <= old) // FAT has only even seconds
-        setDate(file, old.addSecs(2));
+        SidecarFiles::setDate(file, old.addSecs(2));
 }
 
 // Of each sidecar that this run has written the date, and that of the one before, which others may still see or be just reading

@@ -7,6 +7,8 @@
 #include <mutex>
 #include <shared_mutex>
 
+class QFile;
+
 /// The XMP files beside a photo: the program's own one, "IMG_1.CR2.xmp", holds all versions; the standard one, "IMG_1.xmp",
 /// is for other programs.
 namespace SidecarFiles {
@@ -33,6 +35,8 @@ bool isOwn(const QString &sidecar, const QDateTime &date);
 /// Catalogs know a sidecar by its date, so call this before that is compared. Another program's sidecar may have the date of the one that it
 /// replaced, above all on disks that round dates: then it gets a later one.
 void makeDateUnique(const QString &sidecar);
+/// Of an open file. Sets both of its times, unlike QFile: drivers of some portable disks ignore it if only one is to change, and report no error.
+void setDate(const QFile &file, const QDateTime &date);
 /// Keeps the content of a sidecar that is about to be replaced in a file beside it, "IMG_1.CR2.xmp.old", and returns that path. Throws like change().
 QString keepOld(const QString &sidecar, const QByteArray &content);
 

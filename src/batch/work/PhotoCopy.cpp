@@ -129,14 +129,14 @@ PhotoCopy::Outcome PhotoCopy::make(const QString &photo, const QString &copy, bo
     return outcome;
 }
 
-bool PhotoCopy::CopyBatchRenameVersionsInXMP(const QString &copy)
+void PhotoCopy::CopyBatchRenameVersionsInXMP(const QString &copy)
 {
     const QByteArray content = sidecarNamedAfter(QFileInfo(copy), copy);
     QFile sidecar(SidecarFiles::existing(SidecarFiles::own(copy)));
     const QDateTime date = QFileInfo(sidecar).lastModified(); // make() tells by it who has written there since
     QString problem;
-    return !content.isEmpty() && SidecarFiles::save(sidecar.fileName(), content, &problem) && sidecar.open(QIODevice::ReadWrite)
-        && sidecar.setFileTime(date, QFile::FileModificationTime);
+    if (!content.isEmpty() && SidecarFiles::save(sidecar.fileName(), content, &problem) && sidecar.open(QIODevice::ReadWrite))
+        SidecarFiles::setDate(sidecar, date);
 }
 
 void PhotoCopy::import(const CopyOutputFormat &output, const QString &jobName, const QString &copy)

@@ -20,7 +20,7 @@ enum Outcome { Failed, OriginalStays, Complete };
 Outcome make(const QString &photo, const QString &copy, bool removeOriginal, bool &diskWasFull, const std::function<bool()> &isInPlace = {},
              const std::function<bool()> &addEdits = {});
 /// Calls the versions in the copy's own sidecar after the copy.
-bool CopyBatchRenameVersionsInXMP(const QString &copy);
+void CopyBatchRenameVersionsInXMP(const QString &copy);
 /// Has files of one folder imported where they lie, as the output says.
 void import(const CopyOutputFormat &output, const QString &jobName, const QString &copy);
 
