@@ -43,7 +43,7 @@ QList<ImportNames::Names> ImportNames::next(const QList<Photo> &photos)
         names += noted.isEmpty() ? make(photo) : Names{noted.first().toString(), noted.last().toString()};
         batch.insert(photo.file, QJsonArray{names.last().folder, names.last().file});
     }
-    if (QString(m_templates.folder + m_templates.file).contains(QLatin1String("seq"), Qt::CaseInsensitive))
+    if (Rename::counts(m_templates.folder) || Rename::counts(m_templates.file))
         writeDown(batch);
     return names;
 }

@@ -304,6 +304,12 @@ QString Rename::wildcard(const QString &token)
     return date.isEmpty() || date.contains(letter) ? QStringLiteral("*") : date.replace(digit, QStringLiteral("[0-9]"));
 }
 
+bool Rename::counts(const QString &format)
+{
+    static const QRegularExpression counter(QStringLiteral("\\[[^]]*seq"), QRegularExpression::CaseInsensitiveOption);
+    return format.contains(counter);
+}
+
 /// A token with its widths and signs of case.
 QString Rename::dealWithEverything(QString token, const Photo &photo)
 {

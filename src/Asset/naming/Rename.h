@@ -83,6 +83,8 @@ public:
     static const QRegularExpression &tokenOfPath();
     /// Which names a token may become, as a wildcard: digits where it stands for a date.
     static QString wildcard(const QString &token);
+    /// Whether a template has a counter, such as "[3jobseq]".
+    static bool counts(const QString &format);
     bool saveHash() const;
     QString jobName, queueName;
     QMap<QString, int> sequences; ///< the next number of each counter

@@ -358,13 +358,6 @@ bool BatchAsset::finds(const CopyOutputFormat &output, const QString &path, cons
     return true;
 }
 
-/// By a token such as "[3jobseq]".
-static bool counts(const QString &format)
-{
-    static const QRegularExpression counter(QStringLiteral("\\[[^]]*seq"), QRegularExpression::CaseInsensitiveOption);
-    return format.contains(counter);
-}
-
 /// Of photos that want the same name, each takes the next number. So a delivery that may replace files replaces all those of the last time.
 /// Empty if the photo's copy is there already.
 QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, const Inputs &inputs)
@@ -390,7 +383,7 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
         return number;
     };
     // A name that the template has counted, or that is always the same, belongs to no photo: the picture there is replaced, unless this photo has its own
-    const bool isNamedByPhoto = output.rename.isEmpty() || (output.rename.contains(u'[') && !counts(output.rename));
+    const bool isNamedByPhoto = output.rename.isEmpty() || (output.rename.contains(u'[') && !Rename::counts(output.rename));
     if (!isNamedByPhoto && !QFileInfo::exists(nameAt(from(0))))
         shot.clear();
     for (int number = from(0);; number = from(number + 1)) {
@@ -473,7 +466,8 @@ void BatchAsset::reserveNames(const Inputs &inputs)
         }
     }
     // Save the counters now: after a crash, numbers must not come twice
-    if (counts(m_destDir) || std::ranges::any_of(*m_outputs, [&](const auto &output) { return counts(output->rename) || counts(output->subdir); })) {
+    if (Rename::counts(m_destDir)
+        || std::ranges::any_of(*m_outputs, [](const auto &output) { return Rename::counts(output->rename) || Rename::counts(output->subdir); })) {
         const Rename::Session session(*globals->renamer, true);
         session->saveHash();
         if (areCopies)
