@@ -38,24 +38,26 @@ QString nameOf(const Shot &shot)
     return shot.pixels.isEmpty() ? QString() : QStringList{shot.camera, shot.taken, shot.pixels, shot.fraction}.join(u'|');
 }
 
-QString hiddenNameOf(const Shot &shot, const QString &photo)
-{
-    const auto checksum = [](const QString &text) { return QString::number(qChecksum(text.toUtf8())); }; // many others have the same
-    const QString ownName = shot.taken.isEmpty() ? QString() : checksum(QFileInfo(photo).fileName() + shot.camera + shot.taken + shot.fraction);
-    return QStringList{QString(), shot.pixels, ownName, checksum(photo)}.join(u'|');
-}
-
-bool areOfTwoPhotos(const QString &hiddenName, const QString &other)
-{
-    constexpr int pixels = 1, ownName = 2, path = 3;
-    const QStringList one = hiddenName.split(u'|'), two = other.split(u'|');
-    const auto areKnown = [&](int part) { return !one.value(part).isEmpty() && !two.value(part).isEmpty(); };
-    const auto areEqual = [&](int part) { return areKnown(part) && one[part] == two[part]; };
-    return areKnown(path) && !areEqual(pixels) && !areEqual(areKnown(ownName) ? ownName : path); // scans may get a time only when they are retouched
-}
-
 bool areTwoPhotos(const QString &name, const QString &other)
 {
     const auto shot = [](const QStringList &parts) { return Shot{parts.value(0), parts.value(1), parts.value(2), parts.value(3)}; };
     return !name.isEmpty() && !other.isEmpty() && comparePhotos(shot(name.split(u'|')), shot(other.split(u'|'))) == ShotMatch::Another;
+}
+
+QString hiddenNameOf(const Shot &shot, const QString &photo)
+{
+    const auto checksum = [](const QString &text) { return QString::number(qChecksum(text.toUtf8())); }; // many others have the same
+    const QString ownName = shot.taken.isEmpty() ? QString() : checksum(QFileInfo(photo).fileName() + shot.camera + shot.taken + shot.fraction);
+    return QStringList{QString(), shot.pixels, ownName, checksum(photo)}.join(u'|'); // begins with "|", by which hiddenNameIn() knows it
+}
+
+bool doHiddenNamesDiffer(const QString &one, const QString &other)
+{
+    constexpr int pixels = 1, ownName = 2, path = 3;
+    const QStringList here = one.split(u'|'), there = other.split(u'|');
+    const auto areKnown = [&](int part) { return !here.value(part).isEmpty() && !there.value(part).isEmpty(); };
+    if (!areKnown(path) || (areKnown(pixels) && here[pixels] == there[pixels]))
+        return false;
+    const int told = areKnown(ownName) ? ownName : path; // a scan may have got its time only when it was retouched
+    return here[told] != there[told];
 }

@@ -21,9 +21,10 @@ bool haveOneFraction(const Shot &one, const Shot &two);
 
 /// The shot as a text, by which a sidecar names its photo. Empty where the pixels aren't known.
 QString nameOf(const Shot &shot);
-/// What a finished picture calls its photo. From that nobody learns the photo's name, nor when it was taken.
-QString hiddenNameOf(const Shot &shot, const QString &photo);
-/// Whether finished pictures that call their photos so are surely of two. Photos that tell no time, as scans, are known by their folder.
-bool areOfTwoPhotos(const QString &hiddenName, const QString &other);
 /// Whether these are surely the names of two photos, by comparePhotos().
 bool areTwoPhotos(const QString &name, const QString &other);
+
+/// What a finished picture calls its photo, see hiddenNameIn(). From that nobody learns the photo's name, nor when it was taken.
+QString hiddenNameOf(const Shot &shot, const QString &photo);
+/// Whether these surely stand for two photos. Those that tell no time, as scans, are known by their folder.
+bool doHiddenNamesDiffer(const QString &one, const QString &other);

@@ -29,13 +29,13 @@ OutputMetadata::OutputMetadata(const OutputAsset &output, QSize size, Format for
     if (const std::shared_ptr<const Settings> settings = output.settingsAsset ? output.settingsAsset->settings() : nullptr)
         if (const SettingsLayer *layer = settings->mainLayer())
             options = layer->options;
-    QString shot;
+    QString hiddenName;
     if (const std::shared_ptr<const ExifList> master = output.exifAsset ? output.exifAsset->exifList() : nullptr) {
         fields = *master;
         fields->set(ExifFields::imageWidth, size.width());
         fields->set(ExifFields::imageLength, size.height());
         const AssetPtr<ImageMasterAsset> photo = output.exifAsset->imageMaster();
-        shot = photo ? hiddenNameOf(shotOf(*master), photo->filePathName()) : QString();
+        hiddenName = photo ? hiddenNameOf(shotOf(*master), photo->filePathName()) : QString();
         fields->set(ExifFields::software, photo ? programName(photo->filePathName(), output.fileName) : programName());
         fields->clear(ExifFields::CFAPattern);
         fields->clear(ExifFields::CFAPatternValues);
@@ -58,7 +58,7 @@ OutputMetadata::OutputMetadata(const OutputAsset &output, QSize size, Format for
         if (const QSharedPointer<ICCProfile> found = ICCManager::instance()->getProfile(name))
             profile = found->data();
     }
-    fillDirectory(embed, size, format, shot);
+    fillDirectory(embed, size, format, hiddenName);
     if (fields && (options || format == Jpeg) && embed.xmp)
         xmp = makeXmp();
     if (fields && options && embed.iptc)
@@ -89,7 +89,7 @@ static TiffWriter describePixels(const EmbeddedInfo &embed, QSize size, OutputMe
     return exif;
 }
 
-void OutputMetadata::fillDirectory(const EmbeddedInfo &embed, QSize size, Format format, const QString &shot)
+void OutputMetadata::fillDirectory(const EmbeddedInfo &embed, QSize size, Format format, const QString &hiddenName)
 {
     constexpr quint16 make = 271, model = 272, xResolution = 282, yResolution = 283, resolutionUnit = 296, software = 305,
                       chromaPositioning = 531, copyright = 33432;
@@ -99,7 +99,7 @@ void OutputMetadata::fillDirectory(const EmbeddedInfo &embed, QSize size, Format
         directory.setShorts(resolutionUnit, {2}); // inches
     }
     if (embed.programName)
-        directory.setText(software, (fields ? fields->get(ExifFields::software) : programName()).toUtf8(), sizeNote() + shot.toLatin1() + '\n');
+        directory.setText(software, (fields ? fields->get(ExifFields::software) : programName()).toUtf8(), sizeNote() + hiddenName.toLatin1() + '\n');
     if (fields && embed.exif) {
         if (format == Jpeg) {
             directory.setShorts(chromaPositioning, {1}); // centred

@@ -28,6 +28,6 @@ struct OutputMetadata
     QByteArray iptc;       ///< as ExifList::encodeIPTC() gives it
 
 private:
-    void fillDirectory(const EmbeddedInfo &embed, QSize size, Format format, const QString &shot);
+    void fillDirectory(const EmbeddedInfo &embed, QSize size, Format format, const QString &hiddenName);
     QByteArray makeXmp() const;
 };

@@ -95,12 +95,12 @@ bool tellsOfPhoto(const QString &part)
 
 bool namesProgram(const QString &file) { return softwareOf(file).startsWith(s_name); }
 
-QString shotNotedIn(const QString &path)
+QString hiddenNameIn(const QString &path)
 {
     QFile file(path);
     const TiffEntry software = openRegularFile(file) ? softwareIn(file) : TiffEntry();
-    const QByteArray shot = software.count > 0 && file.seek(software.position() + software.size() + sizeNote().size()) ? file.readLine(64).trimmed() : QByteArray();
-    return shot.startsWith('|') ? QString::fromLatin1(shot) : QString(); // else the next field stands there
+    const QByteArray name = software.count > 0 && file.seek(software.position() + software.size() + sizeNote().size()) ? file.readLine(64).trimmed() : QByteArray();
+    return name.startsWith('|') ? QString::fromLatin1(name) : QString(); // else the next field stands there
 }
 
 QString photoNamedBy(const QString &file)

@@ -16,7 +16,7 @@ void noteSize(QFile &file);
 /// Whether the program has made this file, and nobody has changed it: else it is the user's own, though some programs leave the name there.
 bool namesProgram(const QString &file);
 /// What the picture calls its photo, behind the note of its size: see hiddenNameOf().
-QString shotNotedIn(const QString &file);
+QString hiddenNameIn(const QString &file);
 /// What a file says there of its photo: the checksum of a finished picture's pixels, or of the name of another one without its ending. Empty where it says nothing.
 QString photoNamedBy(const QString &file);
 /// Of all pixels as they lie in a finished picture: who delivers it again gives it another date.
