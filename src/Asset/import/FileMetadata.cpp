@@ -39,7 +39,7 @@ static std::optional<XmpPacket> importPacket(OptionList &options, const QByteArr
     }
 }
 
-/// Once the program's own versions stand in a sidecar, they count. What other programs have written there comes in only if the user asks for it.
+/// Whether the photo's sidecar has versions of this program.
 static bool hasOwnVersions(const QString &photo)
 try {
     const std::optional<MasterSidecar> sidecar = MasterSidecar::of(photo);
@@ -63,20 +63,21 @@ static bool isOfStranger(const QString &photo)
     return false;
 }
 
-OptionList metadataOfFile(const QString &master, const CameraReader &reader, const ExifList &exif, bool isAskedFor)
+OptionList metadataOfFile(const QString &master, const CameraReader &reader, const ExifList &exif, bool besideEdits)
 {
     OptionList options;
     std::vector<XmpPacket> besidePhoto;
     QStringList names{SidecarFiles::own(master), SidecarFiles::standard(master)};
     const auto date = [](const QString &name) { return QFileInfo(SidecarFiles::existing(name)).lastModified(); };
-    const bool isEdited = hasOwnVersions(master); // which gives the sidecar a new date, whatever the age of what others have written there
-    if (isEdited || (isRawFileName(master) && date(names[0]) < date(names[1]))) // the younger counts: who has changed programs has an old one, too
+    // Of a raw file's two the younger comes first: who has changed programs has an old one, too. But each edit here makes the own one young
+    const bool isEdited = hasOwnVersions(master);
+    if (isEdited || (isRawFileName(master) && date(names[0]) < date(names[1])))
         names.swapItemsAt(0, 1);
+    if (isEdited && !besideEdits)
+        names.removeAll(SidecarFiles::own(master));
     for (const QString &name : std::as_const(names)) {
         QFile sidecar(SidecarFiles::existing(name));
         if (sidecar.fileName().isEmpty() || (name == SidecarFiles::standard(master) && isOfStranger(master)) || !openWholeFile(sidecar))
-            continue;
-        if (isEdited && !isAskedFor && name == SidecarFiles::own(master))
             continue;
         if (std::optional<XmpPacket> packet = importPacket(options, sidecar.readAll(), sidecar.fileName()))
             besidePhoto.push_back(std::move(*packet));
@@ -104,8 +105,8 @@ bool ImageMasterAsset::loadMetaData(Settings *settings)
         qDebug().noquote() << "ImageMasterAsset::loadMetaData() - no camera reader for" << fileName();
         return false;
     }
-    const bool readsOwn = !hasSidecarOfAnother(dbId(), filePathName()); // else the photo that had the name before has left it
-    OptionList options = metadataOfFile(filePathName(), *source->cameraReader(), *source->exifList(), readsOwn);
+    const bool isItsSidecar = !hasSidecarOfAnother(dbId(), filePathName()); // else the photo that had the name before has left it
+    OptionList options = metadataOfFile(filePathName(), *source->cameraReader(), *source->exifList(), isItsSidecar);
     for (const auto &verdict : {Options::label, Options::rating, Options::tag})
         if (!options.contains(verdict))
             options.set(verdict, 0);
