@@ -432,14 +432,14 @@ void BatchTest::originalsAreNeverReplaced()
     }
     // Its own one if others have written into the photo since, but not if they have written into the copy, be it before that or without a new date
     const auto setDay = [](QFile &file, int day) { return file.setFileTime(QDateTime::currentDateTime().addDays(day), QFile::FileModificationTime); };
-    for (const auto &[photoDay, copyDay] : {std::pair(0, 1), std::pair(2, 1), std::pair(-1, -1), std::pair(2, -1)}) {
+    for (const auto &[photoDay, copyDay, isReplaced] : {std::tuple(0, 1, false), {2, 1, false}, {-1, -1, false}, {2, -1, true}}) {
         QFile written(m_queues->file("a.jpg")), own(m_queues->file("copies/a.jpg"));
         QVERIFY(SafeFile::write(own.fileName(), shotWith("Somebody's", photo)) && own.open(QIODevice::ReadWrite) && written.open(QIODevice::ReadWrite));
         QVERIFY(setDay(own, copyDay) && setDay(written, photoDay));
         own.close();
         written.close();
         QVERIFY(m_queues->run(queue, m_queues->entries().first(1)));
-        QCOMPARE(contentOf(own.fileName()) == photo, photoDay - copyDay > 2);
+        QCOMPARE(contentOf(own.fileName()) == photo, isReplaced);
     }
 
     // Nor do photos that are sent together replace each other; the next delivery replaces them all

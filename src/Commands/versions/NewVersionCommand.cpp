@@ -87,7 +87,7 @@ bool NewVersionCommand::makeOne(BUndoData &change, EntryMoves &entries, const Se
             return false;
         holder = *stack;
     }
-    entry.userOrder = entries.entry(record.hid).userOrder; // in the stack
+    entry.userOrder = entries.entry(record.hid).userOrder; // read again, as a new stack has changed it
     const std::optional<HID> added = entries.add(entry, holder);
     if (!added)
         return false;

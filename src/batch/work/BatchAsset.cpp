@@ -193,7 +193,8 @@ TMReturnStatus BatchAsset::run()
     return endRun(list, m_hasFailed ? 1 : 0);
 }
 
-/// Whether the catalog has taken over what others have written into the sidecar. By itself it does so only for photos that are shown.
+/// Has the catalog take over what others have written into the sidecar, as it does by itself only for photos that are shown. False until it has, but for
+/// three seconds at most.
 bool BatchAsset::isUpToDate(const ImageMasterAsset &master)
 {
     if (m_refreshed.hasExpired() || !master.isStale(!master.sidecarsWanted()))

@@ -88,9 +88,9 @@ PhotoCopy::Outcome PhotoCopy::make(const QString &photo, const QString &copy, bo
     bool isComplete = copyFileOver(photo, copy, &diskWasFull);
     for (qsizetype i = 0; isComplete && i < companions.size(); ++i) {
         const QString there = besideCopy(companions[i], copy);
-        // An earlier copy is as old as its original. If that hasn't changed since, whatever others have written there stays
-        const bool isTheirs = !removeOriginal && QFileInfo::exists(there) && QFileInfo(there).lastModified() >= QFileInfo(companions[i].path).lastModified();
-        isComplete = isTheirs || copyFileOver(companions[i].path, there, &diskWasFull);
+        // An earlier copy is as old as its original. If that hasn't changed since, the copy stays, with whatever others have written there
+        const bool stays = !removeOriginal && QFileInfo::exists(there) && QFileInfo(there).lastModified() >= QFileInfo(companions[i].path).lastModified();
+        isComplete = stays || copyFileOver(companions[i].path, there, &diskWasFull);
         // Companions that another photo of the same name needs, too, stay with that
         if (companions[i].followsWholeName || !files.areSharedBy(QFileInfo(photo)))
             originals += companions[i].path;
