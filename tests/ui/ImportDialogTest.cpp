@@ -5,6 +5,7 @@
 #include "batch/BatchQueues.h"
 #include "Commands/Commander.h"
 #include "Commands/SelectionCommand.h"
+#include "Commands/catalog/FolderFollowers.h"
 #include "catalog/jobs/CatalogChores.h"
 #include "catalog/manager/DbManager.h"
 #include "ui/desk/Desk.h"
@@ -352,18 +353,26 @@ void ImportDialogTest::foldersMoveFromComputerToComputer()
 void ImportDialogTest::aFolderThatWasMovedIsFoundAgain()
 {
     PhotoCatalog catalog;
-    const QString before = catalog.file("laptop/Pictures"), now = catalog.user().file("From laptop");
-    const DbID other = PathAllocator::instance()->findAsset(now + "/0", PhotoCatalog::catalog)->dbId(); // whose photos were there before
+    const QString before = catalog.file("laptop/Pictures"), now = catalog.file("Archive");
+    const auto import = [&catalog](const QStringList &added) {
+        for (const QString &folder : added) {
+            QVERIFY(QDir().mkpath(catalog.file(folder)));
+            catalog.addPhoto(folder + "/own.jpg");
+        }
+        catalog.importPhotos(PhotoCatalog::catalog, true);
+    };
+    import({"Archive", "Archive/0", "Archive/1"}); // the laptop has a "1", too
+    QCOMPARE(catalog.entries().size(), 3);
     for (const QStringList &days : {QStringList{"1", "2"}, QStringList{"3", "4"}}) { // the second time photos have come to the old place since
         QList<AssetPtr<ImageMasterAsset>> photos;
         for (const QString &day : days) {
-            QVERIFY(QDir().mkpath(before + '/' + day) && QDir().mkpath(now));
+            QVERIFY(QDir().mkpath(before + '/' + day) && QDir().mkpath(now + '/' + day));
             catalog.addPhoto("laptop/Pictures/" + day + "/a.jpg");
             const QString stored = DbManager::instance()->compressFilesystemPath(PhotoCatalog::catalog, before + '/' + day);
             const AssetPtr<PathAsset> folder = PathAllocator::instance()->findAsset(stored, PhotoCatalog::catalog);
             photos += AssetManager::instance()->getAsset("a.jpg", "Master", folder->dbId());
             QCOMPARE(PhotoCatalog::load(photos.last()), 0);
-            QVERIFY(QDir().rename(before + '/' + day, now + '/' + day));
+            QVERIFY(QFile::rename(before + '/' + day + "/a.jpg", now + '/' + day + "/a.jpg"));
             photos.last()->fileExistsHint(false);
         }
         QVERIFY(QDir(catalog.file("laptop")).removeRecursively());
@@ -380,9 +389,15 @@ void ImportDialogTest::aFolderThatWasMovedIsFoundAgain()
             QTRY_VERIFY(photo->fileExists());
             QCOMPARE(photo->filePathName(), now + '/' + day + "/a.jpg");
         }
-        QVERIFY(PathAllocator::instance()->findAsset(DbManager::instance()->compressFilesystemPath(PhotoCatalog::catalog, now + "/0/new"), PhotoCatalog::catalog));
-        QCOMPARE(PathAllocator::instance()->knownFolder(now + "/0", PhotoCatalog::catalog), other);
     }
+    import({"Archive/0/new"});
+    import({});
+    QCOMPARE(catalog.entries().size(), 8); // none came in a second time
+    QVERIFY(QDir().rename(now, catalog.file("Renamed")));
+    BUndoData change(PhotoCatalog::catalog);
+    QVERIFY(change.write(true, [&] { return FolderFollowers::follow(change, now, catalog.file("Renamed")); }));
+    import({});
+    QCOMPARE(catalog.entries().size(), 8);
 }
 
 GLINTMARK_TEST(ImportDialogTest)

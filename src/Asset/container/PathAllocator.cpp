@@ -46,13 +46,19 @@ BaseAssetPtr PathAllocator::livingFolder(const BString &path, DbIndex catalog) c
     return folder;
 }
 
-DbID PathAllocator::knownFolder(const QString &folder, DbIndex catalog) const
+QList<DbID> PathAllocator::knownFolders(const QString &folder, DbIndex catalog) const
 {
-    const BString path = DbManager::instance()->compressFilesystemPath(catalog, folder);
-    if (const BaseAssetPtr living = livingFolder(path, catalog))
-        return living->dbId();
-    PathTableItem row;
-    return CatalogTables::instance().pathTable.doesPathExist(row, catalog, path) ? row.id : DbID();
+    QList<DbID> rows;
+    for (const QString &path : DbManager::instance()->storedPaths(catalog, folder)) {
+        PathTableItem row;
+        if (const BaseAssetPtr living = livingFolder(path, catalog))
+            row.id = living->dbId();
+        else if (!CatalogTables::instance().pathTable.doesPathExist(row, catalog, path))
+            continue;
+        if (!rows.contains(row.id))
+            rows += row.id;
+    }
+    return rows;
 }
 
 AssetPtr<PathAsset> PathAllocator::findAsset(const BString &path, DbIndex catalog)

@@ -18,8 +18,9 @@ public:
     /// By the path that the catalog stores. What is missing of it gets its rows. Null for an empty path, and if the rows
     /// can't be written.
     AssetPtr<PathAsset> findAsset(const BString &path, DbIndex catalog);
-    /// The row of a folder on the disk, which needn't be read for one that is in memory. An invalid id if the catalog doesn't know it.
-    DbID knownFolder(const QString &folder, DbIndex catalog) const;
+    /// The rows of a folder on the disk, which needn't be read for one that is in memory. There may be several: photos that were merged into
+    /// a folder are found there by a movable path, those that were there before by the plain one.
+    QList<DbID> knownFolders(const QString &folder, DbIndex catalog) const;
 
 protected:
     Asset *create(const BString &, const DbID &) override { return nullptr; }

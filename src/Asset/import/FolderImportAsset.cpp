@@ -447,15 +447,22 @@ void FolderImportAsset::loadKnown(const QString &folder)
 {
     m_knownFolder = folder;
     m_known.clear();
-    PathTableItem path;
-    if (!CatalogTables::instance().pathTable.doesPathExist(path, m_catalog, DbManager::instance()->compressFilesystemPath(m_catalog, folder)))
-        return;
-    BSqlQuery query(m_catalog, false);
-    query.exec(QStringLiteral("SELECT filename, id, fileDate, xmpDate, remove FROM MasterFile f WHERE pathId = ? AND remove <= 0 AND EXISTS "
-                              "(SELECT 1 FROM Version v WHERE v.masterID = f.id AND v.remove = 0) ORDER BY remove"), // where two have a name, the one that is shown comes last and counts
-               {path.id.id});
-    while (query.next())
-        m_known.insert(query.text(0), {{m_catalog, query.number(1)}, query.text(2), query.text(3), query.value(4).toInt() != 0});
+    for (const DbID &path : PathAllocator::instance()->knownFolders(folder, m_catalog)) {
+        BSqlQuery query(m_catalog, false);
+        query.exec(QStringLiteral("SELECT filename, id, fileDate, xmpDate, remove FROM MasterFile f WHERE pathId = ? AND remove <= 0 AND EXISTS "
+                                  "(SELECT 1 FROM Version v WHERE v.masterID = f.id AND v.remove = 0)"),
+                   {path.id});
+        while (query.next()) {
+            Known photo{{m_catalog, query.number(1)}, query.text(2), query.text(3), query.value(4).toInt() != 0};
+            const auto other = m_known.constFind(query.text(0));
+            if (other != m_known.cend() && !other->isAside) { // where two have a name, the one that is shown counts
+                if (photo.isAside)
+                    continue;
+                photo.isAside = photo.fileDate != other->fileDate || photo.xmpDate != other->xmpDate; // of two that are shown, the file tells
+            }
+            m_known.insert(query.text(0), photo);
+        }
+    }
 }
 
 bool FolderImportAsset::isKnown(ImportMasterTable::ImportMaster row, QList<ImportMasterTable::ImportMaster> &unchanged)
@@ -648,8 +655,13 @@ FolderImportAsset::Folders FolderImportAsset::foldersOf(const Incoming &photo)
     const QString real = QFileInfo(photo.file).path();
     Folders &folders = m_folders[photo.folder ? QString::number(photo.folder->dbId().id) : real + u'\n' + photo.place.folder];
     if (!folders.shown) {
-        folders.real = photo.folder ? photo.folder
-                                    : PathAllocator::instance()->findAsset(DbManager::instance()->compressFilesystemPath(m_catalog, real), m_catalog);
+        PathAllocator &paths = *PathAllocator::instance();
+        folders.real = photo.folder;
+        if (!photo.folder) {
+            folders.others = paths.knownFolders(real, m_catalog);
+            folders.real = folders.others.isEmpty() ? paths.findAsset(DbManager::instance()->compressFilesystemPath(m_catalog, real), m_catalog)
+                                                    : AssetPtr<PathAsset>(paths.findAsset(folders.others.takeFirst()));
+        }
         folders.shown = photo.folder ? CatalogFolders::make(photo.folder, false) : CatalogFolders::make(photo.place.folder, m_catalog, photo.place.isReference);
         if (folders.shown && photo.place.isReference)
             CatalogFolders::linkToSource(folders.shown->pathAsset(), folders.real);
@@ -741,6 +753,9 @@ bool FolderImportAsset::writeRows(Batch &written, const RefusedWrites &refused)
         PhotoRows::Place place{folders.real, QFileInfo(photo.file).fileName(), folders.shown, photo.place.isReference, {}};
         if (place.name != QFileInfo(photo.row.path).fileName())
             place.versionName = place.name;
+        for (const DbID &other : folders.others) // a photo that was removed there gets its master back: an undo may bring it, too
+            if (MasterFileTableItem removed(place.name, other, {}); CatalogTables::instance().masterFileTable.getFileExist(removed) == MasterFileTable::Removed)
+                place.folder = AssetPtr<PathAsset>(PathAllocator::instance()->findAsset(other));
         const PhotoRows::Photo stored = m_rows->add(*photo.content, place);
         if (!stored.master.isValid()) {
             query.rollback();

@@ -74,6 +74,7 @@ private:
     {
         AssetPtr<PathAsset> real;
         AssetPtr<ContainerAsset> shown;
+        QList<DbID> others; ///< further rows of the real one
     };
     struct Known
     {

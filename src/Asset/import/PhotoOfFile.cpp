@@ -81,11 +81,15 @@ static std::unique_ptr<CameraReader> readFile(const QString &file, Shot &shot)
 /// As the catalog has it, if it shows the file: in one query, as thousands may be compared.
 static Shot storedShot(const QFileInfo &file, DbIndex catalog)
 {
-    BSqlQuery query(catalog, false);
-    query.exec(QStringLiteral("SELECT e.exif FROM MasterFile f JOIN Master m ON m.id = f.id AND m.remove = 0 JOIN Exif e ON e.id = m.exifID AND e.remove = 0 "
-                              "WHERE f.pathID = ? AND f.filename = ? AND f.remove = 0 AND EXISTS (SELECT 1 FROM Version v WHERE v.masterID = f.id AND v.remove = 0)"),
-               {PathAllocator::instance()->knownFolder(file.path(), catalog).id, file.fileName()});
-    return query.next() ? storedShot(query.text(0)) : Shot();
+    for (const DbID &folder : PathAllocator::instance()->knownFolders(file.path(), catalog)) {
+        BSqlQuery query(catalog, false);
+        query.exec(QStringLiteral("SELECT e.exif FROM MasterFile f JOIN Master m ON m.id = f.id AND m.remove = 0 JOIN Exif e ON e.id = m.exifID AND e.remove = 0 "
+                                  "WHERE f.pathID = ? AND f.filename = ? AND f.remove = 0 AND EXISTS (SELECT 1 FROM Version v WHERE v.masterID = f.id AND v.remove = 0)"),
+                   {folder.id, file.fileName()});
+        if (query.next())
+            return storedShot(query.text(0));
+    }
+    return {};
 }
 
 ShotMatch compareShots(const QString &photo, const QString &other, const QList<DbIndex> &catalogs)
@@ -136,19 +140,16 @@ bool hasItsFile(const MasterFileTableItem &photo, const QString &file)
 
 bool isReplaced(const MasterFileTableItem &photo, const QString &file) { return QFileInfo::exists(file) && !hasItsFile(photo, file); }
 
-/// The photos that the catalog has under the file's name, the one that is shown first.
-static QList<Candidate> candidatesFor(DbIndex catalog, const QFileInfo &file)
+/// The photos that the catalog has under a name, the one that is shown first.
+static QList<Candidate> candidatesFor(const DbID &folder, const QString &name)
 {
-    const DbID folder = PathAllocator::instance()->knownFolder(file.path(), catalog);
-    if (!folder.isValid())
-        return {};
-    BSqlQuery query(catalog, false);
+    BSqlQuery query(folder.db, false);
     query.exec(QStringLiteral("SELECT id, remove, fileDate FROM MasterFile f WHERE pathId = ? AND filename = ? AND remove <= 0 AND EXISTS "
                               "(SELECT 1 FROM Version v WHERE v.masterID = f.id AND v.remove = 0) ORDER BY remove DESC, id DESC"),
-               {folder.id, file.fileName()});
+               {folder.id, name});
     QList<Candidate> candidates;
     while (query.next())
-        candidates += {{catalog, query.number(0)}, query.value(1).toInt() == 0, query.text(2)};
+        candidates += {{folder.db, query.number(0)}, query.value(1).toInt() == 0, query.text(2)};
     return candidates;
 }
 
@@ -158,9 +159,10 @@ bool hasSidecarOfAnother(const DbID &photo, const QString &file)
     return sidecar && sidecar->isOfAnother(nameOfShot(photo));
 }
 
-DbID photoOfFile(DbIndex catalog, const QString &file, QList<DbID> *replaced)
+/// photoOfFile() among those of one row of the file's folder.
+static DbID photoIn(const DbID &folder, const QString &file, QList<DbID> *replaced)
 {
-    const QList<Candidate> candidates = candidatesFor(catalog, QFileInfo(file));
+    const QList<Candidate> candidates = candidatesFor(folder, QFileInfo(file).fileName());
     const QDateTime fileDate = MasterFileTable::readFileDate(file);
     const auto isUnchanged = [&](const Candidate &candidate) { return MasterFileTable::isSameDate(candidate.fileDate, fileDate); };
     // Two photos are shown by one name if an undo has brought one back after the other had got its name
@@ -196,13 +198,30 @@ DbID photoOfFile(DbIndex catalog, const QString &file, QList<DbID> *replaced)
     return setOthersAside({}) ? DbID() : shown;
 }
 
+static bool isUpToDate(const DbID &photo, const QString &file)
+{
+    const MasterFileTableItem known = CatalogTables::instance().masterFileTable.getItem(photo);
+    return MasterFileTable::isSameDate(known.fileDate, MasterFileTable::readFileDate(file)) && MasterFileTable::isSameDate(known.xmpDate, MasterFileTable::readXmpDate(file));
+}
+
+/// Two folders with copies of a photo may have been merged: then both of its photos stay, each with its own edits, and each import brings one up to date.
+DbID photoOfFile(DbIndex catalog, const QString &file, QList<DbID> *replaced)
+{
+    DbID photo;
+    for (const DbID &folder : PathAllocator::instance()->knownFolders(QFileInfo(file).path(), catalog))
+        if (const DbID found = photoIn(folder, file, replaced); found.isValid() && (!photo.isValid() || isUpToDate(photo, file)))
+            photo = found;
+    return photo;
+}
+
 void leaveBrowser(const QStringList &files)
 {
     QList<DbID> gone;
-    for (const QString &file : files)
-        if (!QFileInfo::exists(file))
-            for (const Candidate &candidate : candidatesFor(DbManager::s_tmpDb, QFileInfo(file)))
-                if (candidate.isShown)
-                    gone += candidate.master;
+    for (const QString &path : files)
+        if (const QFileInfo file(path); !file.exists())
+            for (const DbID &folder : PathAllocator::instance()->knownFolders(file.path(), DbManager::s_tmpDb))
+                for (const Candidate &candidate : candidatesFor(folder, file.fileName()))
+                    if (candidate.isShown)
+                        gone += candidate.master;
     PhotosAside::setAside(gone);
 }

@@ -30,9 +30,12 @@ DbID PhotoRows::masterOf(DbIndex catalog, const QString &path)
 {
     const CatalogTables &tables = CatalogTables::instance();
     const QFileInfo file(path);
-    MasterFileTableItem row(file.fileName(), PathAllocator::instance()->knownFolder(file.path(), catalog), {});
-    const bool isShown = tables.masterFileTable.getFileExist(row) == MasterFileTable::Live && !tables.versionTable.versionsForMaster(row.id).isEmpty();
-    return isShown ? row.id : DbID();
+    for (const DbID &folder : PathAllocator::instance()->knownFolders(file.path(), catalog)) {
+        MasterFileTableItem row(file.fileName(), folder, {});
+        if (tables.masterFileTable.getFileExist(row) == MasterFileTable::Live && !tables.versionTable.versionsForMaster(row.id).isEmpty())
+            return row.id;
+    }
+    return {};
 }
 
 QList<DbIndex> PhotoRows::catalogsWith(const QString &path, DbIndex but)

@@ -1,5 +1,6 @@
 #include "Asset/import/SharedPhotos.h"
 
+#include "Asset/container/PathAllocator.h"
 #include "Asset/import/PhotoOfFile.h"
 #include "Asset/import/PhotoRefresh.h"
 #include "Asset/master/ImageMasterAsset.h"
@@ -15,22 +16,14 @@
 #include <QCoreApplication>
 #include <QFileInfo>
 
-static bool knowsFolder(DbIndex catalog, const QString &folder, PathTableItem &path)
-{
-    return CatalogTables::instance().pathTable.doesPathExist(path, catalog, DbManager::instance()->compressFilesystemPath(catalog, folder));
-}
-
 QList<DbIndex> SharedPhotos::openCatalogs() { return DbManager::instance()->openCatalogs() + QList<DbIndex>{DbManager::s_tmpDb}; }
 
 static void takeOverFolder(DbIndex catalog, const QString &folder, const QStringList &names)
 {
-    PathTableItem path;
-    if (!knowsFolder(catalog, folder, path))
-        return;
     QList<MasterFileTableItem> known;
-    {
+    for (const DbID &path : PathAllocator::instance()->knownFolders(folder, catalog)) {
         BSqlQuery query(catalog, false);
-        query.exec(QStringLiteral("SELECT id, filename, fileDate, xmpDate FROM MasterFile WHERE pathId = ? AND remove = 0"), {path.id.id});
+        query.exec(QStringLiteral("SELECT id, filename, fileDate, xmpDate FROM MasterFile WHERE pathId = ? AND remove = 0"), {path.id});
         while (query.next()) {
             MasterFileTableItem &photo = known.emplace_back();
             photo.id = {catalog, query.number(0)};
@@ -56,12 +49,13 @@ QList<MasterFileTableItem> SharedPhotos::rowsElsewhere(DbIndex own, const QStrin
     const QFileInfo file(photo);
     QList<MasterFileTableItem> rows;
     for (const DbIndex catalog : openCatalogs()) {
-        MasterFileTableItem row(file.fileName(), {}, {});
-        const auto hasPhoto = [&] {
-            return knowsFolder(catalog, file.path(), row.path) && CatalogTables::instance().masterFileTable.getItem(row) && hasItsFile(row, photo);
+        const auto find = [&] {
+            for (const DbID &folder : PathAllocator::instance()->knownFolders(file.path(), catalog))
+                if (MasterFileTableItem row(file.fileName(), folder, {}); CatalogTables::instance().masterFileTable.getItem(row) && hasItsFile(row, photo))
+                    rows += row;
         };
-        if (catalog != own && ifAtHand(hasPhoto))
-            rows += row;
+        if (catalog != own)
+            ifAtHand(find);
     }
     return rows;
 }
@@ -104,8 +98,7 @@ void SharedPhotos::takeOver(const QList<DbIndex> &catalogs, const QSet<QString> 
     const QList<DbIndex> open = openCatalogs();
     for (const auto &[folder, names] : folders.asKeyValueRange()) {
         const auto knows = [&folder = folder](DbIndex catalog) {
-            PathTableItem path;
-            return ifAtHand([&] { return knowsFolder(catalog, folder, path); });
+            return ifAtHand([&] { return !PathAllocator::instance()->knownFolders(folder, catalog).isEmpty(); });
         };
         if (std::ranges::count_if(open, knows) < 2)
             continue; // only the catalog that has written them has these photos

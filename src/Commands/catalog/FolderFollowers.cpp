@@ -1,6 +1,7 @@
 #include "Commands/catalog/FolderFollowers.h"
 
 #include "Asset/container/CatalogFolders.h"
+#include "Asset/container/PathAllocator.h"
 #include "Asset/import/SharedPhotos.h"
 #include "Commands/Commander.h"
 #include "Commands/catalog/EntryMoves.h"
@@ -35,7 +36,8 @@ static bool moveNode(BUndoData &change, const QString &from, const QString &to)
 {
     PathTable &paths = CatalogTables::instance().pathTable;
     PathTableItem node, parent;
-    if (!paths.doesPathExist(node, change.catalog, from) || !paths.getItemOrAdd(parent, change.catalog, to.section(u'/', 0, -2)))
+    parent.id = {change.catalog, 0}; // above movable paths
+    if (!paths.doesPathExist(node, change.catalog, from) || (to.contains(u'/') && !paths.getItemOrAdd(parent, change.catalog, to.section(u'/', 0, -2))))
         return false;
     PathTableItem moved = node;
     moved.parentID = parent.id;
@@ -47,12 +49,32 @@ static bool moveNode(BUndoData &change, const QString &from, const QString &to)
     return true;
 }
 
-/// The folder's row in the catalog, or that of the one which repeats its path. Not valid if there is neither.
+/// All rows of a folder: each stays below its movable path, if that has the new place, too. Two can't have one path: then the second gets a movable one.
+static bool moveNodes(BUndoData &change, const QString &from, const QString &to)
+{
+    const QStringList before = DbManager::instance()->storedPaths(change.catalog, from), now = DbManager::instance()->storedPaths(change.catalog, to);
+    QStringList taken;
+    for (const QString &stored : before) {
+        const auto isAlike = [&stored](const QString &place) { return place.section(u'/', 0, 0) == stored.section(u'/', 0, 0); };
+        const auto alike = stored == before.first() ? now.cend() : std::ranges::find_if(now, isAlike);
+        const QString place = alike == now.cend() ? now.first() : *alike;
+        if (PathTableItem node; taken.contains(place) && CatalogTables::instance().pathTable.doesPathExist(node, change.catalog, stored)) {
+            const QString movable = DbManager::instance()->addMovablePath(change.catalog, to);
+            if (movable.isEmpty() || !moveNode(change, stored, movable))
+                return false;
+        } else if (moveNode(change, stored, place)) {
+            taken += place;
+        }
+    }
+    return true;
+}
+
+/// The folder's first row in the catalog, or that of the one which repeats its path. Not valid if there is neither.
 static DbID nodeOf(DbIndex catalog, const QString &folder)
 {
+    const DbID known = PathAllocator::instance()->knownFolders(folder, catalog).value(0);
     PathTableItem node;
-    const auto isNode = [&](const QString &stored) { return CatalogTables::instance().pathTable.doesPathExist(node, catalog, stored); };
-    return isNode(storedPath(catalog, folder)) || isNode(shownPath(folder)) ? node.id : DbID();
+    return known.isValid() || !CatalogTables::instance().pathTable.doesPathExist(node, catalog, shownPath(folder)) ? known : node.id;
 }
 
 bool FolderFollowers::knows(DbIndex catalog, const QString &folder) { return nodeOf(catalog, folder).isValid(); }
@@ -72,7 +94,8 @@ bool FolderFollowers::makeRoom(DbIndex catalog, const QString &from, const QStri
 
 bool FolderFollowers::follow(BUndoData &change, const QString &from, const QString &to)
 {
-    moveNode(change, storedPath(change.catalog, from), storedPath(change.catalog, to));
+    if (!moveNodes(change, from, to))
+        return false;
     const ContainerItem folder = containerOf(change.catalog, shownPath(from)), above = containerOf(change.catalog, shownPath(QFileInfo(to).path()));
     if (!folder.id.isValid())
         return true;

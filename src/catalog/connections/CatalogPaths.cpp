@@ -70,3 +70,14 @@ BString CatalogPaths::compress(const BString &given) const
     }
     return path;
 }
+
+QStringList CatalogPaths::storedPaths(const BString &path) const
+{
+    QStringList stored{withoutLastSlash(compress(path).replace(QLatin1String("//"), QLatin1String("/")))};
+    for (const auto &[name, folder] : m_remappings)
+        if (!folder.isEmpty() && beginsWith(path, folder))
+            stored += name + path.mid(folder.size());
+    stored += path;
+    stored.removeDuplicates();
+    return stored;
+}

@@ -21,6 +21,8 @@ public:
     BString expand(const BString &stored) const;
     /// May leave two slashes behind a name; they count as one.
     BString compress(const BString &path) const;
+    /// All that expand() may turn into this path, what compress() says first: movable folders may lead into one that was known before.
+    QStringList storedPaths(const BString &path) const;
 
 private:
     QString m_folder; // without a slash at its end

@@ -117,6 +117,12 @@ BString CatalogRegister::compressFilesystemPath(DbIndex index, const BString &pa
     return catalog ? catalog->compress(path) : BString();
 }
 
+QStringList CatalogRegister::storedPaths(DbIndex index, const BString &path) const
+{
+    const auto catalog = paths(index);
+    return catalog ? catalog->storedPaths(path) : QStringList();
+}
+
 void CatalogRegister::setupConnection(sqlite3 *handle, Database *database)
 {
     sqlite3_busy_handler(handle, busyCallback, database);

@@ -51,6 +51,7 @@ public:
     /// has.
     BString expandFilesystemPath(DbIndex index, const BString &path) const;
     BString compressFilesystemPath(DbIndex index, const BString &path) const;
+    QStringList storedPaths(DbIndex index, const BString &path) const;
 
     /// The same as connection(), for those who ask for damage.
     ThreadedDbConnection *threadedConnection(DbIndex index) const;

@@ -51,6 +51,15 @@ void DbManager::loadPathRemappings(DbIndex index)
     m_slots[index].paths = std::move(paths);
 }
 
+QString DbManager::addMovablePath(DbIndex index, const QString &folder)
+{
+    const QString name = QUuid::createUuid().toString();
+    if (!CatalogTables::instance().infoTable.setProperty(index, QStringLiteral("remap||") + name, folder))
+        return {};
+    loadPathRemappings(index);
+    return name;
+}
+
 /// Those that stay to the end of the program.
 std::vector<std::pair<DbIndex, ThreadedDbConnection *>> DbManager::openConnections() const
 {

@@ -44,6 +44,8 @@ public:
 
     /// Where the catalog's drives lie on this machine; see CatalogPaths.
     void loadPathRemappings(DbIndex index);
+    /// Another name for a folder, by which the catalog can store it. Empty if the catalog can't be written.
+    QString addMovablePath(DbIndex index, const QString &folder);
 
     /// Gives a catalog of the older file layout today's names. False when it must not be opened.
     bool updateDbFileFormat(DbSpec &spec);

@@ -1,6 +1,5 @@
 #include "catalog/tables/PathTable.h"
 
-#include "catalog/connections/CatalogRegister.h"
 #include "catalog/tables/CatalogTables.h"
 #include "catalog/tables/SingleStatement.h"
 
@@ -77,10 +76,8 @@ bool PathTable::doesPathExist(PathTableItem &item, DbIndex db, const BString &pa
     node.id.db = db;
     for (const QString &name : names) {
         node = {{}, {db, node.id.id}, name};
-        if (!find(query, node, db)) { // a movable path may lead into a folder that the catalog has known before
-            const BString folder = path.startsWith(u'{') ? CatalogRegister::instance()->expandFilesystemPath(db, path) : BString();
-            return folder.startsWith(u'/') && doesPathExist(item, db, folder);
-        }
+        if (!find(query, node, db))
+            return false;
     }
     item = node;
     return true;
@@ -104,11 +101,9 @@ bool PathTable::addItems(PathTableItem &item, DbIndex db, const BString &path)
     PathTableItem node;
     node.id.db = db;
     const bool isAdded = query.inTransaction([&] {
-        QString above; // a second row for a folder that is known by its plain path would hide its photos
         return std::ranges::all_of(names, [&](const QString &name) {
-            above += above.isEmpty() ? name : u'/' + name;
             node = {{}, {db, node.id.id}, name};
-            return find(query, node, db) || doesPathExist(node, db, above) || insert(query, node, db);
+            return find(query, node, db) || insert(query, node, db);
         });
     });
     if (isAdded)

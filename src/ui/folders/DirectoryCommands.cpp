@@ -1,5 +1,6 @@
 #include "ui/folders/DirectoryCommands.h"
 
+#include "Asset/container/PathAllocator.h"
 #include "Commands/catalog/FolderCommands.h"
 #include "Commands/catalog/FolderFollowers.h"
 #include "catalog/connections/CatalogFailure.h"
@@ -28,7 +29,8 @@ bool DirViewRenameFolderCommand::prepare()
         if (first == DbManager::s_tmpDb && ifAtHand([&] { return FolderFollowers::knows(catalog, m_from); }))
             first = catalog;
     const auto findNode = [this, first](PathTableItem &node) {
-        return CatalogTables::instance().pathTable.getItemOrAdd(node, first, DbManager::instance()->compressFilesystemPath(first, m_from));
+        node.id = PathAllocator::instance()->knownFolders(m_from, first).value(0);
+        return node.id.isValid() || CatalogTables::instance().pathTable.getItemOrAdd(node, first, DbManager::instance()->compressFilesystemPath(first, m_from));
     };
     add(first, [this, findNode](BUndoData &change) {
         PathTableItem node;
