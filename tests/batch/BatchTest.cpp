@@ -551,27 +551,36 @@ void BatchTest::picturesReplaceTheirOwn()
             }
         return pictures.join(", ");
     };
-    QVERIFY(shoot("One/1.jpg", Qt::red, "2026:06:13 10:00:00") && shoot("Two/1.jpg", Qt::blue, "2026:06:13 11:00:00"));
+    QVERIFY(shoot("One/DSC_0001.jpg", Qt::red, "2026:06:13 10:00:00") && shoot("Two/DSC_0001.jpg", Qt::blue, "2026:06:13 11:00:00"));
     m_queues->importPhotos(m_queues->catalog, true);
     const QList<HID> one = m_queues->entries().first(1), other = m_queues->entries().last(1);
-    QCOMPARE(deliver(one, 60), "1 red 60");
-    QCOMPARE(deliver(other, 60), "1 red 60, 1_1 blue 60");
-    QCOMPARE(deliver(other, 50), "1 red 60, 1_1 blue 50");
-    QVERIFY(shoot("One/1.jpg", Qt::magenta, "2026:06:13 10:00:00") && shoot("Two/1.jpg", Qt::blue, "2026:06:13 10:30:00")); // retouched; its clock was wrong
+    QCOMPARE(deliver(one, 60), "DSC_0001 red 60");
+    QCOMPARE(deliver(other, 60), "DSC_0001 red 60, DSC_0001_1 blue 60");
+    QCOMPARE(deliver(other, 50), "DSC_0001 red 60, DSC_0001_1 blue 50");
+    QVERIFY(shoot("One/DSC_0001.jpg", Qt::magenta, "2026:06:13 10:00:00") && shoot("Two/DSC_0001.jpg", Qt::blue, "2026:06:13 10:30:00")); // retouched; its clock was wrong
     m_queues->importPhotos(m_queues->catalog, true);
-    QCOMPARE(deliver(one + other, 40), "1 red 40, 1_1 blue 40");
+    QCOMPARE(deliver(one + other, 40), "DSC_0001 red 40, DSC_0001_1 blue 40");
 
     // Scans tell no time, but an editor may give them one
     output->rename = "Sequoia [oname]"; // counts nothing
     queue->dstDir = m_queues->out("scans");
-    QVERIFY(shoot("One/2.jpg", Qt::red, {}) && shoot("Two/2.jpg", Qt::blue, {}));
+    QVERIFY(shoot("One/Scan0002.jpg", Qt::red, {}) && shoot("Two/Scan0002.jpg", Qt::blue, {}));
     m_queues->importPhotos(m_queues->catalog, true);
     const QList<HID> scans = m_queues->entries().last(2);
     deliver(scans.first(1), 60);
-    QCOMPARE(deliver(scans.last(1), 60), "Sequoia 2 red 60, Sequoia 2_1 blue 60");
-    QVERIFY(shoot("One/2.jpg", Qt::magenta, "2026:06:13 12:00:00"));
+    QCOMPARE(deliver(scans.last(1), 60), "Sequoia Scan0002 red 60, Sequoia Scan0002_1 blue 60");
+    QVERIFY(shoot("One/Scan0002.jpg", Qt::magenta, "2026:06:13 12:00:00"));
     m_queues->importPhotos(m_queues->catalog, true);
-    QCOMPARE(deliver(scans.first(1), 50), "Sequoia 2 red 50, Sequoia 2_1 blue 60");
+    QCOMPARE(deliver(scans.first(1), 50), "Sequoia Scan0002 red 50, Sequoia Scan0002_1 blue 60");
+
+    // Some photos were thrown out, and the others numbered anew
+    queue->dstDir = m_queues->out("numbered");
+    for (const auto &[subject, taken] : {std::pair(Qt::red, "2026:06:13 10:00:00"), {Qt::blue, "2026:06:13 11:00:00"}}) {
+        QVERIFY(shoot("One/Wedding_3.jpg", subject, taken));
+        m_queues->importPhotos(m_queues->catalog, true);
+        deliver(m_queues->entries().last(1), 60);
+    }
+    QCOMPARE(m_queues->filesIn(queue->dstDir), QString("Sequoia Wedding_3.jpg"));
 
     // A name that the template has counted, or that is always the same, belongs to no photo, unless this one has a picture there
     output->rename = "[rseq]";

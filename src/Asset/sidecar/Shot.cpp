@@ -47,17 +47,20 @@ bool areTwoPhotos(const QString &name, const QString &other)
 QString hiddenNameOf(const Shot &shot, const QString &photo)
 {
     const auto checksum = [](const QString &text) { return QString::number(qChecksum(text.toUtf8())); }; // many others have the same
-    const QString ownName = shot.taken.isEmpty() ? QString() : checksum(QFileInfo(photo).fileName() + shot.camera + shot.taken + shot.fraction);
-    return QStringList{QString(), shot.pixels, ownName, checksum(photo)}.join(u'|'); // begins with "|", by which hiddenNameIn() knows it
+    // Cameras count anew, as by DSC_0001, so a file's place may have been another photo's. Who gives names himself wants the pictures to follow them
+    static const QRegularExpression ofCamera(QStringLiteral("^\\w{4}\\d{4}$"));
+    const bool isCounted = QFileInfo(photo).completeBaseName().contains(ofCamera);
+    const QString moment = isCounted && !shot.taken.isEmpty() ? checksum(shot.camera + shot.taken) : QString();
+    return QStringList{QString(), shot.pixels, moment, checksum(photo)}.join(u'|'); // begins with "|", by which hiddenNameIn() knows it
 }
 
 bool doHiddenNamesDiffer(const QString &one, const QString &other)
 {
-    constexpr int pixels = 1, ownName = 2, path = 3;
+    constexpr int pixels = 1, moment = 2, path = 3;
     const QStringList here = one.split(u'|'), there = other.split(u'|');
     const auto areKnown = [&](int part) { return !here.value(part).isEmpty() && !there.value(part).isEmpty(); };
     if (!areKnown(path) || (areKnown(pixels) && here[pixels] == there[pixels]))
         return false;
-    const int told = areKnown(ownName) ? ownName : path; // a scan may have got its time only when it was retouched
-    return here[told] != there[told];
+    const bool isRetouched = here[path] == there[path] && (!areKnown(moment) || here[moment] == there[moment]); // a scan may get its time only then
+    return !isRetouched;
 }

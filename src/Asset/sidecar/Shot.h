@@ -26,5 +26,5 @@ bool areTwoPhotos(const QString &name, const QString &other);
 
 /// What a finished picture calls its photo, see hiddenNameIn(). From that nobody learns the photo's name, nor when it was taken.
 QString hiddenNameOf(const Shot &shot, const QString &photo);
-/// Whether these surely stand for two photos. Those that tell no time, as scans, are known by their folder.
+/// Whether these stand for two photos. One that was retouched has its place still, and its time.
 bool doHiddenNamesDiffer(const QString &one, const QString &other);

@@ -378,22 +378,24 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
     const auto nameAt = [&wanted](int number) { return number ? numberedName(wanted, number) : wanted; };
     const std::shared_ptr<const ExifList> exif = copy || !output.allowOverwrite ? nullptr : inputs.master->exifAsset()->exifList();
     QString hiddenName = exif ? hiddenNameOf(shotOf(*exif), inputs.photo) : QString();
-    const auto isOfAnother = [&](const QString &path) { // isTaken() first: it opens no file
-        return !hiddenName.isEmpty() && (delivery.isTaken(path, owner) || doHiddenNamesDiffer(hiddenNameIn(path), hiddenName));
-    };
+    const auto isOfAnother = [&](const QString &path) { return !hiddenName.isEmpty() && doHiddenNamesDiffer(hiddenNameIn(path), hiddenName); };
     // A name that the template has counted, or that is always the same, belongs to no photo: the picture there is replaced, unless this photo has its own
     const bool isNamedByPhoto = output.rename.isEmpty() || (output.rename.contains(u'[') && !Rename::counts(output.rename));
-    if (!isNamedByPhoto) {
+    if (!isNamedByPhoto && !hiddenName.isEmpty()) {
         int own = 0;
-        while (isOfAnother(nameAt(own)))
+        while (delivery.isTaken(nameAt(own), owner) || isOfAnother(nameAt(own)))
             ++own;
         if (!QFileInfo::exists(nameAt(own)))
             hiddenName.clear();
     }
     for (int number = 0;; ++number) {
         const QString path = nameAt(number);
-        if (isOfAnother(path))
-            continue; // its picture stays: two cameras may use one name
+        if (!copy && delivery.isTaken(path, owner))
+            continue; // without opening it
+        if (isOfAnother(path)) {
+            taken = NameTaken::ForGood;
+            continue;
+        }
         if (copy && !delivery.shots().claim(inputs.photo, path)) {
             if (!delivery.shots().isGiven(path))
                 taken = std::max(taken, NameTaken::ForGood);
