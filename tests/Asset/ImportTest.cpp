@@ -1554,7 +1554,9 @@ void ImportTest::photosTakeOnlyTheirOwnSidecars()
         PhotoCatalog::setExposure(version, value);
         return PhotoCatalog::writeSettings(version) && version->imageMaster()->write();
     };
-    QVERIFY(expose("IMG_2.jpg", 2) && expose("IMG_1.jpg", 1));
+    QVERIFY(expose("IMG_2.jpg", 2));
+    QTest::qWait(10); // within a hundredth of a second the two may count as one file, as some disks keep no more
+    QVERIFY(expose("IMG_1.jpg", 1));
     const auto bring = [this](const QString &ending) {
         QFile::remove(m_photos->file("IMG_1.jpg" + ending));
         return QFile::rename(m_photos->file("IMG_2.jpg" + ending), m_photos->file("IMG_1.jpg" + ending)) && import(settings()) == 0;
