@@ -573,14 +573,16 @@ void BatchTest::picturesReplaceTheirOwn()
     m_queues->importPhotos(m_queues->catalog, true);
     QCOMPARE(deliver(scans.first(1), 50), "Sequoia Scan0002 red 50, Sequoia Scan0002_1 blue 60");
 
-    // Some photos were thrown out, and the others numbered anew
+    // Some photos were thrown out, and the others numbered anew, also those of two folders together
     queue->dstDir = m_queues->out("numbered");
-    for (const auto &[subject, taken] : {std::pair(Qt::red, "2026:06:13 10:00:00"), {Qt::blue, "2026:06:13 11:00:00"}}) {
-        QVERIFY(shoot("One/Wedding_3.jpg", subject, taken));
-        m_queues->importPhotos(m_queues->catalog, true);
-        deliver(m_queues->entries().last(1), 60);
-    }
-    QCOMPARE(m_queues->filesIn(queue->dstDir), QString("Sequoia Wedding_3.jpg"));
+    const auto deliverLast = [&] { return m_queues->importPhotos(m_queues->catalog, true), deliver(m_queues->entries().last(1), 60); };
+    QVERIFY(shoot("One/Wedding_3.jpg", Qt::red, "2026:06:13 10:00:00"));
+    QCOMPARE(deliverLast(), "Sequoia Wedding_3 red 60");
+    QVERIFY(shoot("One/Wedding_3.jpg", Qt::blue, "2026:06:13 11:00:00"));
+    QCOMPARE(deliverLast(), "Sequoia Wedding_3 blue 60");
+    QVERIFY(QFile::rename(m_queues->file("One/Wedding_3.jpg"), m_queues->file("One/Wedding_2.jpg")) && shoot("Two/Wedding_3.jpg", Qt::red, "2026:06:13 12:00:00"));
+    QVERIFY(BSqlQuery(m_queues->catalog, true).exec("UPDATE MasterFile SET filename = 'Wedding_2.jpg' WHERE filename = 'Wedding_3.jpg'"));
+    QCOMPARE(deliverLast(), "Sequoia Wedding_3 red 60");
 
     // A name that the template has counted, or that is always the same, belongs to no photo, unless this one has a picture there
     output->rename = "[rseq]";

@@ -60,6 +60,23 @@ QList<MasterFileTableItem> SharedPhotos::rowsElsewhere(DbIndex own, const QStrin
     return rows;
 }
 
+QStringList SharedPhotos::namesakes(const QString &photo)
+{
+    const QString name = QFileInfo(photo).completeBaseName();
+    QStringList files;
+    for (const DbIndex catalog : openCatalogs())
+        ifAtHand([&] {
+            QList<DbID> rows;
+            BSqlQuery query(catalog, false);
+            query.exec(QStringLiteral("SELECT id FROM MasterFile WHERE filename > ? AND filename < ? AND remove = 0"), {name + u'.', name + u'/'}); // "/" is next to "."
+            while (query.next())
+                rows += DbID{catalog, query.number(0)};
+            for (const DbID &row : std::as_const(rows))
+                files += CatalogTables::instance().masterFileTable.getItem(row).filePath();
+        });
+    return files;
+}
+
 AssetPtr<ImageMasterAsset> SharedPhotos::withUnwrittenEdits(DbIndex own, const QString &photo, AutoUser &user)
 {
     for (const MasterFileTableItem &row : rowsElsewhere(own, photo))

@@ -44,23 +44,27 @@ bool areTwoPhotos(const QString &name, const QString &other)
     return !name.isEmpty() && !other.isEmpty() && comparePhotos(shot(name.split(u'|')), shot(other.split(u'|'))) == ShotMatch::Another;
 }
 
+static QString checksum(const QString &text) { return QString::number(qChecksum(text.toUtf8())); } // many others have the same
+
 QString hiddenNameOf(const Shot &shot, const QString &photo)
 {
-    const auto checksum = [](const QString &text) { return QString::number(qChecksum(text.toUtf8())); }; // many others have the same
     // Cameras count anew, as by DSC_0001, so a file's place may have been another photo's. Who gives names himself wants the pictures to follow them
-    static const QRegularExpression ofCamera(QStringLiteral("^\\w{4}\\d{4}$"));
+    static const QRegularExpression ofCamera(QStringLiteral("^[A-Z0-9_]{4}\\d{4}$"));
     const bool isCounted = QFileInfo(photo).completeBaseName().contains(ofCamera);
     const QString moment = isCounted && !shot.taken.isEmpty() ? checksum(shot.camera + shot.taken) : QString();
     return QStringList{QString(), shot.pixels, moment, checksum(photo)}.join(u'|'); // begins with "|", by which hiddenNameIn() knows it
 }
 
-bool doHiddenNamesDiffer(const QString &one, const QString &other)
+ShotMatch compareHiddenNames(const QString &one, const QString &other)
 {
     constexpr int pixels = 1, moment = 2, path = 3;
     const QStringList here = one.split(u'|'), there = other.split(u'|');
     const auto areKnown = [&](int part) { return !here.value(part).isEmpty() && !there.value(part).isEmpty(); };
     if (!areKnown(path) || (areKnown(pixels) && here[pixels] == there[pixels]))
-        return false;
-    const bool isRetouched = here[path] == there[path] && (!areKnown(moment) || here[moment] == there[moment]); // a scan may get its time only then
-    return !isRetouched;
+        return ShotMatch::Same;
+    if (areKnown(moment) && here[moment] != there[moment]) // a scan may get its time only when it is retouched
+        return ShotMatch::Another;
+    return here[path] == there[path] ? ShotMatch::Same : ShotMatch::Unknown;
 }
+
+bool isHiddenNameAt(const QString &hiddenName, const QString &photo) { return hiddenName.endsWith(u'|' + checksum(photo)); }

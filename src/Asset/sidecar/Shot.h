@@ -26,5 +26,7 @@ bool areTwoPhotos(const QString &name, const QString &other);
 
 /// What a finished picture calls its photo, see hiddenNameIn(). From that nobody learns the photo's name, nor when it was taken.
 QString hiddenNameOf(const Shot &shot, const QString &photo);
-/// Whether these stand for two photos. One that was retouched has its place still, and its time.
-bool doHiddenNamesDiffer(const QString &one, const QString &other);
+/// Whether these stand for one photo, which may have been retouched in its place. Unknown: only if it was moved as well, or has got a new name.
+ShotMatch compareHiddenNames(const QString &one, const QString &other);
+/// Whether this stands for the photo that lay there, whichever that was.
+bool isHiddenNameAt(const QString &hiddenName, const QString &photo);

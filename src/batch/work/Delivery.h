@@ -48,6 +48,8 @@ public:
     /// The path was this owner's in an earlier run.
     void claimAgain(const QString &path, const Owner &owner);
     void giveUp(const QString &path);
+    /// What the picture that was there called its photo, see hiddenNameIn(). Read once, as of photos that want one name each asks for all before it.
+    QString hiddenName(const QString &path);
 
     /// Where a disk is mounted, and which one it is: see diskWith(). Earlier builds have noted only the first.
     struct Disk
@@ -79,6 +81,7 @@ private:
         Rename::Shots named;
         ShotNames shots;
         std::mutex lock;
+        QHash<QString, QString> hiddenNames;
         QHash<QString, Disk> known;
         QHash<QString, QDeadlineTimer> awaited;
         bool hasWaitedInVain = false;
