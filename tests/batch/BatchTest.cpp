@@ -828,19 +828,20 @@ void BatchTest::pairsShareTheirCompanions()
         QCOMPARE(PhotoCopy::make(m_queues->file("d.jpg"), m_queues->out("d.jpg"), false, isFull), PhotoCopy::Complete);
         QCOMPARE(contentOf(m_queues->out("d.jpg.xmp")), content);
     }
-    // Also if their program keeps its date, which is that of the photo's own sidecar, whatever the copy is called
+    // Also if their program keeps the seconds of its date, which is that of the photo's own sidecar, whatever the copy is called
     MasterSidecar edited{QByteArray()};
     edited.setCount(1);
     edited.setVersion(0, "d.jpg", Settings(true));
     QVERIFY(SafeFile::write(m_queues->file("d.jpg.xmp"), edited.serialize()));
     QTest::qSleep(20);
     QFile theirs(m_queues->out("e.jpg.xmp"));
+    const qint64 date = QFileInfo(m_queues->file("d.jpg.xmp")).lastModified().toSecsSinceEpoch();
     for (const char *content : {"", "their caption"}) {
         if (*content)
             QVERIFY(theirs.open(QIODevice::ReadWrite) && theirs.write(content) > 0 && theirs.flush()
-                    && theirs.setFileTime(QFileInfo(m_queues->file("d.jpg.xmp")).lastModified(), QFile::FileModificationTime));
+                    && theirs.setFileTime(QDateTime::fromSecsSinceEpoch(date), QFile::FileModificationTime));
         QCOMPARE(PhotoCopy::make(m_queues->file("d.jpg"), m_queues->out("e.jpg"), false, isFull), PhotoCopy::Complete);
-        QCOMPARE(QFileInfo(theirs).lastModified(), QFileInfo(m_queues->file("d.jpg.xmp")).lastModified());
+        QCOMPARE(QFileInfo(theirs).lastModified().toSecsSinceEpoch(), date);
         QVERIFY(contentOf(theirs.fileName()).startsWith(content));
     }
 }

@@ -4,6 +4,7 @@
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/sidecar/SidecarFiles.h"
 #include "batch/outputs/OutputFormat.h"
+#include "catalog/tables/MasterFileTable.h"
 #include "core/files/Companions.h"
 #include "core/files/ImageFormats.h"
 #include "core/files/MoveFile.h"
@@ -65,6 +66,15 @@ bool PhotoCopy::isMade(const QString &photo, const QString &copy, bool withCompa
     return !withCompanions || (haveSameCompanions(photo, copy, files) && std::ranges::all_of(files.namesakes(own), hasSame));
 }
 
+/// An earlier copy is as old as its original. If that hasn't changed since, the copy stays, with whatever others have written there.
+static bool isUpToDate(const QString &copy, const QString &original)
+{
+    const QDateTime copied = QFileInfo(copy).lastModified(), changed = QFileInfo(original).lastModified();
+    MasterFileTableItem known;
+    known.setXmpDate(changed.toUTC());
+    return copied.isValid() && (copied >= changed || MasterFileTable::isSameDate(known.xmpDate, copied.toUTC())); // sticks, and some programs, keep whole seconds
+}
+
 PhotoCopy::Outcome PhotoCopy::make(const QString &photo, const QString &copy, bool removeOriginal, bool &diskWasFull,
                                    const std::function<bool()> &isInPlace, const std::function<bool()> &addEdits)
 {
@@ -88,9 +98,7 @@ PhotoCopy::Outcome PhotoCopy::make(const QString &photo, const QString &copy, bo
     bool isComplete = copyFileOver(photo, copy, &diskWasFull);
     for (qsizetype i = 0; isComplete && i < companions.size(); ++i) {
         const QString there = besideCopy(companions[i], copy);
-        // An earlier copy is as old as its original. If that hasn't changed since, the copy stays, with whatever others have written there
-        const bool stays = !removeOriginal && QFileInfo::exists(there) && QFileInfo(there).lastModified() >= QFileInfo(companions[i].path).lastModified();
-        isComplete = stays || copyFileOver(companions[i].path, there, &diskWasFull);
+        isComplete = (!removeOriginal && isUpToDate(there, companions[i].path)) || copyFileOver(companions[i].path, there, &diskWasFull);
         // Companions that another photo of the same name needs, too, stay with that
         if (companions[i].followsWholeName || !files.areSharedBy(QFileInfo(photo)))
             originals += companions[i].path;
