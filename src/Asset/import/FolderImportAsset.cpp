@@ -95,6 +95,7 @@ TMReturnStatus FolderImportAsset::run()
             m_triedAgain.clear();
             m_wasDiskAway = true;
             m_hasDoubted &= isItsDisk();
+            doubtList();
             WorkieHub::jobChanged(this); // who has just started the program sees that it waits
             TMMangler::instance()->lendSlot([] { std::this_thread::sleep_for(std::chrono::seconds(1)); });
             return TMReturnStatus(TMReturnStatus::Requeue);
@@ -110,8 +111,13 @@ TMReturnStatus FolderImportAsset::run()
             refreshNext(refused);
         else if (fillBatch())
             writeBatch(refused);
-        else if (m_waiting.empty())
-            return end();
+        else if (m_waiting.empty()) {
+            storeFinished();
+            if (!std::exchange(m_isListDoubtful, false) || m_cancelled)
+                return end();
+            m_leftOut.clear(); // they are still listed, and tried again
+            beginList();
+        }
         return TMReturnStatus(TMReturnStatus::Requeue);
     } catch (const BError &error) { // the catalog is gone, or can't be written
         error.printMessage();
@@ -201,11 +207,8 @@ void FolderImportAsset::dropWork()
 TMReturnStatus FolderImportAsset::end(int error)
 {
     if (!m_complete) {
-        waitForQueue();
         if (!m_isScan && m_catalog)
             writeSidecars();
-        if (!m_finished.isEmpty())
-            CatalogTables::instance().importMasterTable.updateMaster(m_finished);
         if (m_isScan && m_target && !m_cancelled)
             tellViews();
         for (const LeftOut &file : std::exchange(m_passedOver, {}))
@@ -221,7 +224,6 @@ TMReturnStatus FolderImportAsset::end(int error)
             m_names->forget();
         if (wantsQueue() && AfterImport::instance())
             sendEntriesToQueue({});
-        m_finished.clear();
         m_leftOut.clear();
         m_hasEnded = true;
         WorkieHub::jobChanged(this);
@@ -230,6 +232,16 @@ TMReturnStatus FolderImportAsset::end(int error)
     const TMReturnStatus status = endRun(this, error);
     m_complete = error == 0;
     return status;
+}
+
+/// Folders of a card that has lost its contact may have looked empty, without any error. So once it is there again, all is listed once more, also if the
+/// program ends before that.
+void FolderImportAsset::doubtList()
+{
+    if (m_scanner || std::exchange(m_isListDoubtful, true))
+        return;
+    ImportJobTable &jobs = CatalogTables::instance().importJobTable;
+    jobs.updateJobState(jobs.job(m_job), 0);
 }
 
 /// Whether the card is out of which a batch needs more photos. The batch waits for it as well, and tells the user.
@@ -346,7 +358,7 @@ void FolderImportAsset::leaveOut(const ImportMasterTable::ImportMaster &row, con
 void FolderImportAsset::beginList()
 {
     m_scanner = std::make_unique<ImportAssetScanner>(m_settings, description(), DbManager::instance()->spec(m_catalog).folder);
-    m_total = 0;
+    m_done = m_total = 0;
 }
 
 void FolderImportAsset::listFiles()
@@ -355,7 +367,8 @@ void FolderImportAsset::listFiles()
     if (m_listed.isEmpty()) // else the last run has left some that it couldn't store
         for (const QString &file : m_scanner->next(listedAtOnce))
             m_listed += {m_job, file, 0, ImportMasterTable::Listed};
-    if ((m_wasDiskAway = isDiskAway() || (m_scanner->hasFailed() && mayBeAway())))
+    const bool isEmpty = m_scanner->atEnd() && m_listed.isEmpty() && m_total == 0;
+    if ((m_wasDiskAway = isDiskAway() || ((m_scanner->hasFailed() || isEmpty) && mayBeAway())))
         return; // the list may lack photos
     if (!tables.importMasterTable.addMasters(m_listed))
         throwUnwritten();
@@ -846,12 +859,17 @@ void FolderImportAsset::sendToQueue(const QList<DbID> &versions, const QList<Imp
     });
 }
 
-void FolderImportAsset::waitForQueue()
+/// Waits for the queue, too.
+void FolderImportAsset::storeFinished()
 {
-    std::unique_lock lock(m_queueAnswers);
-    if (m_unanswered > 0)
-        throw TMReturnStatus(TMReturnStatus::Parked, lock.release());
-    m_finished += std::exchange(m_queued, {});
+    {
+        std::unique_lock lock(m_queueAnswers);
+        if (m_unanswered > 0)
+            throw TMReturnStatus(TMReturnStatus::Parked, lock.release());
+        m_finished += std::exchange(m_queued, {});
+    }
+    CatalogTables::instance().importMasterTable.updateMaster(m_finished);
+    m_finished.clear();
 }
 
 void FolderImportAsset::sendEntriesToQueue(const QList<HID> &entries, const std::function<void()> &then)

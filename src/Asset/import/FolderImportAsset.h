@@ -86,6 +86,7 @@ private:
     // The steps of a run
     int begin(AutoUser &user);
     void beginList();
+    void doubtList();
     void listFiles();
     void finishLastRun();
     void readAhead();
@@ -124,7 +125,7 @@ private:
     void leaveOut(const ImportMasterTable::ImportMaster &row, const QString &reason);
     void sendToQueue(const QList<DbID> &versions, const QList<ImportMasterTable::ImportMaster> &finished);
     void sendEntriesToQueue(const QList<HID> &entries, const std::function<void()> &then = [] {});
-    void waitForQueue();
+    void storeFinished();
     void tellViews() const;
     void tellUser(const QString &text);
     PhotoTransfer::Answer askAbout(const QString &file) const;
@@ -147,6 +148,7 @@ private:
     AssetPtr<ContainerAsset> m_target;
     std::unique_ptr<ImportAssetScanner> m_scanner; ///< until all files are listed
     bool m_wasDiskAway = false;                    ///< since the list was begun
+    bool m_isListDoubtful = false;                 ///< the disk was away after it
     bool m_hasDoubted = false;                     ///< since something could be read; see mayBeAway()
     QDeadlineTimer m_doubts;
     std::unique_ptr<ImportPlaces> m_places;
