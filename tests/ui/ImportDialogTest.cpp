@@ -395,6 +395,7 @@ void ImportDialogTest::aFolderThatWasMovedIsFoundAgain()
     QCOMPARE(catalog.entries().size(), 8); // none came in a second time
     QVERIFY(QDir().rename(now, catalog.file("Renamed")));
     BUndoData change(PhotoCatalog::catalog);
+    QVERIFY(FolderFollowers::makeRoom(PhotoCatalog::catalog, now, catalog.file("Renamed")));
     QVERIFY(change.write(true, [&] { return FolderFollowers::follow(change, now, catalog.file("Renamed")); }));
     import({});
     QCOMPARE(catalog.entries().size(), 8);

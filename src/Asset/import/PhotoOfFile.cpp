@@ -204,7 +204,7 @@ static bool isUpToDate(const DbID &photo, const QString &file)
     return MasterFileTable::isSameDate(known.fileDate, MasterFileTable::readFileDate(file)) && MasterFileTable::isSameDate(known.xmpDate, MasterFileTable::readXmpDate(file));
 }
 
-/// Two folders with copies of a photo may have been merged: then both of its photos stay, each with its own edits, and each import brings one up to date.
+/// Two folders with copies of a photo may have been merged: then both of its photos stay, and each import brings one up to date.
 DbID photoOfFile(DbIndex catalog, const QString &file, QList<DbID> *replaced)
 {
     DbID photo;

@@ -49,23 +49,14 @@ static bool moveNode(BUndoData &change, const QString &from, const QString &to)
     return true;
 }
 
-/// All rows of a folder: each stays below its movable path, if that has the new place, too. Two can't have one path: then the second gets a movable one.
+/// All rows of a folder. There are enough places for them, see makeRoom().
 static bool moveNodes(BUndoData &change, const QString &from, const QString &to)
 {
-    const QStringList before = DbManager::instance()->storedPaths(change.catalog, from), now = DbManager::instance()->storedPaths(change.catalog, to);
-    QStringList taken;
-    for (const QString &stored : before) {
-        const auto isAlike = [&stored](const QString &place) { return place.section(u'/', 0, 0) == stored.section(u'/', 0, 0); };
-        const auto alike = stored == before.first() ? now.cend() : std::ranges::find_if(now, isAlike);
-        const QString place = alike == now.cend() ? now.first() : *alike;
-        if (PathTableItem node; taken.contains(place) && CatalogTables::instance().pathTable.doesPathExist(node, change.catalog, stored)) {
-            const QString movable = DbManager::instance()->addMovablePath(change.catalog, to);
-            if (movable.isEmpty() || !moveNode(change, stored, movable))
-                return false;
-        } else if (moveNode(change, stored, place)) {
-            taken += place;
-        }
-    }
+    QStringList places = DbManager::instance()->storedPaths(change.catalog, to);
+    for (const QString &stored : DbManager::instance()->storedPaths(change.catalog, from))
+        if (PathTableItem node; CatalogTables::instance().pathTable.doesPathExist(node, change.catalog, stored)
+            && (places.isEmpty() || !moveNode(change, stored, places.takeFirst())))
+            return false;
     return true;
 }
 
@@ -88,6 +79,11 @@ QList<DbID> FolderFollowers::containersOf(DbIndex catalog, const QString &folder
 
 bool FolderFollowers::makeRoom(DbIndex catalog, const QString &from, const QString &to)
 {
+    // Two rows can't have one path. If the folder stays where it is after all, a movable path to nowhere does no harm
+    const qsizetype rows = PathAllocator::instance()->knownFolders(from, catalog).size();
+    while (DbManager::instance()->storedPaths(catalog, to).size() < rows)
+        if (DbManager::instance()->addMovablePath(catalog, to).isEmpty())
+            return false;
     const QString above = shownPath(QFileInfo(to).path());
     return !containerOf(catalog, shownPath(from)).id.isValid() || containerOf(catalog, above).id.isValid() || CatalogFolders::make(above, catalog, true);
 }

@@ -9,7 +9,7 @@ namespace FolderFollowers {
 bool knows(DbIndex catalog, const QString &folder);
 /// In which the catalog shows photos of that folder.
 QList<DbID> containersOf(DbIndex catalog, const QString &folder);
-/// Makes what is missing above the new place. To be called before follow().
+/// Makes what the catalog lacks of the new place. To be called before follow(), and outside its transaction.
 bool makeRoom(DbIndex catalog, const QString &from, const QString &to);
 /// Notes that the folder lies elsewhere. The catalog needn't know it.
 bool follow(BUndoData &change, const QString &from, const QString &to);
