@@ -2216,15 +2216,16 @@ void ImportTest::versionsReachTheirQueue()
     QVERIFY(QFile::remove(card) && QFile::rename(away, card));
     QTRY_COMPARE(ended, 6);
     QCOMPARE(queued, 6);
-    // Its photos can't be read some seconds before the system notices
+    // Its photos can't be read some seconds before the system notices, and some folders look empty
     m_photos->addPhoto("c.jpg");
     QVERIFY(QFile::rename(m_photos->file("c.jpg"), away) && QFile::link(m_photos->file("gone"), m_photos->file("c.jpg")));
     const BaseAssetPtr next(new FolderImportAsset(newJob(printed)));
     next->waitRedispatch()->unlock();
     QVERIFY(!QTest::qWaitFor([&] { return ended > 6; }, 500));
     QVERIFY(QFile::remove(m_photos->file("c.jpg")) && QFile::rename(away, m_photos->file("c.jpg")));
+    m_photos->addPhoto("d.jpg");
     QTRY_COMPARE_WITH_TIMEOUT(ended, 7, 20000);
-    QCOMPARE(queued, 9);
+    QCOMPARE(queued, 10);
 }
 
 void ImportTest::impossibleImportsSaySo()
