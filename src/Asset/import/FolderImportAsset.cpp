@@ -28,7 +28,6 @@
 #include "core/files/DiskRoom.h"
 #include "core/files/FileMoves.h"
 #include "core/files/FileUtils.h"
-#include "core/files/FreeName.h"
 #include "core/files/MoveFile.h"
 #include "core/settings/Preferences.h"
 #include "core/values/BError.h"
@@ -367,8 +366,7 @@ void FolderImportAsset::listFiles()
     CatalogTables &tables = CatalogTables::instance();
     if (m_listed.isEmpty()) // else the last run has left some that it couldn't store
         for (const QString &file : m_scanner->next(listedAtOnce))
-            if (!isNameReserved(file)) // a batch will write there
-                m_listed += {m_job, file, 0, ImportMasterTable::Listed};
+            m_listed += {m_job, file, 0, ImportMasterTable::Listed};
     const bool isEmpty = m_scanner->atEnd() && m_listed.isEmpty() && m_total == 0;
     if ((m_wasDiskAway = isDiskAway() || ((m_scanner->hasFailed() || isEmpty) && mayBeAway())))
         return; // the list may lack photos
