@@ -92,10 +92,12 @@ TMReturnStatus FolderImportAsset::run()
         if (m_cancelled)
             dropWork();
         if (isDiskAway()) { // perhaps for a moment
-            m_triedAgain.clear();
+            m_unread.unite(std::exchange(m_triedAgain, {}));
             m_wasDiskAway = true;
-            m_hasDoubted &= isItsDisk();
-            doubtList();
+            if (!isItsDisk()) {
+                m_hasDoubted = false;
+                doubtList();
+            }
             WorkieHub::jobChanged(this); // who has just started the program sees that it waits
             TMMangler::instance()->lendSlot([] { std::this_thread::sleep_for(std::chrono::seconds(1)); });
             return TMReturnStatus(TMReturnStatus::Requeue);
@@ -112,8 +114,7 @@ TMReturnStatus FolderImportAsset::run()
         else if (fillBatch())
             writeBatch(refused);
         else if (m_waiting.empty()) {
-            storeFinished();
-            if (!std::exchange(m_isListDoubtful, false) || m_cancelled)
+            if (const bool isStored = storeFinished(); !std::exchange(m_isListDoubtful, false) || !isStored || m_cancelled)
                 return end();
             m_leftOut.clear(); // they are still listed, and tried again
             beginList();
@@ -235,10 +236,12 @@ TMReturnStatus FolderImportAsset::end(int error)
 }
 
 /// Folders of a card that has lost its contact may have looked empty, without any error. So once it is there again, all is listed once more, also if the
-/// program ends before that.
+/// program ends before that. But not where a batch writes beside its photos: what it has made there meanwhile would count as photos.
 void FolderImportAsset::doubtList()
 {
-    if (m_scanner || std::exchange(m_isListDoubtful, true))
+    const QString results = (m_settings.movedFolders + m_settings.resultFolders).value(0);
+    const bool areBesidePhotos = !results.isEmpty() && QDir::isRelativePath(results);
+    if (m_scanner || areBesidePhotos || std::exchange(m_isListDoubtful, true))
         return;
     ImportJobTable &jobs = CatalogTables::instance().importJobTable;
     jobs.updateJobState(jobs.job(m_job), 0);
@@ -800,6 +803,8 @@ bool FolderImportAsset::writeRows(Batch &written, const RefusedWrites &refused)
         }
         ++m_done;
         m_hasDoubted = false;
+        if (m_triedAgain.remove(photo.row.path) || m_unread.remove(photo.row.path)) // so its disk had been away
+            doubtList();
         if (isFollowedUp)
             written.push_back(m_batch[i]);
     }
@@ -860,7 +865,7 @@ void FolderImportAsset::sendToQueue(const QList<DbID> &versions, const QList<Imp
 }
 
 /// Waits for the queue, too.
-void FolderImportAsset::storeFinished()
+bool FolderImportAsset::storeFinished()
 {
     {
         std::unique_lock lock(m_queueAnswers);
@@ -868,8 +873,7 @@ void FolderImportAsset::storeFinished()
             throw TMReturnStatus(TMReturnStatus::Parked, lock.release());
         m_finished += std::exchange(m_queued, {});
     }
-    CatalogTables::instance().importMasterTable.updateMaster(m_finished);
-    m_finished.clear();
+    return CatalogTables::instance().importMasterTable.updateMaster(std::exchange(m_finished, {}));
 }
 
 void FolderImportAsset::sendEntriesToQueue(const QList<HID> &entries, const std::function<void()> &then)

@@ -125,7 +125,7 @@ private:
     void leaveOut(const ImportMasterTable::ImportMaster &row, const QString &reason);
     void sendToQueue(const QList<DbID> &versions, const QList<ImportMasterTable::ImportMaster> &finished);
     void sendEntriesToQueue(const QList<HID> &entries, const std::function<void()> &then = [] {});
-    void storeFinished();
+    bool storeFinished();
     void tellViews() const;
     void tellUser(const QString &text);
     PhotoTransfer::Answer askAbout(const QString &file) const;
@@ -161,6 +161,7 @@ private:
     QList<ImportMasterTable::ImportMaster> m_listed; ///< to be stored
     std::deque<ImportMasterTable::ImportMaster> m_waiting;
     QSet<QString> m_triedAgain; ///< that couldn't be read the first time
+    QSet<QString> m_unread;     ///< nor while the disk may have been away
     QList<ImportMasterTable::ImportMaster> m_changed; ///< photos of the catalog whose files have changed, or may be back
     std::deque<IncomingPtr> m_incoming;               ///< being read
     Batch m_copying;

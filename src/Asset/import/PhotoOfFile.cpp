@@ -42,7 +42,11 @@ ShotTimes timesOfShot(const DbID &photo)
     return {shotOf(exif).taken, BModulator().exifToSQLDate(exif.get(ExifFields::digitizedDateTime), {})};
 }
 
-QString nameOfShot(const DbID &photo) { return nameOf(storedShot(CatalogTables::instance().masterTable.getItem(photo))); }
+static Shot storedShot(const DbID &photo) { return storedShot(CatalogTables::instance().masterTable.getItem(photo)); }
+
+QString nameOfShot(const DbID &photo) { return nameOf(storedShot(photo)); }
+
+QString hiddenNameOf(const DbID &photo) { return hiddenNameOf(storedShot(photo), CatalogTables::instance().masterFileTable.getItem(photo).filePath()); }
 
 /// Whether the file has the picture that the catalog has stored, which may be any of its embedded ones.
 static bool hasPicture(const CameraReader &file, const QByteArray &stored)

@@ -27,6 +27,8 @@ ShotTimes timesOfShot(const DbID &photo);
 
 /// nameOf() the photo's shot, as its file said when the catalog last read it.
 QString nameOfShot(const DbID &photo);
+/// What pictures of the photo call it.
+QString hiddenNameOf(const DbID &photo);
 
 /// Whether two files with one name are of one shot, as a raw file and its JPEG: these may be two seconds apart, and name their camera differently.
 /// Reads only files that none of the catalogs knows.

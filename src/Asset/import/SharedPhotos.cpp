@@ -63,7 +63,7 @@ QList<MasterFileTableItem> SharedPhotos::rowsElsewhere(DbIndex own, const QStrin
 QStringList SharedPhotos::namesakes(const QString &photo)
 {
     const QString name = QFileInfo(photo).completeBaseName();
-    QStringList files;
+    QStringList hiddenNames;
     for (const DbIndex catalog : openCatalogs())
         ifAtHand([&] {
             QList<DbID> rows;
@@ -72,9 +72,9 @@ QStringList SharedPhotos::namesakes(const QString &photo)
             while (query.next())
                 rows += DbID{catalog, query.number(0)};
             for (const DbID &row : std::as_const(rows))
-                files += CatalogTables::instance().masterFileTable.getItem(row).filePath();
+                hiddenNames += hiddenNameOf(row);
         });
-    return files;
+    return hiddenNames;
 }
 
 AssetPtr<ImageMasterAsset> SharedPhotos::withUnwrittenEdits(DbIndex own, const QString &photo, AutoUser &user)

@@ -25,7 +25,7 @@ QString stepsElsewhere(DbIndex own, const QString &photo, const QDateTime &sidec
 
 /// The photo's rows in other catalogs that are open.
 QList<MasterFileTableItem> rowsElsewhere(DbIndex own, const QString &photo);
-/// The photos of open catalogs that have its name, whatever their folder and ending.
+/// What pictures call those photos of open catalogs that have its name, whatever their folder and ending.
 QStringList namesakes(const QString &photo);
 /// The photo, loaded, in another catalog with edits that the sidecar lacks, as on a write-protected card. Null if there is none.
 AssetPtr<ImageMasterAsset> withUnwrittenEdits(DbIndex own, const QString &photo, AutoUser &user);

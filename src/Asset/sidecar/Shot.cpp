@@ -44,10 +44,9 @@ bool areTwoPhotos(const QString &name, const QString &other)
     return !name.isEmpty() && !other.isEmpty() && comparePhotos(shot(name.split(u'|')), shot(other.split(u'|'))) == ShotMatch::Another;
 }
 
-static QString checksum(const QString &text) { return QString::number(qChecksum(text.toUtf8())); } // many others have the same
-
 QString hiddenNameOf(const Shot &shot, const QString &photo)
 {
+    const auto checksum = [](const QString &text) { return QString::number(qChecksum(text.toUtf8())); }; // many others have the same
     // Cameras count anew, as by DSC_0001, so a file's place may have been another photo's. Who gives names himself wants the pictures to follow them
     static const QRegularExpression ofCamera(QStringLiteral("^[A-Z0-9_]{4}\\d{4}$"));
     const bool isCounted = QFileInfo(photo).completeBaseName().contains(ofCamera);
@@ -66,5 +65,3 @@ ShotMatch compareHiddenNames(const QString &one, const QString &other)
         return ShotMatch::Another;
     return here[path] == there[path] ? ShotMatch::Same : ShotMatch::Unknown;
 }
-
-bool isHiddenNameAt(const QString &hiddenName, const QString &photo) { return hiddenName.endsWith(u'|' + checksum(photo)); }

@@ -28,5 +28,3 @@ bool areTwoPhotos(const QString &name, const QString &other);
 QString hiddenNameOf(const Shot &shot, const QString &photo);
 /// Whether these stand for one photo, which may have been retouched in its place. Unknown: only if it was moved as well, or has got a new name.
 ShotMatch compareHiddenNames(const QString &one, const QString &other);
-/// Whether this stands for the photo that lay there, whichever that was.
-bool isHiddenNameAt(const QString &hiddenName, const QString &photo);

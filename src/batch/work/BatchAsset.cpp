@@ -378,14 +378,15 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
     const auto nameAt = [&wanted](int number) { return number ? numberedName(wanted, number) : wanted; };
     const std::shared_ptr<const ExifList> exif = copy || !output.allowOverwrite ? nullptr : inputs.master->exifAsset()->exifList();
     QString hiddenName = exif ? hiddenNameOf(shotOf(*exif), inputs.photo) : QString();
-    const bool hasOwnName = output.rename.isEmpty() || output.rename.contains(QLatin1String("oname")) || output.rename.contains(QLatin1String("vname"));
+    const bool hasOwnName = output.rename.isEmpty() || output.rename.contains(QLatin1String("oname"), Qt::CaseInsensitive)
+        || output.rename.contains(QLatin1String("vname"), Qt::CaseInsensitive);
     const auto isOfAnother = [&](const QString &path) {
         const QString other = hiddenName.isEmpty() ? QString() : delivery.hiddenName(path);
         const ShotMatch match = compareHiddenNames(other, hiddenName);
         if (match != ShotMatch::Unknown || !hasOwnName)
             return match != ShotMatch::Same;
         // Names go from photo to photo if the user numbers them anew: then the picture is another's only if a photo has that name there still
-        return std::ranges::any_of(SharedPhotos::namesakes(inputs.photo), [&other](const QString &file) { return isHiddenNameAt(other, file); });
+        return std::ranges::any_of(SharedPhotos::namesakes(inputs.photo), [&other](const QString &one) { return compareHiddenNames(other, one) == ShotMatch::Same; });
     };
     // A name that the template has counted, or that is always the same, belongs to no photo: the picture there is replaced, unless this photo has its own
     const bool isNamedByPhoto = output.rename.isEmpty() || (output.rename.contains(u'[') && !Rename::counts(output.rename));
