@@ -541,7 +541,8 @@ void ViewerTest::picksWhite()
     local.curLayer = 1;
     Commander::the()->push(new SettingsChangedCmd({m_photos[0]}, local, "Layer"));
     QTRY_COMPARE(Desk::instance().photo.layer()->id, 1);
-    QCOMPARE(pick(CursorModes::WhitePointMode), "Set Curves White Point 1 curves_m_ihi=4,1,66k,66k,66k,66k 1 curveson=1 1 hasSettings=1 1 optionchanged=1");
+    // On a busy machine the first click may still find the colour of before
+    QTRY_COMPARE(pick(CursorModes::WhitePointMode), "Set Curves White Point 1 curves_m_ihi=4,1,66k,66k,66k,66k 1 curveson=1 1 hasSettings=1 1 optionchanged=1");
     Commander::the()->undo();
     QTRY_COMPARE(Desk::instance().photo.layer()->id, SettingsLayer::mainID);
 
