@@ -530,6 +530,7 @@ void ViewerTest::picksWhite()
     QVERIFY(Desk::instance().photo.options().get(Options::hasSettings));
     // It is grey now
     QTRY_VERIFY(qAbs(colour().red() - colour().blue()) < 6);
+    QTRY_COMPARE(pick(CursorModes::WhitePointMode), "Set Curves White Point curves_m_ihi=4,1,66k,31k,31k,31k curveson=1"); // the pickers see it a little later
 
     Desk::instance().cursor.setCursorMode(CursorModes::WhitePointMode, true);
     QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, {450, 300});
@@ -541,7 +542,6 @@ void ViewerTest::picksWhite()
     local.curLayer = 1;
     Commander::the()->push(new SettingsChangedCmd({m_photos[0]}, local, "Layer"));
     QTRY_COMPARE(Desk::instance().photo.layer()->id, 1);
-    // On a busy machine the first click may still find the colour of before
     QTRY_COMPARE(pick(CursorModes::WhitePointMode), "Set Curves White Point 1 curves_m_ihi=4,1,66k,66k,66k,66k 1 curveson=1 1 hasSettings=1 1 optionchanged=1");
     Commander::the()->undo();
     QTRY_COMPARE(Desk::instance().photo.layer()->id, SettingsLayer::mainID);
