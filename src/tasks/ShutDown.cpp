@@ -24,7 +24,7 @@ void dropAssets()
 
 void destroyTaskRoom()
 {
-    Sweeper::destroy(); // another one, if assets went with what was shut down since
+    Sweeper::destroy(); // a new sweeper exists if assets were released after dropAssets()
     MemoryManager::destroy();
     AssetHub::destroy();
 }

@@ -4,13 +4,13 @@
 
 class ResourceManager;
 
-// The end of this room's things, in the order in which nothing is missed. The start-up calls it on the GUI thread, once
-// pending settings are written and the resource manager is gone, with which all tasks end.
+// The shutdown of src/tasks. Call these functions on the GUI thread and in this order, after pending settings are
+// written and the resource manager is deleted, which ends all tasks.
 
-/// Lets go of all assets. Afterwards nobody holds one, and catalogs can close.
+/// Releases all assets, and destroys the objects that hold them. Catalogs can be closed afterwards.
 void dropAssets();
-/// Destroys the rest, before the application object goes.
+/// Deletes the remaining singletons. Call it before the application object is deleted.
 void destroyTaskRoom();
 
-/// For tests and benchmarks, which have no more to shut down: ends all tasks, and then calls both.
+/// Ends all tasks and calls both functions above. For tests and benchmarks, which have nothing else to shut down.
 void shutDownTasks(std::unique_ptr<ResourceManager> resources);

@@ -4,7 +4,7 @@
 #include "tasks/assets/Asset.h"
 #include "tasks/assets/Sweeper.h"
 
-// For assets of any kind
+// The allocators of all assets whose class has none of its own
 static Allocator *createAllocator()
 {
     return new AnonAllocator(&Asset::s_allocator, AnonAllocator::Unlimited, true, QStringLiteral("Asset"));
@@ -15,7 +15,7 @@ static Allocator *createHeavyAllocator()
 }
 static const AllocatorRegistration s_assetAllocators{createAllocator, createHeavyAllocator};
 
-// Limits from here on are never reached
+// Limits of at least this value count as unlimited
 static constexpr int s_unreachable = 1 << 30;
 
 AnonAllocator::AnonAllocator(Allocator **slot, unsigned limit, bool lightweight, const QString &name)
@@ -55,7 +55,8 @@ std::vector<BaseAssetPtr> AnonAllocator::behindPurgeLine() const
     std::vector<BaseAssetPtr> assets;
     std::lock_guard lock(listLock);
     for (Asset *asset = m_purgeLine; asset; asset = asset->lruNext) {
-        if (asset->m_floating || !asset->addReferenceIfAlive()) // being made: the first reference is its maker's
+        // An asset whose first reference has no owner yet is still being created.
+        if (asset->m_floating || !asset->addReferenceIfAlive())
             continue;
         assets.emplace_back(asset);
         asset->removeReference();
@@ -80,7 +81,7 @@ void AnonAllocator::registerAsset(Asset *asset)
 void AnonAllocator::unregisterAsset(Asset *asset)
 {
     std::lock_guard lock(listLock);
-    asset->lruFlags &= ~Asset::HoldsCacheReference; // it is being deleted
+    asset->lruFlags &= ~Asset::HoldsCacheReference; // must not be released, as the asset is being deleted
     removeLink(asset);
     settle();
 }
@@ -116,7 +117,7 @@ void AnonAllocator::untouchAsset(Asset *asset)
 
 void AnonAllocator::purgedChanged(Asset *asset, bool purged)
 {
-    // Without data the asset stays where it is in the list: there is nothing left to purge
+    // A purged asset keeps its place in the list, as it has no data left to purge.
     if (!purged)
         touchAsset(asset);
 }
@@ -204,7 +205,7 @@ void AnonAllocator::unlink(Asset *asset)
     asset->lruFlags &= ~(Asset::Linked | Asset::BeyondPurgeLine | Asset::Cached);
 }
 
-/// Moves both lines to where the limits want them. After one asset came or went that is a step at most.
+/// Moves both lines to where the limits put them. After one asset was added or removed, that is one step at most.
 void AnonAllocator::settle()
 {
     while (m_beforePurgeLine > m_limit) {
@@ -237,7 +238,7 @@ void AnonAllocator::settle()
 
 void AnonAllocator::purgeLater(Asset *asset)
 {
-    // Untouched it has no data yet, and may still be in its constructor
+    // An asset that was never touched has no data yet, and its constructor may still be running.
     if (asset->lruFlags & Asset::Touched)
         Sweeper::instance()->purgeLater(asset);
 }

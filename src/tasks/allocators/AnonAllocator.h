@@ -9,9 +9,9 @@
 #include <mutex>
 #include <vector>
 
-/// Keeps its assets in one list, the most recently used first. Those behind the purge line, that is beyond the limit,
-/// lose their data as soon as nobody uses them. Those before the cache line are kept alive by a reference of the
-/// allocator's own; only CachingAllocator has any.
+/// Keeps its assets in one list, the most recently used first. Assets behind the purge line, that is beyond the limit,
+/// lose their data as soon as they aren't in use. Assets before the cache line are kept alive by a reference that the
+/// allocator holds; only a CachingAllocator has a cache.
 class AnonAllocator : public QObject, public Allocator
 {
     Q_OBJECT
@@ -19,7 +19,7 @@ class AnonAllocator : public QObject, public Allocator
 public:
     static constexpr unsigned Unlimited = 2147483647;
 
-    /// The limit is a count at a memory budget of 1. The allocator stores itself in `slot`.
+    /// `limit`: how many assets keep their data at a memory budget of 1. `slot`: receives the allocator unless null.
     AnonAllocator(Allocator **slot, unsigned limit, bool lightweight, const QString &name);
 
     QString caption() override { return m_name; }
@@ -38,13 +38,13 @@ public:
     int count() const;
     int limit() const;
     int cacheSize() const;
-    /// Stops keeping assets alive. For the shut-down.
+    /// Releases all cached assets. Called at shutdown.
     void dropCache();
-    /// Whether the list, its lines and the assets' marks agree.
+    /// True if the list, its two lines and the flags of the assets are consistent.
     bool inOrder() const;
 
 protected:
-    // For allocators that enter their assets themselves. All under listLock.
+    // For subclasses that add assets to the list themselves. Call these functions with `listLock` locked.
     void pushLinkTail(Asset *asset);
     void newItemPurgeTail() { settle(); }
     void removeLink(Asset *asset);
@@ -67,13 +67,13 @@ private:
 
     const bool m_lightweight;
     const QString m_name;
-    std::atomic<int> m_limit; // these two are also read without the lock
+    std::atomic<int> m_limit; // like m_cacheSize, also read without the lock
     std::atomic<int> m_cacheSize{0};
     int m_count = 0;
     std::atomic<Asset *> m_head{nullptr}; // also read without the lock
     Asset *m_tail = nullptr;
     int m_beforePurgeLine = 0;
-    Asset *m_purgeLine = nullptr; // the first asset behind the line
+    Asset *m_purgeLine = nullptr; // the first asset behind the purge line
     int m_cached = 0;
     Asset *m_cacheLine = nullptr; // the last cached asset
 };

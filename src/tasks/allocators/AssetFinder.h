@@ -3,17 +3,17 @@
 #include "core/values/DbID.h"
 #include "tasks/assets/AssetPtr.h"
 
-/// An allocator that finds its assets by their catalog ids. The asset manager and others reach it by the allocator's name.
+/// The interface of allocators that find their assets by catalog id. named() returns them by the name of the allocator.
 class AssetFinder
 {
 public:
     virtual ~AssetFinder() = default;
 
-    /// The living asset of the id, or a new one; null if there can't be any.
+    /// Returns the existing asset of an id, or creates it. Null if it can't be created.
     virtual BaseAssetPtr findAsset(DbID id) = 0;
-    /// The same, also for a row that was removed.
+    /// Like findAsset(), but also returns assets of removed rows.
     virtual BaseAssetPtr findDeadAsset(DbID id) { return findAsset(id); }
 
-    /// The finder among the memory manager's allocators, or null.
+    /// Returns the allocator of that name, or null if there is none or it isn't an AssetFinder.
     static AssetFinder *named(const char *allocator);
 };

@@ -5,8 +5,8 @@
 #include <map>
 #include <mutex>
 
-/// While it lives, what AssetIndex::enter() returns on this thread stays alive: else another finder could drop a new
-/// asset's only reference before its maker has wrapped it.
+/// Keeps the assets that AssetIndex::enter() returns on this thread alive while this object exists. Otherwise another
+/// thread that finds a new asset could release its only reference before the creating thread has taken one.
 class FoundAssetKeeper
 {
 public:
@@ -22,8 +22,7 @@ private:
     std::vector<BaseAssetPtr> m_kept;
 };
 
-/// Finds the living assets of an allocator by a key, and sees to it that nobody finds one that is being deleted.
-/// It holds no references.
+/// Finds the assets of an allocator by a key, but never returns an asset that is being deleted. Holds no references.
 template <class Key>
 class AssetIndex
 {
@@ -44,7 +43,7 @@ public:
         return assets;
     }
 
-    /// Enters the asset, and returns it or the one that was there first.
+    /// Adds the asset and returns it. If the key already has an asset, returns that one and adds nothing.
     Asset *enter(const Key &key, Asset *asset)
     {
         std::lock_guard lock(m_lock);
@@ -53,7 +52,7 @@ public:
         return first;
     }
 
-    /// For Allocator::preDelete(): forgets the asset, unless somebody has found it since its last reference went.
+    /// For Allocator::preDelete(). Removes the asset, or returns false if it has got a new reference meanwhile.
     bool leave(const Key &key, Asset *asset)
     {
         std::lock_guard lock(m_lock);
@@ -65,7 +64,7 @@ public:
         return true;
     }
 
-    /// The asset gets another key.
+    /// Changes the key of an asset.
     void rekey(const Key &from, const Key &to, Asset *asset)
     {
         std::lock_guard lock(m_lock);

@@ -2,7 +2,7 @@
 
 #include "tasks/allocators/AnonAllocator.h"
 
-/// Also keeps the assets used last alive when nobody else holds them.
+/// An AnonAllocator that also keeps the most recently used assets alive when nothing else holds them.
 class CachingAllocator : public AnonAllocator
 {
     Q_OBJECT

@@ -4,14 +4,14 @@
 #include "tasks/allocators/AssetIndex.h"
 #include "tasks/allocators/CachingAllocator.h"
 
-/// An allocator that finds its assets by their catalog id, or makes them.
+/// An allocator that finds its assets by catalog id, or creates them.
 template <class Base>
 class AllocatorById : public Base, public AssetFinder
 {
 public:
     using Base::Base;
 
-    void registerAsset(Asset *) override {} // that is registerAssetNamed()'s work, once the asset has its id
+    void registerAsset(Asset *) override {} // registerAssetNamed() does this when the asset has its id
     bool easyDelete() override { return false; }
     bool preDelete(Asset *asset) override { return m_index.leave(asset->dbId(), asset); }
 
@@ -23,10 +23,10 @@ public:
         return BaseAssetPtr(create(id));
     }
 
-    /// Makes the asset of an id, gives it the id, and returns what registerAssetNamed() makes of it. May return null.
+    /// Creates the asset of an id, sets its id, and returns the result of registerAssetNamed(). May return null.
     virtual Asset *create(DbID id) = 0;
 
-    /// Makes an asset findable. If another thread was faster, its asset is returned and this one dropped.
+    /// Adds an asset to the index and returns it. If the id has one already, releases the new one and returns that.
     virtual Asset *registerAssetNamed(Asset *asset)
     {
         Asset *const first = m_index.enter(asset->dbId(), asset);
@@ -44,7 +44,7 @@ protected:
     AssetIndex<DbID> m_index;
 };
 
-/// Keeps the assets used last alive.
+/// Keeps the most recently used assets alive.
 using DbidNamedAllocator = AllocatorById<CachingAllocator>;
 /// Keeps no assets alive by itself.
 using UncachedDbidNamedAllocator = AllocatorById<AnonAllocator>;

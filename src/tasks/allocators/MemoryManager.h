@@ -6,7 +6,7 @@
 
 class Allocator;
 
-/// The memory budget: turns the machine's memory into the factor by which all allocators' limits are scaled, makes the
+/// Derives the memory budget from the computer's memory and scales the limits of all allocators by it. Also creates the
 /// allocators that asset classes have registered, and finds them by name.
 class MemoryManager
 {
@@ -14,26 +14,26 @@ public:
     using Factory = Allocator *(*)();
 
     static MemoryManager *instance();
-    /// Deletes all allocators. For the shut-down: no asset may be left.
+    /// Deletes all allocators. Called at shutdown, when no assets are left.
     static void destroy();
 
-    /// The machine's memory in MB.
+    /// Returns the computer's memory in MB.
     static double detectMemorySize();
-    /// To be called while the program loads. See AllocatorRegistration.
+    /// Called during static initialisation, by AllocatorRegistration.
     static void registerAllocator(Factory factory);
     static QList<Factory> &registrations();
 
     Allocator *getAllocatorByName(const QString &name) const;
     QList<Allocator *> allocators() const { return m_allocators.values(); }
-    /// Has all allocators let go of the assets that only they keep. For the shut-down.
+    /// Releases the cached assets of all allocators. Called at shutdown.
     void dropCaches();
 
-    // Allocators are made inside instance(), so their constructors read these directly.
+    // Static, because instance() creates the allocators, whose constructors read these values before it returns.
     static double s_size;           ///< memory in GB, 0.5 to 3, times the user's factor
     static double s_sizePreference; ///< the user's factor
     static double s_cachePreference;
 
-    /// A coded limit at today's budget.
+    /// Scales a limit from the source code by the memory budget and a preference.
     static int scaled(unsigned count, double preference);
 
 private:

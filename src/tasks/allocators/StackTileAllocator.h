@@ -3,22 +3,22 @@
 #include "core/image/BImagePool.h"
 #include "tasks/allocators/AnonAllocator.h"
 
-/// The allocator of pipeline tiles. Large raw buffers share its budget: they pin as many places as they fill.
+/// The allocator of pipeline tiles. Large buffers share its budget: they reserve ("pin") one place per strip.
 class StackTileAllocator : public AnonAllocator
 {
     Q_OBJECT
 
 public:
-    /// The limit is cut to twice the blocks of the image pool: make the pool first.
+    /// Reduces the limit to at most twice the number of blocks in the image pool, which therefore has to exist.
     StackTileAllocator(Allocator **slot, unsigned limit, bool lightweight, const QString &name,
                        size_t poolBlocks = BImagePool::instance()->blockCount());
 
-    /// Takes places away from the tiles, but leaves them 600. Give back exactly what you took.
+    /// Reserves places for a buffer, but leaves at least 600 to the tiles. Call unpin() with the same count afterwards.
     void pin(int count);
     void unpin(int count);
 
 public slots:
-    /// Writes the state of the list to the log, and ends the program if it is broken.
+    /// Logs the state of the list every 4 seconds, and aborts the program if the list is inconsistent.
     void audit();
 
 private:

@@ -4,8 +4,8 @@
 
 class Asset;
 
-/// The memory policy of a kind of assets: keeps them in order of use, and purges the data of those used least recently
-/// when there are more than its limit. It has a say in deletion, but never deletes by itself.
+/// The memory policy for one kind of assets. An allocator keeps its assets in order of use, and purges the data of the
+/// least recently used ones beyond its limit. The Sweeper asks it before it deletes an asset.
 class Allocator
 {
 public:
@@ -13,22 +13,22 @@ public:
 
     virtual QString caption() = 0;
     virtual QString status() = 0;
-    /// The memory manager's cache preference changed.
+    /// Called when the memory manager's cache preference has changed.
     virtual void sizeFactorChanged() = 0;
-    /// From the asset's constructor and destructor.
+    /// Called by the asset's constructor and destructor.
     virtual void registerAsset(Asset *asset) = 0;
     virtual void unregisterAsset(Asset *asset) = 0;
-    /// Whether an asset without references is deleted without asking preDelete().
+    /// True if assets without references are deleted without calls of preDelete() and doDelete().
     virtual bool easyDelete() = 0;
-    /// May the asset be deleted, or did somebody find it meanwhile?
+    /// Called before an asset is deleted. Returns false to keep it, if it has got a new reference meanwhile.
     virtual bool preDelete(Asset *asset) = 0;
     virtual void doDelete(Asset *asset) = 0;
-    /// The asset was used: it becomes the most recent.
+    /// Called when an asset is used. Makes it the most recently used one.
     virtual void touchAsset(Asset *asset) = 0;
-    /// A holder gave it up: it becomes the least recent.
+    /// Called when a holder releases the asset. Makes it the least recently used one if nothing else holds it.
     virtual void untouchAsset(Asset *asset) = 0;
-    /// The asset's data came or went without the allocator's doing.
+    /// Called when an asset's data was created or purged without the allocator.
     virtual void purgedChanged(Asset *asset, bool purged) = 0;
-    /// The assets are cheap to keep.
+    /// True if the assets need little memory.
     virtual bool lightweightAssets() = 0;
 };

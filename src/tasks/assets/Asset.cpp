@@ -8,7 +8,7 @@
 
 #include <typeinfo>
 
-// While an asset is purged, its uses are counted from here on
+// The value from which uses are counted while an asset is being purged
 static constexpr int s_purging = -(1 << 30);
 
 Allocator *Asset::s_allocator = nullptr;
@@ -99,7 +99,7 @@ int Asset::waitBlock(AutoUser &user, BMutexLocker *locker)
 
 int Asset::waitAtGuiPriority(AutoUser &user, BMutexLocker *locker)
 {
-    // One for each wait: it must neither undo nor repeat what GuiRequestor has registered itself
+    // With GuiRequestor instead, removeTask() would also end a request that others have made with it for this asset.
     TMRequestor wait;
     wait.setBasePriority(Priority::GuiWaits);
     wait.addTask(this, 0);
@@ -114,7 +114,7 @@ int Asset::waitBlockPrivate(AutoUser &user, BMutexLocker *locker)
     waitRedispatch();
     int error = 0;
     while (!valid()) {
-        if (!isQueued()) { // the run has failed, or what it made is out of date already
+        if (!isQueued()) { // the run has failed, or its result is already invalid again
             error = m_waitList.error() ? m_waitList.error() : int(TaskError::Outdated);
             break;
         }
@@ -168,12 +168,13 @@ bool Asset::addReferenceIfAlive()
 
 int Asset::removeReference()
 {
-    // The sweeper deletes nothing while somebody is in here
+    // The sweeper doesn't delete an asset while a thread is inside this function.
     ++m_releasing;
     const quint64 counts = --m_counts;
     const int left = references(counts), children = int(counts / s_childReference);
-    // The sweeper wants to know when only the family holds an asset. While it tells the family, its own references spoil the count:
-    // then it looks again after every drop but its own
+    // The sweeper has to check an asset as soon as only its children and its parent hold it. While it calls
+    // effectiveZeroRefs() or singleRefChild(), it holds references of its own, which distort the count: so then it
+    // checks again after every release by another thread.
     const bool news = m_beingTold ? !Sweeper::isTelling() : left <= children + (m_parent ? 1 : 0);
     if (left == 0 || news)
         Sweeper::instance()->drop(this);
@@ -218,7 +219,7 @@ int Asset::removeUse()
 bool Asset::doPurge()
 {
     if (m_uses != 0)
-        return true; // removeUse() has it purged
+        return true; // the last removeUse() has it purged
     std::unique_lock list(m_waitList, std::try_to_lock);
     if (!list)
         return false;
@@ -246,7 +247,7 @@ void Asset::tryRelease(BaseAssetPtr &pointer)
     pointer.clear();
 }
 
-// --- Stored form and news
+// --- Stored form and notifications
 
 bool Asset::read(const BaseAssetPtr &)
 {

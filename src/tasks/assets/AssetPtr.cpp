@@ -17,7 +17,7 @@ BaseAssetPtr &BaseAssetPtr::operator=(BaseAssetPtr &&other) noexcept
 
 void BaseAssetPtr::set(Asset *asset)
 {
-    // First the new reference: it may be the same asset
+    // Add the new reference first, as it may be the same asset.
     if (asset)
         asset->addReference();
     clear();

@@ -9,8 +9,8 @@
 class Asset;
 class StackTile;
 
-/// Holds one reference to an asset, which lives as long as somebody holds one. Copying and dropping pointers is allowed
-/// under any lock: nothing is deleted at once.
+/// Holds a reference to an asset. An asset exists as long as it has references. Pointers may be copied and cleared
+/// under any lock, because the Sweeper deletes assets later.
 class BaseAssetPtr
 {
 public:
@@ -31,7 +31,7 @@ public:
     explicit operator bool() const { return m_asset; }
     bool isNull() const { return !m_asset; }
 
-    /// The asset as a tile of the pipeline, if it is one.
+    /// Returns the asset as a pipeline tile, or null if it isn't one.
     StackTile *tile() const;
 
     friend bool operator==(const BaseAssetPtr &a, const BaseAssetPtr &b) { return a.m_asset == b.m_asset; }
@@ -46,7 +46,7 @@ protected:
     Asset *m_asset = nullptr;
 };
 
-/// What the asset managers' lookups return. Assign it to an AssetPtr of the class you expect.
+/// The return type of the asset managers' lookups. Assign it to an AssetPtr of the class that you expect.
 class AssetRef : public BaseAssetPtr
 {
 public:
@@ -56,7 +56,7 @@ public:
     AssetRef(BaseAssetPtr &&other) noexcept : BaseAssetPtr(std::move(other)) {}
 };
 
-/// Holds a reference to an asset of class T. Made from a pointer to any other class it is null.
+/// Holds a reference to an asset of class T. Null if it is assigned a pointer to an asset of another class.
 template <class T, class Base = BaseAssetPtr>
 class TypedAssetPtr : public Base
 {
@@ -89,13 +89,14 @@ public:
 
 template <class T> using AssetPtr = TypedAssetPtr<T>;
 
-/// For ChildAssetPtr: changes how many of a parent's references its children hold.
+/// Changes the number of a parent's references that its children hold. Used by ChildAssetPtr.
 void countChildReference(Asset *parent, int change);
 BMutex &dataLockOf(Asset *asset);
 
-/// A parent asset's member that holds one of its children. Each child holds its parent, too, and this pointer counts that reference apart:
-/// so the sweeper sees when a parent is held only by its children, and tells it to let go of them. Make children when they are first
-/// asked for, not in the parent's constructor: there nobody else holds the parent yet, and it would be told at once.
+/// A member of a parent asset, which holds one of its child assets. As each child also holds its parent, this class
+/// counts these references separately. So the Sweeper can tell when only its children hold a parent, and has the parent
+/// release them. Create children on first use, not in the parent's constructor: nothing else holds the parent there,
+/// and the Sweeper would have it release them at once.
 ///
 ///     AssetPtr<ExifAsset> exif() { return m_exif.getOrMake([this] { return new ExifAsset(BaseAssetPtr(this)); }); }
 template <class T>
@@ -110,7 +111,7 @@ public:
     ChildAssetPtr &operator=(T *child);
     ChildAssetPtr &operator=(const AssetPtr<T> &child) { return *this = child.get(); }
     void clear();
-    /// The child, made first if there is none. Takes the parent's data lock, under which all else should use this pointer.
+    /// Returns the child; creates it if there is none. Locks the parent's data lock: hold it for all other access, too.
     template <class Make> AssetPtr<T> getOrMake(Make make)
     {
         std::lock_guard lock(dataLockOf(m_parent));
@@ -132,7 +133,7 @@ private:
 public:
     // --- Neither program uses what follows
 
-    /// For elements of an array; set the parent before any child.
+    /// For arrays. Call setParent() before you assign a child.
     ChildAssetPtr() = default;
     void setParent(Asset *parent) { m_parent = parent; }
     ChildAssetPtr &operator=(std::nullptr_t) { clear(); return *this; }
@@ -154,12 +155,12 @@ void ChildAssetPtr<T>::clear()
 {
     if (!m_child)
         return;
-    // Before the reference goes: the child may go with it, and then the parent's counts are compared
+    // Before the child is released: its deletion releases the parent, which then compares its two counts.
     countChildReference(m_parent, -1);
     m_child.clear();
 }
 
-/// Holds a mutex for a scope. An empty one may be given to Asset::waitBlock(), which fills it with the asset's data lock.
+/// Locks a mutex until the end of the scope. Asset::waitBlock() locks the asset's data lock with an empty one.
 class BMutexLocker
 {
 public:

@@ -20,7 +20,7 @@ void AutoUser::clear()
         return;
     RunningTask &running = Scheduler::current();
     if (running.task && BMutex::waitListsHeld()) {
-        // The run is about to park, most likely: what it has gathered would be purged before it runs again
+        // The run is probably about to park. Without these uses, its inputs would be purged before it runs again.
         running.keptUses.insert(running.keptUses.end(), m_used.begin(), m_used.end());
         m_used.clear();
     } else {

@@ -6,8 +6,8 @@
 
 class TmTask;
 
-/// Keeps assets, and their data in memory, for a scope. If the scope ends with a wait list locked, as at the end of a run
-/// that parks, the running task keeps them until its next run has ended.
+/// Keeps assets alive and their data in memory until the end of the scope. If a wait list is locked then, as at the end
+/// of a run that parks, the running task keeps them until its next run has ended.
 class AutoUser
 {
 public:
@@ -24,7 +24,7 @@ private:
     std::vector<TmTask *> m_used;
 };
 
-/// Gives the thread one shared AutoUser until its outermost scope ends: plug-in calls use it for the tiles they hand out.
+/// One AutoUser per thread until the outermost scope ends. It keeps the tiles that plug-ins get from the program.
 class ThreadSharedAutoUser
 {
 public:
@@ -33,6 +33,6 @@ public:
     ThreadSharedAutoUser(const ThreadSharedAutoUser &) = delete;
     ThreadSharedAutoUser &operator=(const ThreadSharedAutoUser &) = delete;
 
-    /// The thread's AutoUser, or null outside any scope.
+    /// Returns the thread's AutoUser, or null outside any scope.
     static AutoUser *current();
 };

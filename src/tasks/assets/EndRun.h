@@ -4,7 +4,7 @@
 
 #include <mutex>
 
-/// What an asset's run returns when it is done: with 0, or the error that those who wait are told. `list` is the asset's own, locked.
+/// Ends a run that is done. The waiters receive `error`, or 0 for success. `list` is the asset's own wait list, locked.
 inline TMReturnStatus endRun(std::unique_lock<TMWaitList> &list, int error = 0)
 {
     list.mutex()->setError(error);

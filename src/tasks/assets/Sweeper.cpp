@@ -8,9 +8,9 @@
 #include <QCoreApplication>
 #include <QThread>
 
-// How long a purge waits for whoever locks the asset
+// How long the sweeper waits before it tries again to purge a locked asset
 static constexpr auto s_patience = std::chrono::milliseconds(2);
-// How long the sweeper lets its bin fill. To be woken for each asset would take the workers a tenth of their time.
+// How long the sweeper lets assets accumulate. Waking it for each asset would take a tenth of the workers' time.
 static constexpr auto s_gathering = std::chrono::milliseconds(1);
 
 static constinit Sole<Sweeper> s_sweeper;
@@ -56,7 +56,7 @@ Asset *Sweeper::takeFirst(Chain &chain, Asset *Asset::*next)
     return asset;
 }
 
-/// Wakes the sweeper if it waits. Unlocks before, as a woken thread may take the processor at once, and others would wait for the lock.
+/// Wakes the sweeper if it waits. Unlocks first, as the woken thread may preempt this one while others need the lock.
 void Sweeper::tellSweeper(std::unique_lock<std::mutex> &lock)
 {
     const bool isWaiting = std::exchange(m_waiting, false);
@@ -105,7 +105,7 @@ bool Sweeper::purgeOne(std::unique_lock<std::mutex> &lock)
     --m_purgesWaiting;
     ++m_atWork;
     lock.unlock();
-    // Cleared first: whoever wants it purged from here on puts it in again
+    // Cleared before the purge, so that a later purgeLater() adds the asset again.
     asset->m_purgeWaits = false;
     const bool again = (asset->lruFlags & Asset::BeyondPurgeLine) && !asset->doPurge() && !asset->m_purgeWaits.exchange(true);
     if (!again)
@@ -159,7 +159,8 @@ void Sweeper::waitForReleases(const Asset *asset)
         std::this_thread::yield();
 }
 
-/// Threads that have dropped a reference meanwhile counted the sweeper's as well. They must still see `m_beingTold`, so wait for them first.
+/// Clears `m_beingTold`. Waits first for threads that are releasing a reference: they have counted the sweeper's own
+/// references, too, and must still see the flag.
 void Sweeper::endTelling(Asset *asset)
 {
     waitForReleases(asset);
@@ -176,7 +177,7 @@ void Sweeper::lookAt(Asset *asset)
     if (asset->refs() == 0) {
         if (!asset->m_allocator->easyDelete() && !asset->m_allocator->preDelete(asset))
             return;
-        // Nobody can find it any more. Some may still be dropping references, and have put it in here again.
+        // Lookups no longer return the asset, but threads inside removeReference() may have added it to the bin again.
         asset->m_condemned = true;
         waitForReleases(asset);
         if (!asset->m_inBin)
@@ -196,7 +197,7 @@ void Sweeper::lookAt(Asset *asset)
     }
     endTelling(asset);
     t_telling = false;
-    // The parent has let go of an asset with children of its own: they are all that holds it now
+    // The parent has released an asset that is now held only by its own children, so the asset has to be checked again.
     if (beyondChildren == 1 && asset->refs() > 0 && asset->effectiveRefs() == 0)
         drop(asset);
 }

@@ -7,26 +7,28 @@
 
 class Asset;
 
-/// Deletes and purges assets away from everybody's locks, on a thread of its own. Pointers only count down, and drop what
-/// they may have held last into its bin. It looks at each asset in there, and deletes it or tells its family that it
-/// could go. Purges are also done by the workers between two tasks, which keeps memory close to the budget.
+/// Deletes and purges assets on a thread of its own, which holds no locks of other classes. An asset pointer only
+/// decreases the reference count. If the asset may no longer be needed, it is added to the sweeper's bin. The sweeper
+/// checks each asset in the bin: it deletes the asset, or tells the asset or its parent that it can release its
+/// children. The workers also purge assets between two tasks, which keeps memory close to the budget.
 class Sweeper
 {
 public:
     static Sweeper *instance();
-    /// For the shut-down: empties the bin and ends the thread.
+    /// Empties the bin and ends the thread. Called at shutdown.
     static void destroy();
 
-    /// Waits until everything dropped so far is gone. Hold no lock. On the GUI thread it also deletes what belongs there.
+    /// Blocks until all assets that were released so far are deleted or purged. Call it without holding locks. On the
+    /// GUI thread, also deletes the assets that belong to that thread.
     void flush();
 
     void drop(Asset *asset);
-    /// Whether this thread is just telling an asset that it could go.
+    /// True while this thread calls effectiveZeroRefs() or singleRefChild() of an asset.
     static bool isTelling();
     void purgeLater(Asset *asset);
-    /// Purges what waits for it, but leaves locked assets to the sweeper's thread.
+    /// Purges the assets that purgeLater() has added, except locked ones, which the sweeper's thread tries again.
     void purgeWaiting();
-    /// Deletes the assets that are objects of the GUI thread. Called there.
+    /// Deletes the assets that are QObjects of the GUI thread. GUI thread only.
     void deleteOnGuiThread();
 
 private:
@@ -34,7 +36,8 @@ private:
     Sweeper();
     ~Sweeper();
 
-    struct Chain // a list of assets, each of which has the pointer to the next: needs no memory
+    // A linked list whose links are members of the assets, so that it allocates no memory
+    struct Chain
     {
         Asset *first = nullptr;
         Asset *last = nullptr;
@@ -55,7 +58,7 @@ private:
     std::condition_variable m_idle;
     Chain m_bin;
     Chain m_toPurge;
-    Chain m_locked; // to be purged, but somebody held a lock
+    Chain m_locked; // to be purged, but were locked at the last try
     Chain m_guiBin;
     std::atomic<int> m_purgesWaiting{0};
     int m_atWork = 0;

@@ -6,8 +6,8 @@
 class IoAssetManager;
 class PathAsset;
 
-/// The base of assets that read or write files and catalog rows. They run on the io resource, whose few threads keep that
-/// traffic from competing with computations. One may stand for a file in a catalog folder.
+/// The base of assets that read or write files and catalog rows. They run on the io resource, which has few threads, so
+/// that file access doesn't slow down computations. An IoAsset may represent a file in a catalog folder.
 class IoAsset : public Asset
 {
 public:
@@ -21,7 +21,7 @@ public:
     BString fileName() const;
     void setPath(DbID folder);
     DbID path() const;
-    /// The folder's asset, looked up when first asked for. Include PathAsset.h to call it.
+    /// Returns the folder's asset, which is looked up on the first call. Include PathAsset.h to call this function.
     template <class Path = PathAsset> AssetPtr<Path> pathAsset() { return AssetPtr<Path>(folderAsset()); }
 
 private:
@@ -37,8 +37,7 @@ public:
     IoAssetManager *manager() const;
 };
 
-/// The base of those whose runs only read a few rows of a catalog: they have a thread of their own, so that no slow file holds
-/// them up.
+/// The base of assets that only read a few catalog rows. They run on the rows resource, so slow files don't delay them.
 class RowAsset : public IoAsset
 {
 public:

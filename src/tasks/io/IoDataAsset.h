@@ -5,7 +5,7 @@
 
 #include <QByteArray>
 
-/// An asset whose product is the raw content of a file. Its run fills the buffer and says so.
+/// An asset that provides the raw content of a file. Its run fills `m_data` and sets `m_valid`, or calls setBytes().
 class IoDataAsset : public IoAsset
 {
 public:
@@ -16,13 +16,13 @@ public:
         std::lock_guard lock(*dataLock());
         return m_valid;
     }
-    /// Empty until the asset is valid. Hold a use of it.
+    /// Returns the content; empty until the asset is valid. Keep the asset in use, with an AutoUser, meanwhile.
     TBufferedPointer<unsigned char> data() const
     {
         std::lock_guard lock(*dataLock());
         return m_data;
     }
-    /// The same in one piece.
+    /// Returns the content in one piece.
     QByteArray bytes() const
     {
         const TBufferedPointer<unsigned char> buffer = data();
@@ -32,7 +32,7 @@ public:
     }
 
 protected:
-    /// Makes the asset valid.
+    /// Stores the content and makes the asset valid.
     void setBytes(const QByteArray &bytes)
     {
         TBufferedPointer<unsigned char> buffer;
@@ -47,5 +47,5 @@ protected:
     }
 
     TBufferedPointer<unsigned char> m_data;
-    bool m_valid = false; // under the data lock
+    bool m_valid = false; // guarded by the data lock
 };

@@ -4,7 +4,7 @@
 #include "core/values/DbID.h"
 #include "tasks/assets/AssetPtr.h"
 
-/// What the asset manager wants to know of catalog rows. The rooms that read catalogs fill it in.
+/// The asset manager's interface to the catalogs. CatalogAssets implements it, as this room can't access catalogs.
 class AssetCatalog
 {
 public:
@@ -13,18 +13,18 @@ public:
     virtual ~AssetCatalog() = default;
 
     virtual int kindOf(const DbID &id) = 0;
-    /// The folder that a container shows, or null. Its path goes to the log.
+    /// Returns the folder that a container shows, or an invalid id. `path` receives the path of the folder.
     virtual DbID folderOfContainer(const DbID &container, BString *path) = 0;
     virtual BString metaDataPath(const DbID &node) = 0;
 
-    /// New assets; null if there is no such row.
+    /// These functions create an asset, or return null if there is no such row.
     virtual Asset *newContainer(const DbID &id) = 0;
     virtual Asset *newFolder(const DbID &id) = 0;
-    /// `type` is "container", "path" or "metadata"; null for any other.
+    /// `type` is "container", "path" or "metadata". Returns null for any other.
     virtual Asset *newNamed(const BString &name, const char *type, const DbID &id) = 0;
 
-    /// The master of a file in a folder.
+    /// Returns the master of a file in a folder.
     virtual BaseAssetPtr master(const BString &file, const DbID &folder) = 0;
-    /// The live query container in which an entry stands.
+    /// Returns the live query container that an entry belongs to.
     virtual BaseAssetPtr liveContainer(const HID &entry) = 0;
 };

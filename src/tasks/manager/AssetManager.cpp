@@ -10,7 +10,8 @@ BaseAssetManager::~BaseAssetManager() = default;
 
 void BaseAssetManager::addToIDList(Asset *asset)
 {
-    BaseAssetPtr before(asset); // after the swap the asset that was listed before: it is let go without the lock
+    // Holds the previously listed asset after the swap, and releases it after the lock.
+    BaseAssetPtr before(asset);
     std::lock_guard lock(m_lock);
     std::swap(m_byId[asset->dbId()], before);
 }
@@ -32,7 +33,7 @@ AssetRef BaseAssetManager::list(const DbID &id, const BaseAssetPtr &asset)
 
 AssetRef BaseAssetManager::getAsset(const BString &name, const char *type, const DbID &id)
 {
-    // Held while the asset is made: its constructor waits for nothing
+    // The lock is held while the asset is created. That is safe, as the constructor doesn't wait for anything.
     std::lock_guard lock(m_lock);
     const Name key{id, name, type};
     if (const auto found = m_byName.constFind(key); found != m_byName.cend())
@@ -117,7 +118,7 @@ AssetRef AssetManager::getAsset(const DbID &id, const char *type, bool dead)
             return known;
     if (!m_catalog || !id.isValid())
         return {};
-    // From here on no lock is held: the catalog and the allocators may wait for the database
+    // No lock is held from here on, as the catalog and the allocators may wait for the database.
     switch (m_catalog->kindOf(id)) {
     case AssetCatalog::MasterFile:
         if (AssetFinder *masters = AssetFinder::named("ImageMaster"))

@@ -7,7 +7,7 @@
 #include <memory>
 #include <mutex>
 
-/// Two lists of assets that stay alive until the program ends: by catalog id, and by id and name.
+/// Keeps assets alive until shutdown, in two lists: by catalog id, and by id and name.
 class BaseAssetManager
 {
 public:
@@ -15,15 +15,15 @@ public:
 
     /// Lists a container or metadata node under its own id.
     void addToIDList(Asset *asset);
-    /// The asset of a name, which is made if none is listed.
+    /// Returns the listed asset of a name. Creates and lists it if there is none.
     virtual AssetRef getAsset(const BString &name, const char *type, const DbID &id);
-    /// Only if it is listed.
+    /// Returns the listed asset of a name, or null.
     AssetRef known(const BString &name, const char *type, const DbID &id) const;
 
 protected:
     virtual Asset *newAsset(const BString &name, const char *type, const DbID &id) = 0;
     AssetRef listed(const DbID &id) const;
-    /// Lists a new asset, unless another thread was faster: then that one's is returned.
+    /// Lists a new asset and returns it. If another thread has already listed one with this id, returns that one.
     AssetRef list(const DbID &id, const BaseAssetPtr &asset);
 
 private:
@@ -43,22 +43,22 @@ private:
 public:
     // --- Neither program uses what follows
 
-    /// The asset that is listed under the parent's own id.
+    /// Returns the asset that is listed under the id of `parent`.
     AssetRef getAsset(const BaseAssetPtr &parent, const char *type);
-    /// A listed asset gets another name. Always true.
+    /// Changes the name of a listed asset. Always returns true.
     bool rekey(const BString &oldName, const DbID &oldId, Asset *asset, const BString &newName, const DbID &newId);
 };
 
-/// Makes the assets of folders' containers, paths and metadata nodes by name.
+/// Creates the assets of folder containers, paths and metadata nodes by name.
 class IoAssetManager : public BaseAssetManager
 {
 protected:
     Asset *newAsset(const BString &name, const char *type, const DbID &id) override;
 };
 
-/// Finds the asset that stands for a catalog row.
+/// Finds the asset that represents a catalog row.
 ///
-///     AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(id);   // null if it is something else
+///     AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(id);   // null if the row isn't a version
 class AssetManager : public BaseAssetManager
 {
 public:
@@ -69,10 +69,10 @@ public:
     IoAssetManager *ioManager() { return &m_ioManager; }
 
     using BaseAssetManager::getAsset;
-    /// The type "ReadOnlyContainer" asks for the live query container of an id; any other is of no account.
-    /// `dead`: also a version that was removed.
+    /// Returns the asset of a row, or null. With the type "ReadOnlyContainer", returns the live query container of an
+    /// id; other types are ignored. `dead`: also returns removed versions.
     AssetRef getAsset(const DbID &id, const char *type = "", bool dead = false);
-    /// The type "Master" finds the master of a file name in the folder `id`.
+    /// With the type "Master", returns the master of the file `name` in the folder `id`.
     AssetRef getAsset(const BString &name, const char *type, const DbID &id) override;
 
 protected:
@@ -90,6 +90,6 @@ private:
 public:
     // --- Neither program uses what follows
 
-    /// Only "ReadOnlyContainer" gives anything.
+    /// Returns null for any type but "ReadOnlyContainer".
     AssetRef getAsset(const HID &entry, const char *type);
 };

@@ -7,8 +7,8 @@
 class AssetRequestor;
 class TmTask;
 
-/// Walks the requestors that follow an asset, from a snapshot; those that leave meanwhile are skipped. No lock is held
-/// between the steps, so that a callback may do what it likes.
+/// Iterates over the requestors that follow an asset. The list is a snapshot; requestors that have been removed since
+/// are skipped. No lock is held between two steps, so that callbacks may call anything.
 ///
 ///     for (AssetCallbackList list(asset); list.next();)
 ///         list.requestor()->assetChanged(asset);
@@ -21,7 +21,7 @@ public:
     AssetCallbackList &operator=(const AssetCallbackList &) = delete;
 
     bool next();
-    /// Goes to this one, if it still follows the asset.
+    /// Makes `requestor` the current one. Returns false if it no longer follows the asset.
     bool goTo(AssetRequestor *requestor);
     AssetRequestor *requestor() const { return m_current; }
     bool contains(AssetRequestor *requestor) const;
@@ -34,5 +34,6 @@ private:
     std::vector<AssetRequestor *> m_snapshot;
     size_t m_position = 0;
     AssetRequestor *m_current = nullptr;
-    TmTask *m_currentTask = nullptr; // the requestor, if it is an asset: kept while it is called
+    // The current requestor if it is an asset itself. Referenced while it is the current one.
+    TmTask *m_currentTask = nullptr;
 };

@@ -89,7 +89,7 @@ bool AssetHub::runNext(bool urgentOnly)
         isLast = m_urgent.empty() && m_waiting.empty();
     }
     if (!isLast)
-        wakeUp(); // before run(), which may open an event loop: there the other notifications have to go on
+        wakeUp(); // before run(), which may start a nested event loop that has to run the other notifications
     next->run();
     return true;
 }
@@ -165,7 +165,7 @@ bool AssetHub::ask(const std::function<void()> &question)
     std::promise<bool> answered;
     std::future<bool> answer = answered.get_future();
     send(new Question(question, answered), true);
-    // While the user thinks, the window behind the question may need tasks that have no slot but this worker's
+    // Until the user answers, the dialog's window may need tasks, for which this worker may have the only slot.
     TMMangler::instance()->lendSlot([&] { answer.wait(); });
     return answer.get();
 }

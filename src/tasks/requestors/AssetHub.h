@@ -10,34 +10,36 @@
 
 class AssetNotification;
 
-/// The way to the GUI thread: any thread sends notifications, the GUI thread runs them in that order. As the task
-/// manager's monitor it tells an asset's followers when the asset is complete.
+/// Passes notifications from any thread to the GUI thread, which runs them in the order in which they were sent. As the
+/// monitor of the task manager, it also notifies the requestors of an asset when the asset has been computed.
 class AssetHub : public QObject, public TMMonitor
 {
     Q_OBJECT
 
 public:
     static constexpr int s_eventType = 4242;
-    static constexpr int s_runTime = 5; ///< milliseconds a turn of the event loop, so that painting and input stay quick
+    /// Milliseconds per turn of the event loop. Short, so that notifications don't delay painting and input.
+    static constexpr int s_runTime = 5;
 
     static AssetHub *instance();
     static void destroy();
 
-    /// Takes the notification over. Urgent ones run even while the GUI thread waits for an asset: use that for questions
-    /// for whose answer a worker waits.
+    /// Takes ownership of the notification. Urgent notifications run even while the GUI thread waits for an asset. Use
+    /// them for questions that a worker needs answered before it can continue.
     void send(AssetNotification *notification, bool urgent = false);
-    /// Keeps back what the calling thread sends, until it has called letGo() as often. Catalogs do that while a transaction
-    /// is open: others see its rows only once they are stored. What is urgent goes at once, and so do disk errors.
+    /// Delays the calling thread's notifications until it has called letGo() as often as holdBack(). Catalogs do this
+    /// during a transaction, as other connections see its rows only after the commit. Urgent notifications and disk
+    /// errors aren't delayed.
     static void holdBack();
     static void letGo();
-    /// Has the GUI thread run `question` as an urgent notification, and waits for its end. False if it never ran.
+    /// Runs `question` on the GUI thread as an urgent notification, and blocks until it returns. False if it never ran.
     bool ask(const std::function<void()> &question);
-    /// Writing to the disk has failed: the program says so and closes. Returns at once.
+    /// Tells the user that the disk can't be written, and closes the program. Doesn't block.
     void diskError();
 
-    /// Runs all that has been sent, however long it takes. For the shut-down, like the next.
+    /// Runs all pending notifications, however long it takes. Called at shutdown.
     void runAll();
-    /// Deletes what hasn't run yet.
+    /// Deletes all pending notifications without running them. Called at shutdown.
     void clear();
 
     void taskComplete(TmTask *task, int error) override;
@@ -56,7 +58,7 @@ private:
     bool runNext(bool urgentOnly);
     void post(std::unique_ptr<AssetNotification> notification, bool urgent);
 
-    std::atomic<bool> m_isAwoken{false}; ///< an event is on its way
+    std::atomic<bool> m_isAwoken{false}; ///< a wake-up event has been posted, but not handled yet
     std::mutex m_mutex;
     std::deque<std::unique_ptr<AssetNotification>> m_urgent;
     std::deque<std::unique_ptr<AssetNotification>> m_waiting;

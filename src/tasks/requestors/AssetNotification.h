@@ -6,8 +6,8 @@
 
 class AssetRequestor;
 
-/// News for the GUI thread: AssetHub::send() takes it over, run() is called there, and then it is deleted.
-/// It is deleted without having run if the program ends first.
+/// A call to be made on the GUI thread. AssetHub::send() takes ownership; the GUI thread calls run() and then deletes
+/// the notification. At shutdown, notifications may be deleted without being run.
 class AssetNotification
 {
 public:
@@ -15,7 +15,7 @@ public:
     virtual void run() = 0;
 };
 
-/// Tells something to all who follow an asset, and then does one thing more.
+/// Calls `tell` for each requestor that follows an asset, and then `afterwards`.
 ///
 ///     AssetHub::instance()->send(new NotifyFollowers(container, [=](AssetRequestor &follower) {
 ///         follower.containerChildrenAdded(container, items);
@@ -34,7 +34,7 @@ private:
     std::function<void()> m_afterwards;
 };
 
-/// Has anything else done on the GUI thread, once the caller's transaction is committed. Without a transaction use onGuiThread().
+/// Makes any call on the GUI thread, after the sender's transaction is committed. Without one, use onGuiThread().
 class OnGuiThread : public AssetNotification
 {
 public:
@@ -45,7 +45,7 @@ private:
     const std::function<void()> m_call;
 };
 
-/// Calls assetComplete() of all who follow the asset.
+/// Calls assetComplete() of all requestors that follow the asset.
 class NotifyAssetComplete : public AssetNotification
 {
 public:
@@ -57,7 +57,7 @@ private:
     int m_status;
 };
 
-/// Calls assetChanged() of all who follow the asset.
+/// Calls assetChanged() of all requestors that follow the asset.
 class NotifyAssetChanged : public AssetNotification
 {
 public:
@@ -68,21 +68,21 @@ private:
     BaseAssetPtr m_asset;
 };
 
-/// Says once that memory has run out, and ends the program.
+/// Tells the user that memory has run out, and closes the program. Shown only once.
 class NotifyHeapExhausted : public AssetNotification
 {
 public:
     void run() override;
 };
 
-/// Says once that the disk can't be written, and ends the program.
+/// Tells the user that the disk can't be written, and closes the program. Shown only once.
 class NotifyDiskError : public AssetNotification
 {
 public:
     void run() override;
-    /// Whether the user has been told.
+    /// True if the user has seen the message.
     static bool wasSaid() { return s_said; }
 
 private:
-    static bool s_said; ///< of the GUI thread
+    static bool s_said; ///< GUI thread only
 };

@@ -17,28 +17,28 @@ class Settings;
 class SettingsAsset;
 class VersionAsset;
 
-/// Somebody who wants assets, and hears of them on the GUI thread: when one has been computed, has changed, or has gained
-/// or lost children. Requestors that belong to the GUI are deleted on the GUI thread.
+/// Requests assets and is notified on the GUI thread when an asset has been computed, has changed, or has gained or
+/// lost children. Delete requestors that belong to the GUI on the GUI thread.
 class AssetRequestor : public TMRequestor
 {
 public:
-    /// Follows an asset, and holds it, until removed. The priority is an offset to the base priority. Computes nothing.
+    /// Follows an asset and holds a reference to it until removeAsset(). `priority` is added to the base priority.
     void addAsset(const BaseAssetPtr &asset, int priority);
-    void removeAsset(const BaseAssetPtr &asset); ///< if there is one
+    void removeAsset(const BaseAssetPtr &asset); ///< does nothing if `asset` is null
     using TMRequestor::setPriority;
     void setPriority(const BaseAssetPtr &asset, int priority);
-    /// Has the asset computed unless it is valid. Doesn't wait.
+    /// Queues the asset unless it is valid. Doesn't block.
     void startAsset(const BaseAssetPtr &asset);
-    /// Both: follows an asset, and has it computed.
+    /// Follows an asset and queues it: addAsset() and startAsset().
     void requestAsset(const BaseAssetPtr &asset, int priority = 0);
 
     virtual void assetComplete(const BaseAssetPtr &, int /*status*/) {}
     virtual void assetChanged(const BaseAssetPtr &) {}
-    /// May the asset change? Answer by wait->submitState(), now or later.
+    /// Called before the asset changes. Call wait->submitState() when the change may happen, at once or later.
     virtual void assetWantsToChange(const BaseAssetPtr &asset, ReadyWait *wait);
     virtual void containerChildrenAdded(const AssetPtr<ContainerAsset> &, const QList<ContainerChildItem> &) {}
     virtual void containerChildrenRemoved(const AssetPtr<ContainerAsset> &, const QList<ContainerChildItem> &) {}
-    /// Told twice, before and after a change is applied.
+    /// Called twice, before and after a change is applied.
     virtual void settingsChanged(const AssetPtr<SettingsAsset> &, const AssetPtr<VersionAsset> &, Settings *, bool /*before*/) {}
     virtual void metaChildrenAdded(const AssetPtr<MetaDataAsset> &, const QList<ContainerChildItem> &) {}
     virtual void metaChildrenRemoved(const AssetPtr<MetaDataAsset> &, const QList<ContainerChildItem> &) {}

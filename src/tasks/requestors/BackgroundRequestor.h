@@ -3,7 +3,7 @@
 #include "tasks/requestors/AssetRequestor.h"
 #include "tasks/scheduler/Priorities.h"
 
-/// Wants what no view waits for.
+/// Requests assets that no view waits for, at a low priority.
 class BackgroundRequestor : public AssetRequestor
 {
 public:

@@ -4,7 +4,7 @@
 #include "tasks/requestors/AssetRequestor.h"
 #include "tasks/scheduler/Priorities.h"
 
-/// Wants what the GUI thread waits for, before all else.
+/// Requests assets that the GUI thread waits for, at the highest priority.
 class GuiRequestor : public AssetRequestor
 {
 public:

@@ -36,7 +36,7 @@ void PreviewRequestor::addVersion(const BaseAssetPtr &version)
     startWaiting();
 }
 
-/// Fills the free places. A version that is gone, or clean by now, takes none.
+/// Starts writers until `s_atOnce` are running. Skips versions that are gone or have nothing to write.
 void PreviewRequestor::startWaiting()
 {
     while (true) {
@@ -49,7 +49,8 @@ void PreviewRequestor::startWaiting()
             id = m_waiting.begin()->first;
             version = m_waiting.begin()->second;
             if (const auto writing = m_writing.find(id); writing != m_writing.end()) {
-                if (!writing->second) { // another thread is just starting its writer, and then goes through this loop again
+                // Another thread is starting this version's writer, and then continues this loop.
+                if (!writing->second) {
                     return;
                 }
                 dynamic_cast<VersionWriting &>(*writing->second).setWriteAgain(true);
@@ -57,7 +58,7 @@ void PreviewRequestor::startWaiting()
                 continue;
             }
             m_waiting.erase(id);
-            m_writing.emplace(id, BaseAssetPtr()); // the place is taken while the version is looked up
+            m_writing.emplace(id, BaseAssetPtr()); // counts as running while the version is looked up
         }
         if (!version)
             version = AssetManager::instance()->getAsset(id);
@@ -71,7 +72,7 @@ void PreviewRequestor::startWaiting()
     }
 }
 
-/// Starts a writer and hears of its end. False if there is nothing to write, and so no end to hear of.
+/// Follows a writer and starts it. Returns false if it has nothing to write, so that assetComplete() won't be called.
 bool PreviewRequestor::follow(const BaseAssetPtr &writer)
 {
     std::lock_guard list(*writer->waitList());
@@ -103,7 +104,7 @@ void PreviewRequestor::assetComplete(const BaseAssetPtr &asset, int status)
             return;
         }
         m_writing.erase(writing);
-        removeAsset(asset); // under the lock: another thread may follow it anew right after
+        removeAsset(asset); // under the lock, as another thread may follow the same writer again right afterwards
     }
     startWaiting();
 }

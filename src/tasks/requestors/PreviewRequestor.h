@@ -28,6 +28,6 @@ private:
     bool follow(const BaseAssetPtr &writer);
 
     std::mutex m_lock;
-    std::map<DbID, BaseAssetPtr> m_waiting; // null where only the id is known
-    std::map<DbID, BaseAssetPtr> m_writing; // the writers
+    std::map<DbID, BaseAssetPtr> m_waiting; // the versions; null if only the id is known
+    std::map<DbID, BaseAssetPtr> m_writing; // the writers; null while the version is looked up
 };

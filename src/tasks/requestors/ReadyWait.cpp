@@ -9,7 +9,7 @@
 void ReadyWait::go()
 {
     const AssetCallbackList followers{BaseAssetPtr(m_asset)};
-    // Whoever left without an answer is no longer waited for
+    // Keep waiting for the last requestor's answer, unless it no longer follows the asset.
     if (m_kept && followers.contains(m_ordered[m_position].second))
         return;
     if (followers.snapshot().empty()) {

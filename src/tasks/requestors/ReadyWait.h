@@ -8,21 +8,21 @@
 class AssetRequestor;
 class TMRequestor;
 
-/// Asks those who follow an asset whether it may change: one after the other from the highest base priority down, by
-/// AssetRequestor::assetWantsToChange(). They answer at once or later. After the last answer the asset's
-/// requestorsReady() is called. Belongs to its asset, and to the GUI thread.
+/// Asks the requestors that follow an asset whether it may change. Calls their assetWantsToChange() one after the
+/// other, the highest base priority first; each answers with submitState(), at once or later. After the last answer,
+/// calls requestorsReady() of the asset. A member of its asset. GUI thread only.
 class ReadyWait
 {
 public:
     enum ReadyStates {
-        NotYet = 0,       ///< the requestor will answer again, at the latest when it is destroyed
-        ReadyFromHere = 1, ///< less important ones needn't be asked
+        NotYet = 0,       ///< not ready: the requestor has to answer again, at the latest when it is destroyed
+        ReadyFromHere = 1, ///< ready, and requestors with a lower base priority aren't asked
         Ready = 2,
     };
 
     explicit ReadyWait(Asset *asset) : m_asset(asset) {}
 
-    /// Starts asking; does nothing while it is.
+    /// Starts to ask the requestors. Does nothing if it is waiting for an answer.
     void go();
     void submitState(TMRequestor *requestor, ReadyStates state);
 
@@ -30,7 +30,7 @@ private:
     void askFrom(size_t position);
 
     Asset *const m_asset;
-    BaseAssetPtr m_kept; // the asset, while it is asking
+    BaseAssetPtr m_kept; // the asset while requestors are being asked, else null
     std::vector<std::pair<int, AssetRequestor *>> m_ordered;
     size_t m_position = 0;
     int m_level = -1;

@@ -71,7 +71,7 @@ void SettingsRequestor::start(const BaseAssetPtr &writer)
 {
     asWriting(writer)->setWriteAgain(true);
     requestAsset(writer, m_nextOffset);
-    // Among the writers of one pause the earlier one runs first
+    // Each writer gets a lower priority than the one before, so that they run in the order in which they were started.
     m_nextOffset = m_nextOffset - 100 <= -10000 ? -1 : m_nextOffset - 100;
 }
 
@@ -81,7 +81,8 @@ void SettingsRequestor::timeUp(std::chrono::milliseconds pause)
     const auto now = std::chrono::steady_clock::now();
     auto next = std::chrono::steady_clock::time_point::max();
     const auto isDue = [&](const Edited &edited) {
-        const bool isOver = now - edited.time >= pause * 9 / 10; // those that were edited together are written together
+        // Versions that were edited together are written together, although their times differ a little.
+        const bool isOver = now - edited.time >= pause * 9 / 10;
         if (!isOver && !edited.hasFailed)
             next = std::min(next, edited.time + pause);
         return isOver;
@@ -129,7 +130,7 @@ void SettingsRequestor::assetComplete(const BaseAssetPtr &asset, int status)
         const bool valid = asset->valid();
         list.unlock();
         if (!status && writer->writeAgain()) {
-            // Edited meanwhile: wait for the next pause, or the drag of a slider becomes many steps of the history.
+            // Edited meanwhile: wait for the next pause, or dragging a slider would create many steps in the history.
             m_pending[version->dbId()] = writing->second.edited;
             m_writing.erase(writing);
             removeAsset(asset);
@@ -137,7 +138,7 @@ void SettingsRequestor::assetComplete(const BaseAssetPtr &asset, int status)
             return;
         }
         if ((status || !valid) && ++writing->second.failures < s_mostTries) {
-            // The version's catalog or master may be back in a moment
+            // The version's catalog or master may be unavailable for a moment only.
             writing->second.waitsForRetry = true;
             writing->second.edited.time = std::chrono::steady_clock::now();
             resetTimer();
@@ -146,14 +147,14 @@ void SettingsRequestor::assetComplete(const BaseAssetPtr &asset, int status)
         if (status || !valid) {
             if (!writing->second.edited.hasFailed)
                 qWarning("The settings of %llu:%llu stay unwritten for now, error %d", version->dbId().db, version->dbId().id, status);
-            // These settings exist nowhere else
+            // Keep the settings in memory, as they are stored nowhere else.
             m_pending[version->dbId()] = {version, writing->second.edited.settings, true};
             m_patience.start();
         }
         m_writing.erase(writing);
     }
     removeAsset(asset);
-    if (!status && version->isDirty()) // else previews are written after the settings
+    if (!status && version->isDirty()) // after an error, the previews are written when the settings have been
         PreviewRequestor::instance()->addVersion(version);
 }
 
@@ -161,14 +162,16 @@ int SettingsRequestor::flush()
 {
     ResourceManager::resumeAll();
     std::map<DbID, Edited> failed;
-    bool hangs = false; // a sidecar on a disk that doesn't answer, while the catalog has the settings
+    // True after a wait has timed out, probably for a sidecar on a disk that doesn't answer. Settings that the catalog
+    // has stored aren't waited for then.
+    bool hangs = false;
     const auto isStored = [this](const DbID &version) {
         std::lock_guard lock(m_lock);
         const auto writing = m_writing.find(version);
         return writing != m_writing.end() && writing->second.isStored;
     };
     while (true) {
-        timeUp(); // in each round, as others may edit until the end
+        timeUp(); // in each round, as versions may be edited until the end
         m_timer.stop();
         BaseAssetPtr writer;
         DbID id;
@@ -183,7 +186,7 @@ int SettingsRequestor::flush()
             id = m_writing.begin()->first;
             writer = m_writing.begin()->second.writer;
         }
-        failed.erase(id); // edited again meanwhile
+        failed.erase(id); // it was edited again, and gets another try
         int error = 0;
         bool written = false;
         for (int tries = 1; !written && tries <= s_mostTries; ++tries) {
@@ -196,14 +199,14 @@ int SettingsRequestor::flush()
             written = writer->valid() || (writing != m_writing.end() && writing->second.isStored);
             if (!written && tries < s_mostTries)
                 continue;
-            // Under the lock: who edits the version after that has it written anew
+            // Under the lock, so that a later edit starts a new write.
             if (const auto entry = m_writing.extract(id); !written && entry)
                 failed.emplace(id, Edited{entry.mapped().edited.version, entry.mapped().edited.settings, true});
         }
         if (!written)
             qWarning("The settings of %llu:%llu could not be written, error %d", id.db, id.id, error);
         else
-            ProgramEnd::prolong(); // there may be thousands
+            ProgramEnd::prolong(); // thousands of versions may follow
         removeAsset(writer);
     }
 }

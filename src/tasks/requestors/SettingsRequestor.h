@@ -10,9 +10,10 @@
 #include <map>
 #include <mutex>
 
-/// Writes the settings of each edited version once it has had no edit for two seconds, and then has its preview written: who goes
-/// from photo to photo may make no such pause for many minutes. What can't be written is kept, and tried again until it can. Made
-/// on the GUI thread. Call flush() on every way out of the program.
+/// Writes the settings of each edited version two seconds after its last edit, and then has its preview written. The
+/// delay is counted for each version, because a user who goes from photo to photo may not pause for many minutes.
+/// Settings that can't be written are kept and tried again until they can. Create it on the GUI thread. Call flush()
+/// before the program ends, in whatever way.
 class SettingsRequestor : public QObject, public AssetRequestor
 {
     Q_OBJECT
@@ -21,18 +22,19 @@ public:
     static SettingsRequestor *instance();
     static void destroy();
 
-    /// The version's settings have changed. Any thread. `settings` is held until they are written: a version that has to make
-    /// room lets go of all that nobody else holds.
+    /// Schedules the changed settings of a version for writing. Thread-safe. Holds `settings` until they are written,
+    /// because a version that has to free memory releases all assets that nothing else holds.
     void addVersion(const BaseAssetPtr &version, const BaseAssetPtr &settings = {});
-    /// Writes everything pending now, also what has failed before, and waits for it. Returns how many versions still couldn't
-    /// be written; they go on waiting.
+    /// Writes all pending settings now, including those that have failed before, and blocks until that is done. Returns
+    /// the number of versions that still couldn't be written; these stay pending.
     int flush();
-    /// By the writer: what there was to write is safe, though its run goes on, as with the photo's sidecar. Any thread.
+    /// Called by the writer when the settings are stored, although its run continues with the sidecar. Thread-safe.
     void noteStored(const DbID &version);
 
     void assetComplete(const BaseAssetPtr &asset, int status) override;
 
-    /// How long a pause has to be, and how long a failed write waits for its next try.
+    /// Sets the time without edits after which a version is written. A failed write is tried again after the same time,
+    /// and after several failures only after five times as long.
     void setPause(int milliseconds)
     {
         m_pause = std::chrono::milliseconds(milliseconds);
@@ -41,7 +43,7 @@ public:
 
 public slots:
     void resetTimer();
-    /// Writes what has had no edit for so long.
+    /// Writes the versions that haven't been edited for `pause`.
     void timeUp(std::chrono::milliseconds pause = {});
 
 private:
@@ -71,5 +73,5 @@ private:
     int m_nextOffset = -1;
     std::chrono::milliseconds m_pause;
     QTimer m_timer;
-    QTimer m_patience; ///< runs while something couldn't be written at several tries
+    QTimer m_patience; ///< runs while settings are pending that couldn't be written at several tries
 };

@@ -2,23 +2,23 @@
 
 #include "tasks/assets/AssetPtr.h"
 
-/// A version asset as seen by those who write its changes behind the user's back. Its class implements this.
+/// The interface of VersionAsset for classes that write changed versions in the background.
 class WrittenVersion
 {
 public:
     virtual ~WrittenVersion() = default;
-    /// The assets that write its settings and its preview; they implement VersionWriting.
+    /// Return the assets that write the version's settings and its preview. Both implement VersionWriting.
     virtual BaseAssetPtr settingsWriter() = 0;
     virtual BaseAssetPtr previewWriter() = 0;
 };
 
-/// An asset that writes something of a version. A run begins by setWriteAgain(false), and then writes what is there.
+/// An asset that writes a version's settings or preview. Its run begins with setWriteAgain(false).
 class VersionWriting
 {
 public:
     virtual ~VersionWriting() = default;
     virtual BaseAssetPtr writtenVersion() = 0;
-    /// Something has changed since the last run began. Until it is written the asset isn't valid.
+    /// True if the version has changed since the last run began. The asset is invalid until the change is written.
     virtual void setWriteAgain(bool again) = 0;
     virtual bool writeAgain() = 0;
 };

@@ -4,8 +4,8 @@
 #include <mutex>
 #include <thread>
 
-/// A recursive lock that knows its holder. std::unique_lock, std::lock_guard and QMutexLocker take it.
-/// Every wait list is one, and every asset's data lock.
+/// A recursive mutex that knows which thread holds it. Can be used with std::unique_lock, std::lock_guard and
+/// QMutexLocker. Wait lists derive from it, and the data lock of an asset is one.
 class BMutex
 {
 public:
@@ -19,7 +19,7 @@ public:
     void unlock();
     bool heldByMe() const { return m_holder.load(std::memory_order_relaxed) == std::this_thread::get_id(); }
 
-    /// How many wait lists this thread holds.
+    /// Returns how many wait lists the calling thread has locked.
     static int waitListsHeld();
 
 protected:

@@ -6,7 +6,7 @@
 #include "tasks/scheduler/TMResource.h"
 
 namespace {
-/// Helps once, and deletes itself.
+/// Runs `help` once and deletes itself.
 class LoopHelper : public TmTask
 {
 public:

@@ -2,8 +2,8 @@
 
 #include "core/parallel/LoopCrew.h"
 
-/// Lends the cpu resource's workers to parallel loops, so that these and the tasks share the processors instead of fighting
-/// over them. Helpers go before new tasks: what has begun ends first.
+/// Runs parallel loops on the workers of the cpu resource, so that loops and tasks share the processors instead of
+/// competing for them. Helpers of a loop run before new tasks, so that loops that have started finish first.
 class CpuLoopCrew : public LoopCrew
 {
 public:

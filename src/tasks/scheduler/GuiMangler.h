@@ -4,13 +4,13 @@
 
 #include <QObject>
 
-/// Runs gui tasks on the GUI thread, a short while in each turn of the event loop, so that painting and input stay quick.
+/// Runs gui tasks on the GUI thread, for a short time per turn of the event loop, so that painting and input stay fast.
 class GuiMangler : public QObject, public TMResourceDispatcher
 {
     Q_OBJECT
 
 public:
-    static constexpr int s_runTime = 10; ///< milliseconds a turn
+    static constexpr int s_runTime = 10; ///< milliseconds per turn
 
     GuiMangler();
 

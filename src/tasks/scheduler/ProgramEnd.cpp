@@ -21,7 +21,7 @@ bool ProgramEnd::hasBegun() { return Scheduler::instance().m_halfPatience != std
 bool ProgramEnd::isHalfOver() { return QDeadlineTimer::current().deadline() >= Scheduler::instance().m_halfPatience; }
 
 static constexpr int s_someSeconds = 3000;
-static bool s_isInVain = false; // to wait for all tasks
+static bool s_isInVain = false; // a task has timed out, so don't wait long for all tasks to end
 
 void ProgramEnd::prolong() { patience() = std::max(patience(), QDeadlineTimer(s_someSeconds)); }
 

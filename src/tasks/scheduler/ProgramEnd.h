@@ -2,22 +2,23 @@
 
 #include <functional>
 
-/// How the program ends though tasks may hang in a disk that doesn't answer. For the GUI thread.
+/// Ends the program in limited time, even if a disk that doesn't answer blocks tasks. GUI thread only, unless noted.
 namespace ProgramEnd {
 
-/// From now on edits don't wait behind such tasks. After that time the GUI thread waits for no task any more; it counts from the first call.
+/// Starts the time limit, after which isDue() is true and the GUI thread no longer waits for tasks. Adds slots to the
+/// io resource, so that edits can be written even if other tasks are blocked. Later calls can only shorten the limit.
 void begin(int milliseconds = 20000);
 bool isDue();
-/// Any thread.
+/// Thread-safe.
 bool hasBegun();
-/// Half of that time is over. Any thread.
+/// True if half of the time limit has passed. Thread-safe.
 bool isHalfOver();
-/// Some seconds more, at least: what comes next may well answer.
+/// Extends the time limit to at least three seconds from now, as the next step may use disks that answer.
 void prolong();
-/// Waits for a task, as `wait` does, only these few seconds. False if it is still under way: then its disk probably doesn't answer, and joinWorkers()
-/// is as impatient.
+/// Calls `wait`, which waits for a task, but ends that wait after three seconds. Returns false if the task is still
+/// running then. Its disk probably doesn't answer, so joinWorkers() waits only three seconds, too.
 bool waitBriefly(const std::function<void()> &wait);
-/// TMMangler::shutDown(). False if it is due and tasks still run: what they use has to stay.
+/// Ends all tasks, like TMMangler::shutDown(). False if some still run at the time limit: don't delete what they use.
 bool joinWorkers();
 
 }

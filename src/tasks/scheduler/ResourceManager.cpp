@@ -42,19 +42,21 @@ ResourceManager::ResourceManager()
     s_io = new TMResource(ioThreads, nullptr, QStringLiteral("io"));
     m_relief.callOnTimeout([] { Scheduler::instance().relieve(s_io); });
     m_relief.start(1000);
-    s_rows = new TMResource(2, nullptr, QStringLiteral("rows")); // one may have to wait for settings that are being written
+    // Two threads, as one task may have to wait for settings that are being written.
+    s_rows = new TMResource(2, nullptr, QStringLiteral("rows"));
 
     s_guiMangler = new GuiMangler;
     s_gui = s_guiMangler->resource();
     LoopCrew::setCurrent(&s_loopCrew);
 }
 
-/// Ends all work first.
+/// Ends all tasks before it deletes the resources.
 ResourceManager::~ResourceManager()
 {
     LoopCrew::setCurrent(nullptr);
+    // End the snatch here, as its timer can't fire while this thread waits in shutDown().
     if (s_snatch)
-        s_snatch->release(); // its timer, which ends it otherwise, needs this thread
+        s_snatch->release();
     TMMangler::instance()->shutDown();
     delete std::exchange(s_snatch, nullptr);
     delete s_cpu.exchange(nullptr);

@@ -7,9 +7,9 @@
 
 class TMResource;
 
-/// The resources on which tasks run: cpu for computing, io for files, rows for what only reads or writes a few rows of a
-/// catalog and so never waits for a slow disk behind others, gui for what has to run on the GUI thread. Made once, at
-/// start-up on the GUI thread, with the user's thread preferences.
+/// Creates the resources that run tasks: "cpu" for computations, "io" for files, "rows" for tasks that only read or
+/// write a few rows of a catalog and so never have to wait for a slow disk, and "gui" for tasks that have to run on the
+/// GUI thread. Create it once, at start-up on the GUI thread. The numbers of threads are preferences of the user.
 class ResourceManager
 {
 public:
@@ -37,13 +37,13 @@ private:
     static std::atomic<TMResource *> s_io;
     static std::atomic<TMResource *> s_rows;
     static std::atomic<TMResource *> s_gui;
-    QTimer m_relief; ///< for the io resource, when a disk doesn't answer
+    QTimer m_relief; ///< frees the slots of io tasks that a disk blocks; see Scheduler::relieve()
 
 public:
     // --- Neither program uses what follows
 
-    /// If no task is at work, no more will start until resumeAll(), and the answer is true. Never waits.
+    /// If no task is running, prevents new ones from starting until resumeAll(), and returns true. Never blocks.
     static bool haltAll();
-    /// Would keep a processor free while the GUI paints; switched off.
+    /// Keeps a processor free while the GUI paints. Disabled, see Snatch.
     static void snatch();
 };

@@ -6,7 +6,7 @@
 
 Scheduler &Scheduler::instance()
 {
-    static Scheduler *const scheduler = new Scheduler; // outlives whatever dies at exit
+    static Scheduler *const scheduler = new Scheduler; // never deleted, as static objects may use it at exit
     return *scheduler;
 }
 
@@ -61,7 +61,7 @@ bool Scheduler::isWaitedFor(const TmTask *task)
 
 QueuePlace Scheduler::placeOf(const TmTask *task)
 {
-    // Read as unsigned, tasks that nobody wants any more go first: they end at once
+    // Read as unsigned, a negative priority is the highest: tasks that are no longer wanted run first and end at once.
     const quint32 priority = quint32(task->m_priority.load(std::memory_order_relaxed));
     return {quint64(~priority) << 1 | !isWaitedFor(task), task->m_arrival};
 }
@@ -92,7 +92,7 @@ TmTask *Scheduler::take(TMResource *resource)
     return task;
 }
 
-/// Of the threads that were woken inside a task, the one that goes on next; end() if a new task is more urgent.
+/// Returns the most urgent thread that was woken inside a task and needs a slot; end() if a queued task is more urgent.
 std::vector<Sleeper *>::iterator Scheduler::nextToReturn(TMResource *resource)
 {
     auto &returning = resource->m_returning;
@@ -101,7 +101,7 @@ std::vector<Sleeper *>::iterator Scheduler::nextToReturn(TMResource *resource)
     return isFirst ? next : returning.end();
 }
 
-/// Hands out the resource's free slots. To be called when one gets free or there is a new task.
+/// Assigns a resource's free slots to waiting threads and tasks. Call it when a slot gets free or a task is queued.
 void Scheduler::offer(TMResource *resource)
 {
     if (resource->m_halted || m_ending)
@@ -127,10 +127,11 @@ void Scheduler::offer(TMResource *resource)
     }
     if (resource->m_queue.empty())
         return;
-    // One worker at a time: when it has begun it offers what is left to the next. With small tasks this saves most wake-ups.
+    // Wake one worker at a time. When it starts, it calls offer() for the other tasks. This avoids most wake-ups.
     if (TMThread *const coming = resource->m_workerOnItsWay) {
+        // Wake it from this thread, too: the one that was going to may be preempted, and the new task may be urgent.
         if (!m_toWake.contains(coming))
-            m_toWake.append(coming); // the thread that was to wake it may have lost the processor, and the new task may be urgent
+            m_toWake.append(coming);
         return;
     }
     if (resource->m_running >= resource->m_slots)
@@ -152,7 +153,7 @@ void Scheduler::offer(TMResource *resource)
     }
     try {
         worker->thread = std::thread([this, worker] { work(worker); });
-    } catch (const std::system_error &error) { // the next worker that ends a task takes this one
+    } catch (const std::system_error &error) { // the next worker that finishes a task will run this one
         qWarning("No more threads: %s", error.what());
         m_workers.pop_back();
         --resource->m_running;
@@ -214,7 +215,7 @@ void Scheduler::link(Waiter *waiter, TMWaitList *list)
     list->m_last = waiter;
     if (waiter->task)
         waiter->task->m_waitsFor = list;
-    // Thousands may wait for one asset: look at them all only if the newcomer changes anything
+    // Thousands of tasks may wait for one asset: update the list's priority only if the new waiter can change it.
     if (!waiter->previous || (waiter->task && waiter->task->m_priority.load(std::memory_order_relaxed) > list->priority())) {
         changed(list);
         settle();
@@ -236,7 +237,7 @@ void Scheduler::unlink(Waiter *waiter)
     changed(list);
 }
 
-/// Whether the list completes only after the task itself. (A task may wait on its own list: somebody else completes that.)
+/// True if the list can't complete before the task itself. A task may wait for its own list, which others complete.
 bool Scheduler::closesCircle(const TmTask *task, const TMWaitList *list)
 {
     const TmTask *owner = list->m_owner;
@@ -294,10 +295,10 @@ void Scheduler::wake(TMWaitList *list)
 {
     if (!list)
         return;
-    // While an asset's run goes on, only its steps have lists that complete
+    // While an asset is queued or running, only the lists of its steps can be complete, not its own.
     TmTask *const running = list->m_owner && list->m_owner->isQueued() ? list->m_owner : nullptr;
     list->setComplete(!running || running->isOfStep(list));
-    if (list->m_first) { // no waiter can come while the list is locked
+    if (list->m_first) { // no waiter can be added while the list is locked
         Hold hold;
         wakeWaiters(list, list->error(), false);
     }
@@ -341,7 +342,8 @@ TMMangler::Wait Scheduler::sleep(TMWaitList *list, int *error)
         Sleeper *const outer = m_guiSleeper;
         if (isGui)
             m_guiSleeper = &sleeper;
-        const auto until = [&] { return outer ? m_patience : std::min(m_patience, m_briefPatience); }; // what it serves meanwhile may wait, too
+        // The short limit doesn't apply to nested waits, in notifications and tasks that the GUI thread runs meanwhile.
+        const auto until = [&] { return outer ? m_patience : std::min(m_patience, m_briefPatience); };
         while (!m_ending && !(sleeper.woken && (sleeper.hasSlot || !me.resource)) && !(isGui && until().hasExpired())) {
             if (isGui)
                 serveGui(hold, until());
@@ -385,12 +387,13 @@ void Scheduler::lendSlot(const std::function<void()> &wait)
     --resource->m_asleep;
 }
 
-/// What has been at work there for seconds may hang in a disk that doesn't answer. Until it ends, its slot is for others.
+/// Gives the slots of tasks that have been running for several seconds to other tasks until they end, as a disk that
+/// doesn't answer may be blocking them.
 void Scheduler::relieve(TMResource *resource)
 {
     Hold hold;
     for (Execution *one = m_executions; one; one = one->next) {
-        bool isAsleep = false; // and has lent it already
+        bool isAsleep = false; // then its slot is already free for others
         for (const Sleeper *sleeper = m_sleepers; sleeper; sleeper = sleeper->next)
             isAsleep |= sleeper->place.task == one->task;
         if (one->resource == resource && one->patience.hasExpired() && !isAsleep) {
@@ -401,7 +404,8 @@ void Scheduler::relieve(TMResource *resource)
     }
 }
 
-/// The GUI thread sleeps: what workers want from it meanwhile must not wait, or both would wait for each other.
+/// Runs urgent notifications and gui tasks while the GUI thread waits. Workers may need them before they can continue,
+/// and both threads would wait for each other.
 void Scheduler::serveGui(Hold &hold, const QDeadlineTimer &until)
 {
     if (std::exchange(m_guiNews, false)) {
@@ -421,7 +425,8 @@ bool Scheduler::processOne(Hold &hold, TMResource *resource)
     if (!task)
         return false;
     ++resource->m_running;
-    offer(resource); // before the task runs: it may open an event loop, in which the others go on
+    // Before the task runs: it may start a nested event loop, which has to run the other tasks.
+    offer(resource);
     execute(hold, resource, task);
     --resource->m_running;
     return true;
@@ -439,7 +444,7 @@ void Scheduler::run(TmTask *task, bool mark)
             monitor->taskQueued(task);
     }
     TMResource *resource = task->resource();
-    if (mark && !task->m_spareNode) { // allocated here, not under the lock
+    if (mark && !task->m_spareNode) { // allocated here, as the lock is held only briefly
         TmTask::Queue one;
         one.emplace(QueuePlace(), task);
         task->m_spareNode = one.extract(one.begin());
@@ -476,7 +481,8 @@ void Scheduler::releaseUses(std::vector<TmTask *> &uses)
     uses.clear();
 }
 
-/// Runs a task, and does what its status asks for. The lock is held before and after.
+/// Runs a task, and then finishes, parks or requeues it, as its return status says. The mutex is locked before and
+/// after, but not during the run.
 void Scheduler::execute(Hold &hold, TMResource *resource, TmTask *task)
 {
     Execution execution{resource, task};
@@ -496,7 +502,8 @@ void Scheduler::execute(Hold &hold, TMResource *resource, TmTask *task)
     } catch (const std::exception &error) {
         qWarning("A task ended by an exception: %s", error.what());
         const auto *const known = dynamic_cast<const BError *>(&error);
-        failure = known && known->type() == BError::NoDatabaseConnection ? int(known->type()) : 1; // who needs the task may wait for the disk
+        // Tasks that need this one can wait for the disk if they know that the catalog is unavailable.
+        failure = known && known->type() == BError::NoDatabaseConnection ? int(known->type()) : 1;
     } catch (...) {
         qWarning("A task ended by an exception");
         failure = 1;
@@ -507,7 +514,7 @@ void Scheduler::execute(Hold &hold, TMResource *resource, TmTask *task)
     }
     Q_ASSERT_X(BMutex::waitListsHeld() == (end.list ? 1 : 0), "TmTask::run", "left wait lists locked");
 
-    // What the run before used has served its turn; what this one used is kept until the next one has ended
+    // Release what the previous run has used. What this run has used is kept until the next run has ended.
     std::vector<TmTask *> uses = std::exchange(task->m_keptUses, {});
     const bool goesOn = !failure && end.status != TMReturnStatus::Done;
     if (goesOn)
@@ -591,7 +598,7 @@ void Scheduler::park(TmTask *task, TMWaitList *list)
     list->unlock();
 }
 
-/// Ends a run with its list locked: the queued flag falls before anyone hears of the end.
+/// Finishes a task, with its wait list locked. Clears the queued flag before the monitor and the waiters are notified.
 void Scheduler::finish(Execution &execution, TmTask *task, TMWaitList *list)
 {
     ++m_finishing;
@@ -618,9 +625,9 @@ void Scheduler::finishAll(Execution &execution, TmTask *task, int error)
         finish(execution, task, nullptr);
 }
 
-// --- The end
+// --- Shutdown
 
-/// Ends a task that will never run: who waits for it gets an error.
+/// Ends a task that will never run. Its waiters receive TaskError::Unwanted.
 void Scheduler::abandon(TmTask *task)
 {
     Execution execution;
@@ -646,7 +653,7 @@ void Scheduler::start()
     m_halfPatience = std::numeric_limits<qint64>::max();
 }
 
-/// Some of the io tasks may hang for ever. Those that write edits get slots of their own.
+/// Adds slots to the io resource for tasks that write edits, as a disk that doesn't answer may block the running ones.
 void Scheduler::addSlots()
 {
     constexpr int spare = 32;
@@ -673,7 +680,7 @@ bool Scheduler::shutDown()
         m_workers.clear();
     }
     {
-        // A last run may still ask the user something
+        // The last tasks may still ask the user something.
         Hold hold;
         while (m_workersAlive) {
             if (std::this_thread::get_id() == m_guiThread && std::exchange(m_guiNews, false)) {
@@ -697,7 +704,7 @@ bool Scheduler::shutDown()
         TmTask *task = nullptr;
         {
             Hold hold;
-            m_closed = true; // first, or threads that go on asking fill the queues faster than this one empties them
+            m_closed = true; // before the queues are emptied, as other threads may still add tasks
             m_idle.clear();
             for (TMResource *resource : m_resources) {
                 resource->m_halted = false;

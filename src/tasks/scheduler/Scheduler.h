@@ -10,12 +10,12 @@
 #include <condition_variable>
 #include <thread>
 
-/// A thread that sleeps on a wait list. It lives on that thread's stack.
+/// A thread that waits for a wait list. The object is on the stack of that thread.
 struct Sleeper
 {
     Waiter place;
     std::condition_variable condition;
-    TMResource *resource = nullptr; // whose slot it lent
+    TMResource *resource = nullptr; // whose slot is free for others meanwhile
     bool woken = false;
     bool completed = false;
     bool hasSlot = false;
@@ -24,7 +24,7 @@ struct Sleeper
     Sleeper *next = nullptr;
 };
 
-/// A worker. Idle ones wait for a resource; they are made when there is none, and end with the program.
+/// A worker thread. Idle ones wait for a resource. A new one is created when none is idle; all end at shutdown.
 struct TMThread
 {
     std::thread thread;
@@ -32,24 +32,25 @@ struct TMThread
     TMResource *resource = nullptr;
 };
 
-/// What this thread is running.
+/// What the calling thread is running.
 struct RunningTask
 {
     TMResource *resource = nullptr;
     TmTask *task = nullptr;
-    std::vector<TmTask *> keptUses; // of scopes that ended with a wait list locked
+    std::vector<TmTask *> keptUses; // uses of AutoUsers that were destroyed while a wait list was locked
 };
 
-/// The insides of the scheduler: one short lock guards all queues, states, waits and priorities. Under it nothing of
-/// anybody else is called, and no other lock is taken. Callers hold at most the wait list that they ask about.
+/// The implementation of TMMangler. One mutex guards all queues, states, waits and priorities. It is only locked
+/// briefly: no other lock is taken under it, and no code of other classes is called that could block. Callers hold no
+/// wait list but the one that they pass.
 class Scheduler
 {
 public:
     static Scheduler &instance();
     static RunningTask &current();
 
-    /// Holds the lock. Dispatchers and workers hear of new work once it is free: who is woken may take the processor at once, and
-    /// on a busy machine it is long before the one who woke him goes on.
+    /// Locks the mutex. Dispatchers and workers are only notified after it is unlocked: a woken thread may preempt the
+    /// thread that has woken it, which on a busy machine would then hold the mutex for a long time.
     class Hold
     {
     public:
@@ -57,26 +58,27 @@ public:
         ~Hold();
         void release();
         void take() { lock.lock(); }
-        /// Sleeps until there is news, and sometimes wakes without any.
+        /// Waits for a notification, or until a time. May also return without either.
         void wait(std::condition_variable &news, const QDeadlineTimer &until = QDeadlineTimer(QDeadlineTimer::Forever));
 
         std::unique_lock<std::mutex> lock;
     };
 
-    static int sum(int priority, int offset); // without overflow
+    static int sum(int priority, int offset); // clamped to the range of int
 
-    // Under the lock: relations and priorities
+    // Requests and priorities. Call these functions with the mutex locked.
     static void request(TMRequestor *requestor, TmTask *task, int offset, AssetRequestor *follower, TmTask *followerTask,
                         bool *added);
     static bool withdraw(TMRequestor *requestor, TmTask *task, TmTask **held);
     static std::vector<AssetRequestor *> followers(const TmTask *task);
-    static bool isFollowed(const TmTask *task); // needs no lock
-    /// Whether the requestor still follows the asset. If it is an asset itself, it gets a reference, and has to be alive.
+    static bool isFollowed(const TmTask *task); // also without the mutex
+    /// True if the requestor still follows the asset. If the requestor is an asset itself, adds a reference to it, or
+    /// returns false if it is being deleted.
     static bool follows(const AssetRequestor *requestor, const TmTask *task, TmTask **held);
-    /// The priority's sources have changed: settle() will look at them.
+    /// Marks a task or list whose priority may have changed. settle() updates it.
     void changed(TmTask *task);
     void changed(TMWaitList *list);
-    /// Spreads changes of priority to all whom they concern, in rounds.
+    /// Updates the priorities of all marked tasks and lists, and of those that depend on them.
     void settle();
     void forget(TmTask *task);
     void add(TMWaitList *list);
@@ -84,13 +86,13 @@ public:
     static void setFloor(TMWaitList *list, int floor);
     static QList<TMWaitList *> listsOf(const TmTask *task);
 
-    // Under the lock: queues and workers
+    // Queues and workers. Call these functions with the mutex locked.
     void enqueue(TmTask *task);
     TmTask *take(TMResource *resource);
     void offer(TMResource *resource);
     void wakeWaiters(TMWaitList *list, int error, bool sleepersOnly);
 
-    // With the lock free
+    // Call these functions without the mutex, except those with a `hold`, which has to be locked.
     void run(TmTask *task, bool mark);
     void execute(Hold &hold, TMResource *resource, TmTask *task);
     bool processOne(Hold &hold, TMResource *resource);
@@ -99,7 +101,7 @@ public:
     void lendSlot(const std::function<void()> &wait);
     void relieve(TMResource *resource);
     void wake(TMWaitList *list);
-    bool shutDown(); // see ProgramEnd
+    bool shutDown(); // false if tasks are still running at the time limit of ProgramEnd
 
     void start();
     void addSlots();
@@ -108,22 +110,23 @@ public:
 
     std::mutex m_mutex;
     std::atomic<TMMonitor *> m_monitor{nullptr};
-    std::atomic<bool> m_ending{false}; // read without the lock by priority()
+    std::atomic<bool> m_ending{false}; // priority() reads it without the mutex
     bool m_guiNews = false;
-    Sleeper *m_guiSleeper = nullptr; // the GUI thread's innermost wait
-    QDeadlineTimer m_patience{QDeadlineTimer::Forever}, m_briefPatience{QDeadlineTimer::Forever}; // that thread's; see ProgramEnd
+    Sleeper *m_guiSleeper = nullptr; // the innermost wait of the GUI thread
+    // How long the GUI thread waits for tasks; see ProgramEnd.
+    QDeadlineTimer m_patience{QDeadlineTimer::Forever}, m_briefPatience{QDeadlineTimer::Forever};
     std::atomic<qint64> m_halfPatience{std::numeric_limits<qint64>::max()};
     std::condition_variable m_shutDownNews;
     std::vector<TMResource *> m_resources;
 
 private:
-    /// A thread that runs a task; on its stack. Between the fall of the queued flag and the return of dequeued() the task
-    /// may be queued again, but not start.
+    /// One run of a task. The object is on the stack of the running thread. After the task's queued flag is cleared and
+    /// until dequeued() returns, the task may be queued again, but doesn't start.
     struct Execution
     {
         TMResource *const resource = nullptr;
         TmTask *const task = nullptr;
-        QDeadlineTimer patience{3000}; ///< see relieve(); for ever once the slot is lent
+        QDeadlineTimer patience{3000}; ///< see relieve(), which sets it to Forever
         std::atomic<TmTask *> finishing{nullptr};
         bool queuedAgain = false;
         Execution *previous = nullptr;
@@ -154,7 +157,7 @@ private:
     int m_workersAlive = 0;
     quint64 m_arrivals = 0;
     std::vector<std::unique_ptr<TMThread>> m_workers;
-    std::vector<std::unique_ptr<TMThread>> m_gone; // somebody may be about to wake them
+    std::vector<std::unique_ptr<TMThread>> m_gone; // ended workers, which other threads may be about to wake
     std::vector<TMThread *> m_idle;
     QVarLengthArray<TMThread *, 8> m_toWake;
     std::vector<TMResource *> m_toDispatch;

@@ -1,7 +1,7 @@
 #include "tasks/scheduler/Scheduler.h"
 
-// Changes travel at most so far along tasks that depend on or wait for each other: if some depend in a circle, each round
-// would raise them once more.
+// How far a changed priority is passed on along tasks that depend on or wait for each other. Without a limit, tasks
+// that depend on each other in a circle would raise their priorities forever.
 static constexpr int s_mostRounds = 200;
 
 int Scheduler::sum(int priority, int offset)
@@ -108,7 +108,7 @@ bool Scheduler::withdraw(TMRequestor *requestor, TmTask *task, TmTask **held)
         if (held)
             *held = request->follower ? task : nullptr;
         task->m_followers -= request->follower != nullptr;
-        // The order of registration is the order in which requestors hear of news
+        // erase() keeps the order of the requests, in which the requestors are notified.
         task->m_requests.erase(request);
         TmTask *last = requestor->m_tasks.back();
         requestor->m_tasks.pop_back();

@@ -7,8 +7,7 @@
 
 #include <condition_variable>
 
-/// A task that does nothing but keep one worker of a resource busy, for 10 ms after the latest snatch().
-/// Off unless enabled.
+/// A task that keeps one worker of a resource busy until 10 ms after the last snatch(). Does nothing unless enabled.
 class Snatch : public QObject, public TmTask
 {
     Q_OBJECT

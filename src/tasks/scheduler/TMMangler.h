@@ -6,19 +6,19 @@ class TmTask;
 class TMResource;
 class TMWaitList;
 
-/// Hears of every task. Called on the thread that queued or ran it.
+/// Is notified of all tasks, on the thread that queues or runs them.
 class TMMonitor
 {
 public:
     virtual ~TMMonitor() = default;
-    // These two with the task's list locked
+    // An asset's wait list is locked during these two calls.
     virtual void taskQueued(TmTask *) {}
     virtual void taskComplete(TmTask *, int /*error*/) {}
 
     virtual void taskHeapExhausted(TmTask *) {}
-    /// A run has ended or parked, and this thread holds nothing.
+    /// Called after each run, when the thread holds no locks.
     virtual void betweenRuns() {}
-    /// The GUI thread sleeps in a wait and was woken by TMMangler::wakeGui(): serve what can't wait until it is back.
+    /// Called on the GUI thread if wakeGui() interrupts its wait for a task: handle what can't wait until that ends.
     virtual void guiWaits() {}
 };
 
@@ -29,43 +29,44 @@ public:
     static TMMangler *instance();
 
     void setMonitor(TMMonitor *monitor);
-    /// This thread runs no task.
+    /// True if the calling thread runs no task.
     bool isGui() const;
-    /// The task that this thread runs, or null.
+    /// Returns the task that the calling thread runs, or null.
     static TmTask *currentTask();
 
-    /// Queues a task. Marking it calls its queued() first, and does nothing if it is queued already.
+    /// Queues a task. If `mark` is true, calls its queued() first, and does nothing if the task is already queued.
     void run(TmTask *task, bool mark);
-    /// Runs the resource's tasks on this thread for about so many milliseconds, at least one.
+    /// Runs tasks of the resource on the calling thread: at least one, and no new ones after `milliseconds`.
     bool processTasks(TMResource *resource, int milliseconds);
 
     enum class Wait {
         Completed,   ///< the awaited run has ended
-        Woken,       ///< it goes on, or somebody called unblock()
-        InGuiTask,   ///< these never sleep, nor do the next two
+        Woken,       ///< the awaited run continues, or unblock() was called
+        InGuiTask,   ///< didn't wait, as gui tasks never do
         ProgramEnds,
-        Circle,      ///< the awaited task waits for this one
+        Circle,      ///< didn't wait, as the awaited task waits for this one
     };
-    /// Sleeps until the list is woken, and lends this thread's slot to other tasks meanwhile. The caller holds the list,
-    /// and no other, before and after.
+    /// Blocks until the list is woken. Meanwhile, other tasks can use this thread's slot. The caller has to lock the
+    /// list, and no other wait list; it is locked again on return.
     Wait sleep(TMWaitList *list, int *error = nullptr);
-    /// The same; false if it could not sleep: then the awaited thing isn't there, so end the run with status 2.
+    /// Like sleep(). Returns false if it couldn't wait: the result isn't available, so end the run with status 2.
     bool block(TMWaitList *list) { return sleep(list) <= Wait::Woken; }
-    /// Lends this thread's slot while `wait` waits for what is no task. Afterwards it goes on at once, whoever has the slot:
-    /// he may need a lock that this thread holds.
+    /// Calls `wait`, which waits for something other than a task, and lets other tasks use this thread's slot
+    /// meanwhile. Then continues even if the slot is still in use, as the task that uses it may need a lock that this
+    /// thread holds.
     void lendSlot(const std::function<void()> &wait);
-    /// Completes a list that the caller holds: its waiters go on, with its error. Unlocks it.
+    /// Completes a list that the caller has locked, and unlocks it. The waiters continue and receive the list's error.
     void wake(TMWaitList *list);
-    /// Has TMMonitor::guiWaits() called if the GUI thread sleeps.
+    /// Has the GUI thread call TMMonitor::guiWaits() if it is waiting for a task.
     void wakeGui();
 
-    /// Ends all work: priorities turn negative, sleep ends, the workers are joined, and what is left is dequeued with
-    /// error 1042. Nothing runs after it until start().
+    /// Ends all tasks: makes their priorities negative, cancels waits, joins the workers, and ends the remaining tasks
+    /// with error 1042. Nothing runs afterwards until start().
     void shutDown();
     void start();
 
     // --- Neither program uses what follows
 
-    /// Wakes the threads that sleep on the list, without completing it.
+    /// Wakes the threads that wait for the list, without completing it.
     void unblock(TMWaitList *list);
 };

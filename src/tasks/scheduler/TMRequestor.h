@@ -6,8 +6,8 @@
 class AssetRequestor;
 class TmTask;
 
-/// Somebody who wants tasks done: each at the requestor's base priority plus an offset of its own.
-/// Adding a task again replaces the offset; one removal removes it.
+/// Requests tasks, and so determines their priority: the requestor's base priority plus an offset for each task. Adding
+/// a task again replaces its offset; a single call of removeTask() removes it.
 class TMRequestor
 {
 public:
@@ -29,11 +29,11 @@ private:
     friend class Scheduler;
 
     std::atomic<int> m_basePriority{1};
-    std::vector<TmTask *> m_tasks; // under the scheduler's lock
+    std::vector<TmTask *> m_tasks; // guarded by the scheduler's mutex
 
 public:
     // --- Neither program uses what follows
 
-    /// Base and offset of a task that was added, else 0.
+    /// Returns the base priority plus the offset of a task that was added, else 0.
     int priority(TmTask *task) const;
 };

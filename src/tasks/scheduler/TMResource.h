@@ -7,16 +7,16 @@
 class TMResource;
 struct TMThread;
 
-/// Runs a resource's tasks by TMMangler::processTasks() instead of worker threads.
+/// Runs the tasks of a resource with TMMangler::processTasks(), instead of worker threads.
 class TMResourceDispatcher
 {
 public:
     virtual ~TMResourceDispatcher() = default;
-    /// There is work. Any thread.
+    /// Called when the resource has tasks to run. Must be thread-safe.
     virtual void aboutToDispatch(TMResource *resource) = 0;
 };
 
-/// A queue of tasks, and how many of them may run at once.
+/// A queue of tasks, with the number of tasks that may run at once.
 class TMResource
 {
 public:
@@ -36,12 +36,12 @@ private:
     TMResourceDispatcher *const m_dispatcher;
     QString m_description;
 
-    // Under the scheduler's lock
+    // Guarded by the scheduler's mutex
     TmTask::Queue m_queue;
     int m_running = 0;
     int m_asleep = 0;
     bool m_halted = false;
-    TMThread *m_workerOnItsWay = nullptr; // woken, but not there yet
+    TMThread *m_workerOnItsWay = nullptr; // woken, but not running yet
     bool m_toDispatch = false;
-    std::vector<Sleeper *> m_returning; // woken inside a task, waiting for a free slot
+    std::vector<Sleeper *> m_returning; // threads that were woken inside a task and wait for a slot
 };

@@ -2,11 +2,12 @@
 
 class TMWaitList;
 
-/// How a run ended: with a status and a wait list, which goes over locked. `run()` returns it; deep code throws it.
+/// The result of a run: a status and a wait list, which the run has locked and the scheduler unlocks. `run()` returns
+/// it; functions that it calls may throw it.
 ///
-///     return {1, waitList()};                  // done, the list's error tells how
-///     throw TMReturnStatus(0, input list);     // parked until that list completes, then the run begins anew
-///     throw TMReturnStatus(2);                 // once more, after the others
+///     return {1, waitList()};                  // done; the list has the error, or 0
+///     throw TMReturnStatus(0, input list);     // parked: the run restarts when that list completes
+///     throw TMReturnStatus(2);                 // queued again, behind the other tasks
 struct TMReturnStatus
 {
     enum { Parked = 0, Done = 1, Requeue = 2 };
@@ -17,12 +18,12 @@ struct TMReturnStatus
     TMWaitList *list;
 };
 
-/// Errors that wait lists carry besides 0 for success, 1 for a general failure and those of the asset kinds.
+/// Errors of wait lists. Others are 0 for success, 1 for a general failure, and those that classes of assets define.
 namespace TaskError {
 enum {
-    Unwanted = 1042,    ///< nobody wants the result any more, or the program ends
+    Unwanted = 1042,    ///< the result is no longer wanted, or the program ends
     Outdated = 4242,    ///< the awaited run was cancelled; not a failure
-    NotNow = 4243,      ///< a disk is away or full: the next start of the program may do better
+    NotNow = 4243,      ///< a disk is missing or full; the next start of the program should try again
     NoMemory = 57005,
     CircularWait = 57006,
 };

@@ -5,8 +5,8 @@
 class TmTask;
 struct Waiter;
 
-/// Where tasks and threads wait for one task. It is its own lock: whoever looks whether a task has finished, and then
-/// waits, does both with the list locked, and so does whoever completes it.
+/// The tasks and threads that wait for a task. The list is also a mutex: lock it before you check whether the task has
+/// finished, and keep it locked until the wait begins. The task completes under the same lock.
 class TMWaitList : public BMutex
 {
 public:
@@ -16,18 +16,18 @@ public:
 
     TmTask *owner() const { return m_owner; }
 
-    /// What the waiters receive when the list completes.
+    /// The error that the waiters receive when the list completes.
     int error() const { return m_error.load(std::memory_order_relaxed); }
     void setError(int error) { m_error.store(error, std::memory_order_relaxed); }
 
-    /// Nothing is pending.
+    /// True if no run is pending.
     bool isComplete() const { return m_complete.load(std::memory_order_relaxed); }
     void setComplete(bool complete) { m_complete.store(complete, std::memory_order_relaxed); }
 
-    /// Ask with the list locked, so that no new waiter can come.
+    /// Call it with the list locked, so that no waiter can be added meanwhile.
     bool hasWaiters() const { return m_first; }
 
-    /// The highest of the floor and the waiters' priorities; the owner runs at no less.
+    /// The maximum of the floor and the waiters' priorities. The priority of the owner is at least as high.
     int priority() const { return m_priority.load(std::memory_order_relaxed); }
     void setPriorityFloor(int floor);
 
@@ -38,11 +38,12 @@ private:
     std::atomic<int> m_error{0};
     std::atomic<bool> m_complete{true};
 
-    // Under the scheduler's lock
+    // Guarded by the scheduler's mutex
     std::atomic<int> m_priority{0};
     int m_floor = 0;
     bool m_changed = false;
-    TMWaitList *m_next = nullptr; // of the same owner
-    std::atomic<Waiter *> m_first{nullptr}; // also read with the list locked, when nobody can come
+    TMWaitList *m_next = nullptr; // the next list of the same owner
+    // Also read without the mutex while the list is locked, as no waiter can be added then.
+    std::atomic<Waiter *> m_first{nullptr};
     Waiter *m_last = nullptr;
 };

@@ -2,7 +2,7 @@
 
 class StackTileAllocator;
 
-/// Places taken from the budget of pipeline tiles, which share the image pool with large buffers. Given back at the end.
+/// Reserves places in the budget of pipeline tiles until it is destroyed, as large buffers use the same image pool.
 class StripBudget
 {
 public:
@@ -12,6 +12,6 @@ public:
     StripBudget &operator=(const StripBudget &) = delete;
 
 private:
-    StackTileAllocator *m_tiles; // null where there is no pipeline
+    StackTileAllocator *m_tiles; // null if no places are reserved, or if there is no pipeline
     const int m_places;
 };

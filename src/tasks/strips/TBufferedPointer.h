@@ -10,7 +10,7 @@
 #include <new>
 #include <vector>
 
-/// One piece of a large buffer, in a block of the image pool.
+/// One piece of a large buffer. Its memory is from the image pool.
 template<typename T>
 struct TBufferedStrip
 {
@@ -26,12 +26,12 @@ struct TBufferedStrip
 
     T *const data;
     const quint64 length;
-    const quint64 start; ///< the index of its first element in the whole buffer
+    const quint64 start; ///< the index of the strip's first element in the whole buffer
 };
 
-/// A large buffer, such as a raw file's bytes or its samples, and a place in it. Its memory lies in strips from the image
-/// pool and counts against the budget of tiles. Copies share the strips, each with a place of its own; the last one frees
-/// them. Fill a buffer before you share it.
+/// A large buffer, such as the bytes or the samples of a raw file, with a current position. Its memory consists of
+/// strips from the image pool, and counts against the budget of pipeline tiles. Copies share the strips, but have their
+/// own positions; the last copy frees the strips. Fill a buffer before you copy it.
 ///
 ///     for (buffer.seek(0); buffer.remaining > 0; buffer += buffer.remaining)
 ///         work(buffer.current(), buffer.remaining);
@@ -43,7 +43,7 @@ public:
 
     TBufferedPointer() = default;
     TBufferedPointer(const TBufferedPointer &other) { share(other); }
-    /// An empty buffer isn't assigned.
+    /// Does nothing if `other` is empty.
     TBufferedPointer &operator=(const TBufferedPointer &other)
     {
         if (this != &other && other.m_strips)
@@ -51,13 +51,13 @@ public:
         return *this;
     }
 
-    /// Makes room for `count` new elements, without values. Strips hold whole spans, that is rows, if one is given. Does
-    /// nothing while others share the strips. Throws `std::bad_alloc`.
+    /// Replaces the content by `count` uninitialised elements. If `span`, the length of a row, is positive, no row is
+    /// split between two strips. Does nothing while other copies share the strips. Throws std::bad_alloc.
     void allocate(quint64 count, int span);
-    /// Lets go of the strips.
+    /// Releases the strips.
     void dealloc();
 
-    /// Beyond the end they stop at the last element, with nothing `remaining`.
+    /// Changes the position. Outside the buffer, it becomes the last element, and `remaining` is 0.
     void seek(quint64 index);
     TBufferedPointer &operator+=(int n);
 
@@ -65,15 +65,15 @@ public:
     T *current() const { return strip ? strip->data + offset : nullptr; }
     quint64 index() const { return stripStart + offset; }
 
-    /// Copies up to `n` elements from here on.
+    /// Copies up to `n` elements, from the current position on, and returns `target`.
     T *copyTo(T *target, quint64 n) const;
 
     quint64 count = 0;
     quint64 stripLength = 0;
     const Strip *strip = nullptr;
-    quint64 offset = 0;     ///< of the place in its strip
+    quint64 offset = 0;     ///< of the position, in its strip
     quint64 stripStart = 0;
-    int remaining = 0;      ///< elements to the end of the strip, the current one included
+    int remaining = 0;      ///< elements from the position to the end of the strip
     int span = -1;
 
 private:
@@ -84,11 +84,11 @@ private:
         std::vector<std::unique_ptr<Strip>> all;
     };
 
-    // No file needs more, but a damaged one may claim to.
+    // Larger buffers are only requested because of damaged files.
     static constexpr quint64 mostBytes = quint64(8) << 30;
 
     void share(const TBufferedPointer &other);
-    /// Calls work(data, length) for the pieces of the next n elements, until it says false.
+    /// Calls work(data, length) for each contiguous part of the next `n` elements, until it returns false.
     template<typename Work> void forPieces(quint64 n, Work work) const;
 
     std::shared_ptr<Strips> m_strips;
@@ -101,7 +101,7 @@ public:
     void seekSpan(quint64 n) { seek(n * quint64(span)); }
     TBufferedPointer &operator++() { return *this += 1; }
     TBufferedPointer *increment(int n) { return &(*this += n); }
-    /// Reads bytes from where a libtiff handle's stream stands, and returns how many came. The place stays.
+    /// Reads bytes from a libtiff handle's current position, and returns their number. The buffer's position stays.
     quint64 read(TIFF *handle, quint64 bytes, const volatile bool *cancel = nullptr) requires(sizeof(T) == 1);
 };
 
@@ -118,7 +118,7 @@ void TBufferedPointer<T>::allocate(quint64 newCount, int newSpan)
         throw std::bad_alloc();
     const quint64 perBlock = BImagePool::instance()->blockSize() / sizeof(T);
     const quint64 length = span > 0 ? span * std::max<quint64>(perBlock / span, 1) : perBlock;
-    // A rest of less than half a strip isn't counted.
+    // A last strip that is less than half full doesn't count against the budget.
     auto strips = std::make_shared<Strips>(int(newCount / length + (newCount % length >= length / 2 ? 1 : 0)));
     for (quint64 start = 0; start < newCount; start += length)
         strips->all.push_back(std::make_unique<Strip>(start, std::min(length, newCount - start)));
@@ -200,7 +200,7 @@ quint64 TBufferedPointer<T>::read(TIFF *handle, quint64 bytes, const volatile bo
         return sum;
     const TIFFReadWriteProc readStream = TIFFGetReadProc(handle);
     forPieces(bytes, [&](T *data, quint64 length) {
-        // Streams may give less than they have: ask until the piece is full.
+        // A stream may return less than requested, so repeat until the piece is full.
         for (quint64 filled = 0; filled < length;) {
             const tmsize_t got = readStream(TIFFClientdata(handle), data + filled, tmsize_t(length - filled));
             if (got <= 0)
