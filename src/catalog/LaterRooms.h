@@ -7,7 +7,7 @@
 class QUuid;
 struct DbSpec;
 
-/// What the catalog's room needs done by later rooms. `Asset` implements it.
+/// The functions of later rooms that src/catalog needs. Implemented in src/Asset.
 class LaterRooms
 {
 public:
@@ -17,15 +17,15 @@ public:
     static LaterRooms *instance() { return s_the; }
     static void set(LaterRooms *rooms) { s_the = rooms; }
 
-    /// The asset that runs an import job; null if nobody can.
+    /// Creates the asset that runs an import job.
     virtual BaseAssetPtr makeImport(const QUuid &job) = 0;
-    /// Asks it to stop.
+    /// Asks an import to stop.
     virtual void cancelImport(const BaseAssetPtr &import) = 0;
-    /// The asset that writes the sidecar of a master: the program's own, or a standard one.
+    /// Creates the asset that writes a master's sidecar. `ownFormat`: the program's own sidecar, else a standard one.
     virtual BaseAssetPtr makeSidecarWriter(const DbID &master, bool ownFormat) = 0;
-    /// A node has come into the tree of metadata.
+    /// Called when a node was added to the metadata tree.
     virtual void metadataAdded(const BString &path, DbIndex catalog) = 0;
-    /// Trims the cache catalog where that is due. True when rows were marked as removed.
+    /// Marks old rows of the cache as removed, if a clean-up is due. Returns true if there were any.
     virtual bool reduceCache(const DbSpec &cache) = 0;
 
 private:

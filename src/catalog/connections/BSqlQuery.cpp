@@ -115,7 +115,7 @@ bool BSqlQuery::inTransaction(const std::function<bool()> &work)
     try {
         isDone = work();
     } catch (...) {
-        rollback(); // else what the caller commits later would be undone
+        rollback(); // otherwise the transaction would stay open, and later commits would be undone with it
         throw;
     }
     if (isDone)

@@ -12,26 +12,27 @@
 class Database;
 class DbConnection;
 
-/// A statement and its rows. Every statement of the program runs through one of these, on the stack of one thread:
+/// An SQL statement and its result. All SQL statements of the program run through this class. Create queries on the
+/// stack, and use each on one thread only:
 ///
 ///     BSqlQuery query(catalog, true);
 ///     return query.inTransaction([&] {
 ///         return query.exec("UPDATE Version SET rating = ? WHERE id = ?", {rating, version.id}) && query.exec(...);
 ///     });
 ///
-/// The thread's queries on one database share a connection and a transaction. The rows are copies: between two calls
-/// nobody has to wait for a reader. What a reader saw may therefore have changed when it writes, so a transaction begins
-/// before the reading of what it will write back. A transaction that is still open when the thread's last query on the
-/// database goes is undone.
+/// The queries of a thread on the same database share a connection and a transaction. The result rows are copies, so a
+/// query holds no lock between two calls, and other threads may change the database meanwhile. Begin a transaction
+/// before you read rows that you want to change and write back. When a thread destroys its last query on a database, a
+/// transaction that is still open is rolled back.
 class BSqlQuery
 {
 public:
-    /// `write` waits until no other thread writes that catalog. Throws BError 1044 if there is none under that index.
+    /// If `write` is true, blocks until no other thread writes. Throws BError 1044 if the catalog isn't open.
     BSqlQuery(DbIndex catalog, bool write);
     BSqlQuery(DbConnection &connection, bool write);
-    /// For a thread that has taken the connection already; never waits.
+    /// For threads that have already acquired the connection. Never blocks.
     explicit BSqlQuery(DbConnection *connection);
-    /// On a connection of one's own.
+    /// For a Database that only the caller uses.
     explicit BSqlQuery(Database &database);
     ~BSqlQuery();
     BSqlQuery(const BSqlQuery &) = delete;
@@ -39,7 +40,7 @@ public:
 
     bool exec();
     bool exec(const QString &sql);
-    /// The statement with a value for each "?".
+    /// Runs a statement with a value for each "?".
     bool exec(const QString &sql, const QVariantList &values);
 
     bool next();
@@ -48,7 +49,7 @@ public:
     QString text(int column) const { return m_result.rows.text(m_row, column); }
     QVariant value(const QString &column) const { return value(int(m_result.columns.indexOf(column))); }
     const QStringList &columns() const { return m_result.columns; }
-    /// How many rows the result has.
+    /// The number of rows in the result.
     int size() const { return m_result.rows.count(); }
 
     bool isActive() const { return m_result.active; }
@@ -59,10 +60,10 @@ public:
 
     bool commit();
     bool rollback();
-    /// Does some writing in a transaction, which is undone when `work` says false. It may lie within one of the caller's.
+    /// Calls `work` in a transaction. Rolls it back if `work` returns false or throws. Transactions can be nested.
     bool inTransaction(const std::function<bool()> &work);
 
-    /// Null for a query on a connection of one's own.
+    /// Null if the query was created with a Database.
     DbConnection *connection = nullptr;
 
 private:
@@ -83,7 +84,7 @@ public:
     // --- Neither program uses what follows
 
     bool prepare(const QString &sql);
-    /// Values stay for the next run. A null QVariant is stored as NULL, a null QString as an empty text.
+    /// The values are kept for the next run. A null QVariant is stored as NULL, a null QString as an empty text.
     void bindValue(int place, const QVariant &value);
     void bindValue(const QString &name, const QVariant &value);
     void addBindValue(const QVariant &value);

@@ -12,7 +12,7 @@ void BSqlQueryBusyHandler::pause(int attempt)
 
 void BSqlQueryBusyHandler::wakeAll()
 {
-    // A sleeper that is missed here wakes by itself soon.
+    // Without the mutex, this may miss a thread that is just going to sleep. It wakes by itself after a moment.
     if (m_sleepers > 0)
         m_wake.notify_all();
 }

@@ -4,11 +4,11 @@
 #include <condition_variable>
 #include <mutex>
 
-/// Where statements pause that met a lock of another connection. There is one for the whole process.
+/// Lets statements wait that need a lock of another connection. There is one object for the whole process.
 class BSqlQueryBusyHandler
 {
 public:
-    /// Sleeps for a moment, longer after the first attempts, or until a query has ended.
+    /// Sleeps for 0.2 ms, after 10 attempts for 1 ms, or until another query ends.
     void pause(int attempt);
     /// Called at the end of every query.
     void wakeAll();

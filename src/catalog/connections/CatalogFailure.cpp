@@ -32,7 +32,7 @@ RefusedWrites::RefusedWrites() : m_outer(std::exchange(t_refusedWrites, this)) {
 
 RefusedWrites::~RefusedWrites() { t_refusedWrites = m_outer; }
 
-/// Tells disks from each other. One that is away has no number: there it is the folder that has gone with it.
+/// Identifies a folder's disk: by its device number, or if the disk is missing, by the topmost missing folder.
 static std::pair<dev_t, QString> diskOf(const QString &folder)
 {
     struct stat disk = {};
@@ -44,14 +44,16 @@ static std::pair<dev_t, QString> diskOf(const QString &folder)
     return {0, gone.filePath()};
 }
 
-/// The user hears of a disk that is full or away once, as long as it stays so.
+/// True if the user hasn't been told yet that this disk is full or missing.
 static bool isNews(const QString &folder)
 {
     using Clock = std::chrono::steady_clock;
-    constexpr std::chrono::minutes isOver{1}; // while a disk refuses writes, somebody tries again more often than that
+    // After so long without refused writes, a disk works again, as they are repeated more often.
+    constexpr std::chrono::minutes isOver{1};
     static std::mutex lock;
     static std::map<std::pair<dev_t, QString>, Clock::time_point> lastRefusals;
-    const std::pair<dev_t, QString> keys[]{diskOf(folder), {dev_t(-1), folder}}; // a disk that is pulled out loses its number a moment after it fails
+    // Also by the folder, because a removed disk keeps its device number for another moment.
+    const std::pair<dev_t, QString> keys[]{diskOf(folder), {dev_t(-1), folder}};
     const Clock::time_point now = Clock::now();
     const std::lock_guard guard(lock);
     bool isNews = true;
@@ -86,7 +88,7 @@ static void tellOfDiskError(const DiskTrouble &trouble)
 {
     if (trouble.kind == DiskTrouble::Failed)
         AssetHub::instance()->diskError();
-    else if (trouble.kind != DiskTrouble::Damaged && isNews(trouble.folder)) // of that the user hears once it is known; see ThreadedDbConnection::findDamage()
+    else if (trouble.kind != DiskTrouble::Damaged && isNews(trouble.folder)) // damage is reported by findDamage()
         AssetHub::instance()->send(new NotifyDiskTrouble(trouble));
 }
 
@@ -98,7 +100,7 @@ void RefusedWrites::tellUser() const
 
 void reportDiskError(const DiskTrouble &trouble)
 {
-    if (trouble.kind == DiskTrouble::Failed) // else whoever waits for the disk would fill the log
+    if (trouble.kind == DiskTrouble::Failed) // the others are repeated and would fill the log
         qWarning("Writing to the disk failed");
     if (RefusedWrites *const listener = t_refusedWrites) {
         listener->m_any = true;

@@ -1,9 +1,9 @@
-// How the catalog layer ends work that can't go on.
+// Errors and messages when a catalog can't be opened, read or written.
 #pragma once
 
 #include "core/values/BError.h"
 
-/// Thrown when the program can't go on without a database that it can't open. The user has been told why.
+/// Thrown when the program can't run because a database can't be opened. The user has already been told why.
 class CatalogsUnusable : public BError
 {
 public:
@@ -12,11 +12,11 @@ public:
 
 /// Throws BError 1044.
 [[noreturn]] void throwNoConnection();
-/// Throws the status that has a worker start its task again from the top. It is no BError, so that nobody takes it
-/// for a lasting failure.
+/// Throws a TMReturnStatus that restarts the task. Not a BError, so that callers don't take it for a permanent failure.
 [[noreturn]] void throwStartAgain();
 
-/// Does what concerns one of several catalogs. False if `work` says so, or if the catalog's disk is away: the others go on.
+/// Runs `work` on one of several catalogs. Returns false if `work` does, or if it throws a BError because the catalog's
+/// disk is missing, so that the caller can continue with the other catalogs.
 template <class Work> bool ifAtHand(Work &&work)
 try {
     if constexpr (std::is_void_v<decltype(work())>)
@@ -31,21 +31,21 @@ try {
 struct DiskTrouble
 {
     enum Kind {
-        Failed, ///< the program can't go on
+        Failed, ///< the program can't continue
         Full,
-        Away,    ///< with a catalog: it has been pulled out, or fails
-        Damaged, ///< so says SQLite of a catalog, and it does of one whose disk was pulled out, too
+        Away,    ///< the disk of a catalog was removed, or is failing
+        Damaged, ///< SQLite reports a damaged catalog, which it also does if the disk was removed
     };
     Kind kind = Failed;
-    QString folder; ///< lies on that disk
+    QString folder; ///< a folder on that disk
 };
 
-/// The disk has refused a write. The user is told, unless the thread has a RefusedWrites. Returns at once: the caller may hold a
-/// lock that the GUI thread needs.
+/// Tells the user that a write has failed, or the thread's RefusedWrites if there is one. Doesn't block, because the
+/// caller may hold a lock that the GUI thread needs.
 void reportDiskError(const DiskTrouble &trouble = {});
 
-/// While one lives, it hears what the disk refuses to this thread, and the user doesn't: either nobody misses what wasn't
-/// written, or the owner tells him in his own words.
+/// While an object of this class exists, it receives the disk errors of its thread instead of the user. For writes that
+/// don't matter, and for callers that show their own message.
 class RefusedWrites
 {
 public:
@@ -54,9 +54,9 @@ public:
     Q_DISABLE_COPY_MOVE(RefusedWrites)
 
     bool any() const { return m_any; }
-    /// Lies on the disk that has no room left; empty when it was something else.
+    /// A folder on the full disk. Empty if the write has failed for another reason.
     QString fullFolder() const { return m_trouble.kind == DiskTrouble::Full ? m_trouble.folder : QString(); }
-    /// The user shall hear of it after all.
+    /// Tells the user of the error after all, if there was one.
     void tellUser() const;
 
 private:
@@ -66,10 +66,12 @@ private:
     DiskTrouble m_trouble;
 };
 
-/// Tells the user why a catalog stays closed, unless the thread has a WhyClosed. `brief` fits beside the catalog's name.
+/// Tells the user why a catalog can't be opened, or the thread's WhyClosed if there is one. `brief`: the reason in a
+/// few words, to be shown beside the catalog's name.
 void tellWhyClosed(const QString &title, const QString &text, const QString &brief);
 
-/// While one lives, it hears why catalogs can't be opened, and the user doesn't: where they are listed he can see it.
+/// While an object of this class exists, it receives the reason why its thread can't open a catalog. The user isn't
+/// shown a message, but sees the reason in the list of catalogs.
 class WhyClosed
 {
 public:
@@ -80,7 +82,7 @@ public:
     QString brief() const { return m_brief; }
     QString text() const { return m_text; }
 
-    /// False if the thread has none.
+    /// Returns false if the thread has no WhyClosed.
     static bool note(const QString &text, const QString &brief);
 
 private:

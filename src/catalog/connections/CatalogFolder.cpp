@@ -21,7 +21,7 @@
 
 static constexpr char commitRecordPattern[] = "base-mj*";
 
-/// Creates `path`, which must not exist, with `text` on the disk.
+/// Creates a file with this text, and flushes it to the disk. Fails if the file exists.
 static bool writeNewFile(const QByteArray &path, const QByteArray &text)
 {
     const int file = ::open(path.constData(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0644);
@@ -36,11 +36,11 @@ static bool writeNewFile(const QByteArray &path, const QByteArray &text)
     return written;
 }
 
-/// There is never an empty lock file for others to see: it is written beside its place and linked to its name.
+/// Creates a lock file. Links it to its name when it is complete, so that other stations never see an empty one.
 static bool createExclusively(const QString &path, const QByteArray &text)
 {
     const QByteArray name = QFile::encodeName(path);
-    const QByteArray beside = name + '.' + text; // `text` names the station: so each of two writes a file of its own
+    const QByteArray beside = name + '.' + text; // `text` is the station's ID, so each station writes its own file
     ::unlink(beside.constData());
     if (!writeNewFile(beside, text))
         return false;
@@ -48,7 +48,7 @@ static bool createExclusively(const QString &path, const QByteArray &text)
     const int error = errno;
     ::unlink(beside.constData());
     errno = error;
-    return linked || (error != EEXIST && writeNewFile(name, text)); // some disks know no links
+    return linked || (error != EEXIST && writeNewFile(name, text)); // some file systems don't support links
 }
 
 QString CatalogFolder::lockFile() const
@@ -71,7 +71,8 @@ CatalogFolder::LockResult CatalogFolder::lock(const QUuid &station, QUuid *holde
     const QString path = lockFile();
     if (!QFileInfo::exists(path)) {
         if (createExclusively(path, station.toString().toLatin1())) {
-            syncFolder(QFileInfo(path).path()); // after the disk has been pulled out and is back, this file tells that nobody else has used the catalog
+            // If the disk is removed and comes back, this file shows that no other station has used the catalog.
+            syncFolder(QFileInfo(path).path());
             return LockMade;
         }
         if (errno != EEXIST)
@@ -99,7 +100,7 @@ bool CatalogFolder::hasAllFiles() const
                        [this](const Attached &attached) { return QFileInfo(file(attached.file)).isFile(); });
 }
 
-/// To SQLite an empty file is an empty database.
+/// Creates an empty file, which is an empty database to SQLite.
 static bool createFile(const QString &path)
 {
     QFile made(path);
@@ -135,15 +136,16 @@ void CatalogFolder::removeFiles() const
     QFile::remove(file(mainFile));
     for (const Attached &attached : attachedFiles)
         QFile::remove(file(attached.file));
-    QDir(m_path).rmdir(QStringLiteral("assets")); // else the folder couldn't become a catalog at the next try; with photos in it it stays
+    // Also delete "assets", as a catalog can only be created in an empty folder. Fails if there are photos in it.
+    QDir(m_path).rmdir(QStringLiteral("assets"));
 }
 
-/// Takes long for a large file, as SQLite reads all of it. `isInUse` leaves its journal to those who write.
+/// True if a database file is damaged. Slow for a large file, as all of it is read. `isInUse`: ignores the journal.
 static bool isDamaged(const QString &path, bool isInUse = false)
 {
     if (!QFileInfo::exists(path))
         return true;
-    if (!isInUse && !CatalogFolder::mendJournal(path)) // it may belong to another user
+    if (!isInUse && !CatalogFolder::mendJournal(path)) // the journal may belong to another user
         return false;
     SqlResult result;
     if (Database(path).run(QStringLiteral("PRAGMA quick_check(1)"), {}, result))
@@ -151,7 +153,7 @@ static bool isDamaged(const QString &path, bool isInUse = false)
     return result.error.number() == SqlError::corrupt || result.error.number() == SqlError::noDatabase;
 }
 
-/// The main file and those attached, but for the thumbnails, which can be made anew.
+/// The main file and the attached ones, except the thumbnails, which can be created again.
 static constexpr std::array neededFiles{CatalogFolder::mainFile, CatalogFolder::attachedFiles[1].file, CatalogFolder::attachedFiles[2].file};
 
 static bool isEmpty(const QString &path) { return QFileInfo::exists(path) && QFileInfo(path).size() == 0; }
@@ -185,7 +187,8 @@ bool CatalogFolder::replaceDamagedThumbs() const
     if (!isThere() || !isDamaged(thumbs))
         return false;
     const QString kept = thumbs + QLatin1String("-damaged");
-    for (const QString &ending : {journal, QString()}) { // the journal first: left alone, it would be played back into the new file
+    // The journal first, as SQLite would otherwise roll it back into the new file.
+    for (const QString &ending : {journal, QString()}) {
         QFile::remove(kept + ending);
         if (QFileInfo::exists(thumbs + ending) && !QFile::rename(thumbs + ending, kept + ending))
             return false;
@@ -214,7 +217,7 @@ QByteArray CatalogFolder::fingerprint() const
 
 QByteArray CatalogFolder::commitCounts() const
 {
-    constexpr qint64 place = 24, size = 4; // in the header of every SQLite file
+    constexpr qint64 place = 24, size = 4; // of the change counter in the header of an SQLite file
     QByteArray counts;
     const auto read = [&](const char *name) {
         QFile opened(file(name));
@@ -226,15 +229,16 @@ QByteArray CatalogFolder::commitCounts() const
     return isRead ? counts : QByteArray();
 }
 
-/// A journal of a commit over several files ends with: 4 bytes, the record's path, its length, a checksum, 8 fixed
-/// bytes. Without that end SQLite plays the journal back, which is what an existing record means. Without its record the commit was complete.
+/// After a commit over several files, SQLite's journal ends with: 4 bytes, the path of the commit record, the length of
+/// that path, a checksum, and 8 fixed bytes. If the record exists, the commit was incomplete: this function removes
+/// that end, and SQLite rolls the journal back. If not, the commit was complete, and the journal is deleted.
 bool CatalogFolder::mendJournal(const QString &database)
 {
     static const QByteArray mark = QByteArray::fromHex("d9d505f920a163d7");
     constexpr qint64 tailSize = 16;
     QFile file(database + QLatin1String("-journal"));
     const QFileInfo journal(file);
-    if (journal.isSymLink() || (journal.exists() && !journal.isFile())) // SQLite makes no such ones
+    if (journal.isSymLink() || (journal.exists() && !journal.isFile())) // not created by SQLite
         return file.remove();
     if (!journal.exists())
         return true;
@@ -250,10 +254,11 @@ bool CatalogFolder::mendJournal(const QString &database)
         return true;
     const QByteArray record = file.read(length);
     if (std::accumulate(record.begin(), record.end(), quint32(0)) != qFromBigEndian<quint32>(tail.constData() + 4))
-        return true; // its end was never written as a whole
+        return true; // the end of the journal is incomplete
     if (!journal.dir().exists(QFileInfo(QFile::decodeName(record)).fileName()))
         return file.remove();
-    return file.resize(file.size() - 1) && ::fsync(file.handle()) == 0; // no more, or another name might come to the end
+    // Only one byte, as the journal could otherwise end with another path.
+    return file.resize(file.size() - 1) && ::fsync(file.handle()) == 0;
 }
 
 bool CatalogFolder::mendJournals() const

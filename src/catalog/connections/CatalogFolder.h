@@ -6,8 +6,8 @@
 
 #include <array>
 
-/// A catalog's folder on disk: its four SQLite files, what a crash may have left of their journals, and the lock file
-/// that names the station that uses it.
+/// A catalog's folder on the disk: its four SQLite files, their journals after a crash, and the lock file with the ID
+/// of the station that uses the catalog. A station is an installation of the program.
 class CatalogFolder
 {
 public:
@@ -22,9 +22,9 @@ public:
 
     enum LockResult {
         LockMade,
-        LockIsOurs,  ///< left by a crash, or taken before
+        LockIsOurs,  ///< by this station, before a crash or by an earlier call
         LockIsTaken, ///< by another station
-        LockFailed,  ///< the folder can't be written
+        LockFailed,  ///< the lock file can't be written
         NoFolder,
     };
 
@@ -32,53 +32,56 @@ public:
 
     const QString &path() const { return m_path; }
     QString file(const char *name) const { return m_path + QLatin1Char('/') + QLatin1String(name); }
-    /// In the folder, or beside the file that the path names.
+    /// In the folder, or beside the file if the path is that of a file.
     QString lockFile() const;
 
-    /// A lock file holds the station's UUID and nothing else. Of two stations that ask at once one gets it.
+    /// Creates the lock file, which contains only the station's UUID. If two stations try that at the same time, only
+    /// one succeeds. `holder` receives the station of an existing lock file.
     LockResult lock(const QUuid &station, QUuid *holder = nullptr) const;
-    /// Null without a lock file, and for one that names nobody.
+    /// Returns the station in the lock file. Null if there is no lock file, or no UUID in it.
     QUuid lockHolder() const;
-    /// Leaves the lock of another station alone.
+    /// Deletes the lock file, unless it is that of another station.
     void unlock(const QUuid &station) const;
 
-    /// False while its disk is away, also if the place where it is mounted can be seen.
+    /// False while the disk is missing, even if its mount point exists.
     bool isThere() const;
     bool hasAllFiles() const;
-    /// Makes those that are missing.
+    /// Creates the missing files.
     bool createFiles() const;
-    /// Whether a file holds nothing, as after a copy to a full disk. Thumbnails don't count: they are made anew.
+    /// True if a file is empty, as after a copy to a full disk. Ignores the thumbnails, which can be created again.
     bool hasEmptyFile() const;
-    /// The name of one that is only a link, or an empty text. In a catalog from somebody else it may lead to any database of the user's.
+    /// Returns the path of a file that is only a symbolic link, or an empty text. In a catalog from another person, the
+    /// link could lead to any database of the user.
     QString linkedFile() const;
-    /// Others on the machine can't see what holds pictures, unless they share the catalog, and so can write to it.
+    /// Denies other users access to a file or folder with pictures, unless they can write to the catalog, too.
     void closeToOthers(const QString &path) const;
     void removeFiles() const;
-    // Whether a file can be one of a working catalog, as opposed to a disk that fails or is full. Like commitCounts(), only for
-    // files that nobody here has open.
-    /// The name of one that is damaged or missing, or an empty text. Of a catalog that `isInUse`, whoever has the writer's turn may ask as well; then
-    /// thumbnails don't count.
+    // These functions tell damaged files from a disk that fails or is full. Like commitCounts(), call them only for
+    // files that this process doesn't have open.
+    /// Returns the path of a damaged or missing file, or an empty text. With `isInUse`, the thread that has the turn to
+    /// write can also call it for an open catalog; the thumbnails are ignored then.
     QString damagedFile(bool isInUse = false) const;
-    /// Thumbnails can be made anew. True if an empty file has taken the place of a damaged one, which is kept beside it.
+    /// Replaces damaged thumbnails by an empty file, and keeps the damaged one beside it. True if that was necessary.
     bool replaceDamagedThumbs() const;
-    /// Whether its disk takes what is written. One that was pulled out may look for a while as if it was still there.
+    /// True if a file can be written to the disk. A disk that was removed may seem to exist for a while.
     bool isDiskAtWork() const;
-    /// Tells the files from those of another disk in their place, as long as somebody here has them open. Empty without files.
+    /// Distinguishes the files from those of another disk at the same path, but only while this process has them open.
+    /// Empty if the files don't exist.
     QByteArray identity() const;
-    /// Changes when the disk comes or goes, when other files take the place of these, and when another station takes or leaves them.
+    /// Changes when the disk is mounted or removed, the files are replaced, or another station locks or unlocks them.
     QByteArray fingerprint() const;
-    /// Changes with every commit; empty if a file can't be read. Only for files that nobody here has open, as all locks on a file go
-    /// when one who reads it closes it.
+    /// Changes with every commit. Empty if a file can't be read. Only for files that this process doesn't have open,
+    /// because closing a file releases all locks that the process has on it.
     QByteArray commitCounts() const;
 
-    /// To be called before the first connection after a crash. A commit over several files is undone from their
-    /// journals as long as its record exists, which each journal names by full path. In a folder that has moved since,
-    /// SQLite would miss the record, take the commit for done, and leave half of it in place.
+    /// Repairs the journals after a crash. Call it before the first connection. SQLite rolls back an incomplete commit
+    /// over several files as long as the commit record exists, whose full path is in each journal. If the folder was
+    /// moved since, SQLite wouldn't find the record, and would keep half of the commit.
     bool mendJournals() const;
-    /// The journal of one file, which mustn't be opened before: SQLite reads the record that its journal names, and in a catalog from somebody
-    /// else that may be a pipe, which never ends.
+    /// Repairs the journal of one file, which must not have been opened before. SQLite reads the record whose path is
+    /// in the journal. In a catalog from another person, that may be a pipe, which blocks forever.
     static bool mendJournal(const QString &database);
-    /// Once every file has been opened, their journals are gone and nobody needs the records any more.
+    /// Deletes the commit records. Call it after all files were opened, as their journals are gone then.
     void removeCommitRecords() const;
 
 private:

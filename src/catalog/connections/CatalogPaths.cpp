@@ -9,7 +9,7 @@ static QString withoutLastSlash(const QString &path)
     return path.endsWith(u'/') ? path.chopped(1) : path;
 }
 
-/// Whether `part` stands at `position` as whole names.
+/// True if `part`, which is at `position` in the path, consists of whole folder names.
 static bool standsAt(const QString &path, qsizetype position, const QString &part)
 {
     const qsizetype end = position + part.size();
@@ -33,7 +33,7 @@ static QString replaceWholeNames(const QString &path, const QString &part, const
             continue;
         result.append(QStringView(path).mid(done, at - done)).append(by);
         done = at + part.size();
-        if (result.size() > PATH_MAX) // no folder has it, and the next name might double it again
+        if (result.size() > PATH_MAX) // longer than any path, and the next replacement might double it again
             return {};
     }
     return result.append(QStringView(path).mid(done));
@@ -44,7 +44,8 @@ CatalogPaths::CatalogPaths(const QString &folder, Remappings remappings)
 {
     for (auto &remapping : m_remappings)
         remapping.second = withoutLastSlash(remapping.second);
-    std::ranges::stable_sort(m_remappings, std::ranges::greater(), [](const auto &remapping) { return remapping.second.size(); }); // first those inside others
+    // Longer folders first, as they may be inside others.
+    std::ranges::stable_sort(m_remappings, std::ranges::greater(), [](const auto &remapping) { return remapping.second.size(); });
 }
 
 BString CatalogPaths::expand(const BString &stored) const

@@ -5,26 +5,27 @@
 #include <QList>
 #include <QPair>
 
-/// Turns the folder paths that a catalog stores into those of this machine, and back.
+/// Converts the folder paths that a catalog stores to those on this computer, and back.
 ///
-/// What lies in the catalog's own folder is stored with "__CATALOG_ROOT__" in its place. What lies on a drive that is
-/// mounted elsewhere on another machine is stored with a name for that drive. Only whole folder names match.
+/// In stored paths, "__CATALOG_ROOT__" replaces the catalog's own folder. A name replaces each movable folder, such as
+/// a drive that other computers mount elsewhere. Only whole folder names are replaced.
 class CatalogPaths
 {
 public:
-    /// The stored name and the folder that it stands for here.
+    /// The stored name of each movable folder, and its path on this computer.
     using Remappings = QList<QPair<QString, QString>>;
 
     CatalogPaths() = default;
     CatalogPaths(const QString &folder, Remappings remappings);
 
     BString expand(const BString &stored) const;
-    /// May leave two slashes behind a name; they count as one.
+    /// The result may have two slashes behind a name, which count as one.
     BString compress(const BString &path) const;
-    /// All that expand() may turn into this path, what compress() says first: movable folders may lead into one that was known before.
+    /// Returns all stored paths that expand() may convert to this one, beginning with that of compress(). There may be
+    /// several, because a movable folder can lead into a folder that the catalog already had.
     QStringList storedPaths(const BString &path) const;
 
 private:
-    QString m_folder; // without a slash at its end
+    QString m_folder; // without a trailing slash
     Remappings m_remappings;
 };

@@ -128,7 +128,7 @@ void CatalogRegister::setupConnection(sqlite3 *handle, Database *database)
     sqlite3_busy_handler(handle, busyCallback, database);
 }
 
-/// Only the thread that may write waits inside SQLite. Everyone else lets go of all locks first and then starts again.
+/// Only the thread that may write waits inside SQLite. Other threads release their locks and repeat the statement.
 int CatalogRegister::busyCallback(void *database, int attempt)
 {
     if (!static_cast<const Database *>(database)->hasTurn())

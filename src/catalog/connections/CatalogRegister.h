@@ -16,44 +16,45 @@ class Database;
 class ThreadedDbConnection;
 struct sqlite3;
 
-/// The catalogs of this run. Each one opened has a slot, whose index names it everywhere else; a slot stays for the whole run, also
-/// when its catalog has been unmounted. Only a catalog that others have changed meanwhile gets another.
+/// The catalogs that were opened since the program started. Each has a slot, whose index identifies the catalog
+/// everywhere else. It keeps the slot until the program ends, even if it is unmounted. Only if another copy of the
+/// program changes it meanwhile, it gets a new one.
 ///
-/// DbManager opens and closes them. Looking them up, and converting their paths, may be done on any thread.
+/// DbManager opens and closes catalogs. Looking them up and converting their paths is thread-safe.
 class CatalogRegister : public QObject
 {
     Q_OBJECT
 
 public:
-    /// The manager, as queries and tables see it. Null until it is made.
+    /// Returns the DbManager. Null until it is created.
     static CatalogRegister *instance() { return s_register; }
 
-    // Look-ups answer with copies.
+    // Lookups return copies.
     DbSpec spec(DbIndex index) const;
     DbSpec spec(const QUuid &guid) const;
     DbSpec firstSpec() const;
     static DbIndex indexOf(const QUuid &guid);
     QUuid guid(DbIndex index) const;
-    /// All that the user has opened, also while their disks are away: for menus, and for the GUI thread, which waits for no disk.
+    /// Returns all catalogs that the user has open, even if their disks are missing. Never blocks: for the GUI thread.
     QList<DbIndex> mountedCatalogs() const;
-    /// Those of them at hand, for workers that read or write in all. One may still go away meanwhile: see ifAtHand().
+    /// Returns the mounted catalogs that can be read now. Accesses the disks, so it is for workers. A disk may still be
+    /// removed afterwards: see ifAtHand().
     QList<DbIndex> openCatalogs() const;
     bool isMounted(DbIndex index) const;
-    /// The GUIDs of the catalogs that work in the background may touch: the mounted ones and the cache.
+    /// The GUIDs of the catalogs that background jobs may use: the mounted ones and the cache.
     QStringList workingCatalogs() const;
-    /// How many slots there are, with the unused slot 0.
+    /// The number of slots, including the unused slot 0.
     size_t specCount() const;
     SimpleDbConnection &rootConnection() { return m_rootDb; }
-    /// Null when no catalog is open under that index.
+    /// Null if no catalog is open with that index.
     DbConnection *connection(DbIndex index) const;
 
-    /// Paths as catalogs store them, and as this machine knows them; see CatalogPaths. Empty for an index that no catalog
-    /// has.
+    /// Convert between stored paths and those on this computer; see CatalogPaths. Empty if the index is invalid.
     BString expandFilesystemPath(DbIndex index, const BString &path) const;
     BString compressFilesystemPath(DbIndex index, const BString &path) const;
     QStringList storedPaths(DbIndex index, const BString &path) const;
 
-    /// The same as connection(), for those who ask for damage.
+    /// Like connection(), with the functions that check for damage.
     ThreadedDbConnection *threadedConnection(DbIndex index) const;
 
     // The busy handler of SQLite connections
@@ -61,16 +62,16 @@ public:
     static int busyCallback(void *database, int attempt);
     static BSqlQueryBusyHandler *busy() { return &s_busy; }
 
-    /// The catalog of browsed folders and loose files; 0 while there is none.
+    /// The index of the cache, which is the catalog of browsed folders and single files. 0 if there is none.
     static DbIndex s_tmpDb;
     static BSqlQueryBusyHandler s_busy;
 
 signals:
     void databaseMounted(DbIndex index);
     void databaseUnmounted(DbIndex index);
-    /// The disk of a mounted catalog had failed, or was pulled out: what couldn't be read meanwhile can be read now.
+    /// Emitted when a mounted catalog can be read again, after its disk had failed or was removed.
     void databaseBack(DbIndex index);
-    /// SQLite has found a catalog damaged. Any thread.
+    /// Emitted on any thread when SQLite reports a damaged catalog.
     void damageSeen();
 
 protected:
@@ -79,7 +80,7 @@ protected:
         DbSpec spec;
         std::unique_ptr<ThreadedDbConnection> connection;
         std::shared_ptr<const CatalogPaths> paths;
-        bool open = false; ///< false while the opening may still fail
+        bool open = false; ///< false until the catalog has been opened successfully
     };
 
     CatalogRegister();
@@ -87,7 +88,7 @@ protected:
 
     SimpleDbConnection m_rootDb;
 
-    /// Guards what follows, for a few lines at a time.
+    /// Guards the following members. Only locked for a few lines.
     mutable std::mutex m_specLock;
     std::vector<Slot> m_slots;
     QList<DbIndex> m_mounted;

@@ -13,12 +13,12 @@
 
 #include <sqlite3.h>
 
-/// A statement kept for its next use. It never stands between two rows: every run goes to the end.
+/// A prepared statement, kept for its next use. Each run reads all rows, so the statement is never left half-way.
 struct Database::Prepared
 {
     ~Prepared() { sqlite3_finalize(statement); }
 
-    /// SQLite prepares a kept "SELECT *" anew when a table has changed, so ask only after the first step.
+    /// Call it after the first step, because SQLite prepares a kept "SELECT *" again if a table has changed.
     const QStringList &columnNames()
     {
         const int now = sqlite3_stmt_status(statement, SQLITE_STMTSTATUS_REPREPARE, 0);
@@ -43,7 +43,7 @@ static bool isBusy(int code)
     return (code & 0xff) == SQLITE_BUSY;
 }
 
-/// So says SQLite of a disk that was pulled out, too.
+/// SQLite also returns these codes if the disk was removed.
 static bool isDamage(int code)
 {
     return (code & 0xff) == SQLITE_CORRUPT || (code & 0xff) == SQLITE_NOTADB;
@@ -64,7 +64,7 @@ static bool isStorageFailure(int code)
     }
 }
 
-/// QVariant's own conversions would take longer than the binding.
+/// Avoids QVariant's conversions, which would take longer than the binding.
 template <class Integer>
 static int bindInteger(sqlite3_stmt *statement, int place, const QVariant &value)
 {
@@ -80,7 +80,7 @@ static int bindTo(sqlite3_stmt *statement, int place, const QVariant &value)
     case QMetaType::Int: return bindInteger<int>(statement, place, value);
     case QMetaType::UInt: return bindInteger<uint>(statement, place, value);
     case QMetaType::LongLong: return bindInteger<qlonglong>(statement, place, value);
-    case QMetaType::ULongLong: return bindInteger<qulonglong>(statement, place, value); // there are no row ids beyond 63 bits
+    case QMetaType::ULongLong: return bindInteger<qulonglong>(statement, place, value); // row ids have at most 63 bits
     case QMetaType::Float:
     case QMetaType::Double:
         return sqlite3_bind_double(statement, place, value.toDouble());
@@ -108,9 +108,9 @@ Database::Database(const CatalogFolder &folder) : m_isCatalog(true)
     open(folder.file(CatalogFolder::mainFile), false);
     if (!m_handle)
         return;
-    // EXTRA: a power cut right after a commit may otherwise bring back the journal and with it the state before.
-    // Nothing of a transaction goes to the files before its commit, so that others can read meanwhile.
-    // FAST: pages that get free aren't filled with zeros first, which takes a third of the time of a large removal.
+    // EXTRA: otherwise, a power failure right after a commit could restore the journal, and with it the previous state.
+    // cache_spill=OFF: a transaction writes nothing to the files before its commit, so that others can read meanwhile.
+    // FAST: doesn't fill free pages with zeros, which would take a third of the time of a large removal.
     bool sound = command("PRAGMA synchronous=EXTRA") == SQLITE_OK && command("PRAGMA cache_spill=OFF") == SQLITE_OK
         && command("PRAGMA secure_delete=FAST") == SQLITE_OK;
     for (const CatalogFolder::Attached &attached : CatalogFolder::attachedFiles) {
@@ -131,8 +131,9 @@ Database::~Database()
     close();
 }
 
-/// SQLite deletes the commit record that a journal names by full path once it has played it back. In a folder that others write to, too, that may be
-/// any file of the user's. So only what is named like a record goes, besides the journals of the databases themselves.
+/// Returns the name of an SQLite file system that deletes only journals, and files that are named like commit records.
+/// After a rollback, SQLite deletes the record whose full path is in the journal. If others can write to the folder,
+/// that path could lead to any file of the user.
 static const char *ownFilesOnly()
 {
     static sqlite3_vfs *const usual = sqlite3_vfs_find(nullptr);
@@ -153,7 +154,7 @@ static const char *ownFilesOnly()
 
 void Database::open(const QString &path, bool create)
 {
-    // To count its memory, SQLite would take one lock of the whole process for each allocation
+    // With memory statistics, SQLite would take a lock of the whole process for each allocation.
     [[maybe_unused]] static const int configured = sqlite3_config(SQLITE_CONFIG_MEMSTATUS, 0);
     const int flags = SQLITE_OPEN_READWRITE | SQLITE_OPEN_NOMUTEX | (create ? SQLITE_OPEN_CREATE : 0);
     if (sqlite3_open_v2(path.toUtf8().constData(), &m_handle, flags, ownFilesOnly()) != SQLITE_OK) {
@@ -162,10 +163,10 @@ void Database::open(const QString &path, bool create)
         return;
     }
     sqlite3_extended_result_codes(m_handle, 1);
-    // Catalogs have none of these; what somebody else has put there might never end, or run code of his
+    // Catalogs have none of these. In a catalog from another person, they could run forever, or execute foreign code.
     for (const int feature : {SQLITE_DBCONFIG_ENABLE_VIEW, SQLITE_DBCONFIG_ENABLE_TRIGGER, SQLITE_DBCONFIG_ENABLE_FTS3_TOKENIZER})
         sqlite3_db_config(m_handle, feature, 0, nullptr);
-    static const char *functions[] = {"json_each", nullptr}; // all that catalogs need of virtual tables
+    static const char *functions[] = {"json_each", nullptr}; // the only virtual table that catalogs use
     sqlite3_drop_modules(m_handle, functions);
     CatalogRegister::setupConnection(m_handle, this);
 }
@@ -199,9 +200,9 @@ int Database::prepare(const QString &sql, Prepared **prepared)
     return SQLITE_OK;
 }
 
-/// Without the turn a wait inside SQLite could hold locks on one file while it waits for another, and so never end.
-/// Outside a transaction nothing is lost by starting again. A private connection that keeps a transaction open can't let
-/// go, so it gives up after some ten seconds.
+/// True if a busy statement may be repeated. Without the turn to write, a wait inside SQLite could hold locks on one
+/// file while it waits for another, and never end. Outside a transaction, it is safe to repeat the statement. A private
+/// connection with an open transaction can't release its locks, so it gives up after about ten seconds.
 bool Database::mayTryAgain(int attempt) const
 {
     return m_hasTurn || sqlite3_get_autocommit(m_handle) || attempt < 10'000;
@@ -286,8 +287,9 @@ bool Database::run(const QString &sql, const QVariantList &values, SqlResult &re
     result.rows.clear();
     result.error = code == SQLITE_MISUSE ? SqlError(QStringLiteral("Not one statement"), code)
                                          : SqlError(QString::fromUtf8(sqlite3_errmsg(m_handle)), code & 0xff);
-    const bool undoneBySqlite = m_level > 0 && !m_failed && sqlite3_get_autocommit(m_handle); // it may do so after a failed read, too
-    const bool isMissed = changes || m_isCatalog; // in a catalog, a write often depends on the read that failed
+    // SQLite may also do this after a failed read.
+    const bool undoneBySqlite = m_level > 0 && !m_failed && sqlite3_get_autocommit(m_handle);
+    const bool isMissed = changes || m_isCatalog; // in a catalog, writes often depend on the read that has failed
     if (undoneBySqlite || (isMissed && m_hasTurn && isStorageFailure(code))) {
         const DiskTrouble trouble = troubleOf(code);
         undo();
@@ -400,12 +402,12 @@ void Database::rollbackAll()
     ended();
 }
 
-/// Right after the failure, as SQLite keeps its reason only until the next one.
+/// Call it right after the failure, as SQLite forgets the reason at the next one.
 DiskTrouble Database::troubleOf(int code) const
 {
     const QString folder = QFileInfo(QString::fromUtf8(sqlite3_db_filename(m_handle, "main"))).path();
-    const bool saysFull = (code & 0xff) == SQLITE_FULL; // so it may of a damaged file, too
-    constexpr qint64 largeStep = 500'000'000;           // SQLite has given back by now what there was room for
+    const bool saysFull = (code & 0xff) == SQLITE_FULL; // SQLite also returns this for a damaged file
+    constexpr qint64 largeStep = 500'000'000;           // some space is free again, which SQLite had used before
     const bool hasNoRoom = saysFull && (!m_isCatalog || QStorageInfo(folder).bytesAvailable() < largeStep || isDiskFull(folder));
     const bool isFull = hasNoRoom || isNoRoom(sqlite3_system_errno(m_handle));
     if (!isFull && !(m_isCatalog && isStorageFailure(code)))

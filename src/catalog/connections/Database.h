@@ -14,16 +14,16 @@ class CatalogFolder;
 struct DiskTrouble;
 struct sqlite3;
 
-/// One SQLite connection, for one thread at a time, with nested transactions.
+/// An SQLite connection with nested transactions. Only one thread may use it at a time.
 ///
-/// Running a statement copies its rows and lets go of every lock, unless a transaction is open. Opening never throws:
-/// where it fails, every statement fails.
+/// A statement copies its rows and releases all locks, unless a transaction is open. The constructors never throw: if
+/// the database can't be opened, each statement fails.
 class Database
 {
 public:
-    /// One file, which must exist unless `create` is given, or ":memory:".
+    /// Opens one file, which has to exist unless `create` is true, or ":memory:".
     explicit Database(const QString &path, bool create = false);
-    /// A catalog's four files together, beside the connections that other threads use.
+    /// Opens the four files of a catalog with a connection of its own, which other threads don't share.
     explicit Database(DbIndex catalog);
     explicit Database(const CatalogFolder &folder);
     ~Database();
@@ -32,36 +32,36 @@ public:
 
     bool isOpen() const { return m_handle; }
 
-    /// Enters a level. The first begins the transaction; others go on reading the old state until it is committed.
+    /// Begins a transaction, or a level inside it. Other connections read the old state until the commit.
     bool transaction(bool write = false);
-    /// Leaves a level; the outermost stores. False when something inside was undone, which undoes everything. Throws if
-    /// the disk failed.
+    /// Ends a level. The outermost one commits the transaction, or rolls it back and returns false if an inner level
+    /// was rolled back. Throws if the disk has failed.
     bool commit();
-    /// Undoes the work of all levels and leaves one. Writes are refused until the outermost has ended.
+    /// Rolls back the work of all levels, and ends one. Further writes fail until the outermost level has ended.
     bool rollback();
     int level() const { return m_level; }
 
-    /// An empty text runs what was prepared. Whether a statement writes is seen from the statement itself.
+    /// Runs a statement, or the prepared one if `sql` is empty. `write` is ignored.
     bool exec(BSqlQuery &query, const QString &sql, bool write = false);
     bool exec(BSqlQuery &query, bool write = false);
 
     bool run(const QString &sql, const QVariantList &values, SqlResult &result);
-    /// Whether `sql` would change a file. False also for a text that isn't sound.
+    /// True if `sql` would change a file. False if it isn't valid.
     bool writes(const QString &sql);
-    /// The position, from 0, of a named place, or -1.
+    /// Returns the index of a named parameter, from 0, or -1.
     int parameterIndex(const QString &sql, const QString &name);
 
-    /// Whether this connection's thread may write, and so wait inside SQLite. See WriterTurn.
+    /// True if the thread of this connection may write, and so may wait inside SQLite. See WriterTurn.
     bool hasTurn() const { return m_hasTurn; }
     void setTurn(bool turn) { m_hasTurn = turn; }
-    /// Undoes whatever transaction was left open.
+    /// Rolls back the transaction if one is open.
     void rollbackAll();
 
-    /// The disk has failed or gone: even when it is back, only a new connection reaches the files.
+    /// True if the disk has failed or was removed. Even when it is back, only a new connection can read the files.
     bool hasLostFiles() const { return m_hasLostFiles; }
-    /// A file isn't what SQLite has written.
+    /// True if SQLite has found a damaged file.
     bool hasSeenDamage() const { return m_hasSeenDamage; }
-    /// Not just where thumbnails are, which can be made anew.
+    /// True if more than the thumbnails is damaged, which can be created again.
     bool hasSeenLoss() const { return m_hasSeenLoss; }
 
 private:
@@ -92,6 +92,6 @@ private:
 public:
     // --- Neither program uses what follows
 
-    /// Whether `sql` is a sound statement; if not, `error` says why.
+    /// True if `sql` is a valid statement. If not, `error` receives the reason.
     bool check(const QString &sql, SqlError *error = nullptr);
 };

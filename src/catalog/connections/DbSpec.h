@@ -9,7 +9,7 @@
 struct DbSpec
 {
     DbIndex index = ~DbIndex(0);
-    quint64 id = 0; ///< the catalog's row in the root database's table DB, 0 while it has none
+    quint64 id = 0; ///< the catalog's row in the table DB of the root database, or 0
     BString localName;
     BString name;
     QUuid guid;
@@ -18,15 +18,15 @@ struct DbSpec
     const BString &url() const { return folder; }
     bool operator==(const DbSpec &) const = default;
 
-    /// What look-ups answer that find nothing.
+    /// The result of lookups that find nothing.
     static const DbSpec Invalid;
 };
 
-/// One that the user has opened once and not closed since, but that can't be opened now. It opens by itself as soon as it can.
+/// A catalog that the user has left open, but that can't be opened now. It opens automatically as soon as possible.
 struct WaitingCatalog
 {
     DbSpec spec;
-    BString brief;   ///< why, in a few words
-    BString reason;  ///< why, in sentences
-    QByteArray fingerprint = {}; ///< of its folder, when it was last tried; see CatalogFolder
+    BString brief;   ///< the reason, in a few words
+    BString reason;  ///< the reason, in whole sentences
+    QByteArray fingerprint = {}; ///< of its folder at the last try; see CatalogFolder
 };

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <vector>
 
-// A thread rarely holds more than three: a list beats a map.
+// A thread rarely holds more than three databases, so a vector is faster than a map.
 static thread_local std::vector<HeldDatabase> s_held;
 
 HeldDatabase *HeldDatabase::find(const DbConnection *connection)

@@ -5,15 +5,15 @@
 
 #include <memory>
 
-/// The root database: one file, one connection. Every query has the turn, also one that only reads, so the work of two
-/// threads never mixes.
+/// The root database, with one file and one connection. Each query takes the turn to write, even if it only reads, so
+/// that only one thread uses the connection at a time.
 class SimpleDbConnection : public DbConnection
 {
 public:
     SimpleDbConnection();
     ~SimpleDbConnection() override;
 
-    /// Makes the file if it is missing.
+    /// Creates the file if it is missing.
     bool open(const QString &path);
     void close();
 

@@ -9,8 +9,7 @@
 
 struct sqlite3_stmt;
 
-/// Why a statement failed: SQLite's text and primary code. 19 says that a constraint forbids the row, mostly because
-/// it exists already.
+/// Why a statement has failed: SQLite's text and primary error code. 19 usually means that the row already exists.
 class SqlError
 {
 public:
@@ -35,7 +34,7 @@ inline QDebug operator<<(QDebug debug, const SqlError &error)
     return debug << "SQLite error" << error.number() << error.text();
 }
 
-/// The rows of a result, copied out of SQLite, so that whoever reads them holds no lock on the database.
+/// The rows of a result, copied from SQLite, so that reading them needs no lock on the database.
 class SqlRows
 {
 public:
@@ -43,7 +42,7 @@ public:
     void append(sqlite3_stmt *statement, int columns);
     int count() const { return m_columns ? int(m_cells.size()) / m_columns : 0; }
     QVariant value(int row, int column) const;
-    // The same without a detour, for long results
+    // Like value(), but faster for long results
     quint64 number(int row, int column) const;
     QString text(int row, int column) const;
 
@@ -53,7 +52,7 @@ private:
         union {
             qint64 integer;
             double real;
-            qint64 offset; // of texts and blobs, in m_bytes
+            qint64 offset; // of a text or blob in m_bytes
         };
         int size;
         int type;
@@ -66,7 +65,7 @@ private:
     std::string m_bytes;
 };
 
-/// What running a statement gave.
+/// The result of a statement.
 struct SqlResult
 {
     void clear();

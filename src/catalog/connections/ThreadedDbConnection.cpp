@@ -10,12 +10,12 @@
 
 #include <map>
 
-/// One path, for all connections that know it: disks may take each other's places there.
+/// A path, shared by all connections to catalogs there: different disks may be mounted at the same path in turn.
 struct ThreadedDbConnection::Place
 {
-    std::mutex turn; ///< of the one that opens or closes files there; guards the rest
-    const ThreadedDbConnection *user = nullptr; ///< has had the files open that were last there
-    QByteArray files; ///< which ones that were: their disk may have gone since, and nobody has noticed it yet
+    std::mutex turn; ///< locked while files are opened or closed there; guards the other members
+    const ThreadedDbConnection *user = nullptr; ///< the connection that has files open there, or null
+    QByteArray files; ///< identifies these files, whose disk may have been removed unnoticed
 };
 
 std::shared_ptr<ThreadedDbConnection::Place> ThreadedDbConnection::placeOf(const QString &folder)
@@ -41,7 +41,8 @@ ThreadedDbConnection::~ThreadedDbConnection()
     leavePlace();
 }
 
-/// Once nobody has a file open, the next disk may get the same device, and its files the same numbers.
+/// Identifies the files in a folder. The identity alone doesn't suffice: while no file is open, the next disk may get
+/// the same device number, and its files the same inodes.
 static QByteArray filesIn(const CatalogFolder &folder) { return folder.identity() + ' ' + diskWith(folder.path()); }
 
 void ThreadedDbConnection::leavePlace()
@@ -73,7 +74,7 @@ bool ThreadedDbConnection::isOfOther(Database &files) const
     return !m_guid.isNull() && !guid.isNull() && guid != m_guid;
 }
 
-/// Looks no further into files that are known to be another's: they may be in use here.
+/// True if the folder has another catalog's files now. Doesn't open known ones, as they may be in use here.
 bool ThreadedDbConnection::isReplaced() const
 {
     const bool isInUse = m_place->user && m_place->user != this && m_place->files == filesIn(m_folder);
@@ -82,7 +83,7 @@ bool ThreadedDbConnection::isReplaced() const
 
 bool ThreadedDbConnection::openFiles(bool create)
 {
-    if (m_isOutdated) // by now the catalog may be open under another index
+    if (m_isOutdated) // the catalog may be open with another index by now
         return false;
     const std::lock_guard turn(m_place->turn);
     m_isUnreadable = false;
@@ -96,12 +97,12 @@ bool ThreadedDbConnection::openFiles(bool create)
     m_isUnreadable = true;
     if ((create ? m_folder.createFiles() : !m_folder.hasEmptyFile()) && m_folder.mendJournals()) {
         auto first = std::make_unique<Database>(m_folder);
-        const bool mayTakeTime = m_keepOpen || !isGuiThread(); // the start can't do without the cache
+        const bool mayTakeTime = m_keepOpen || !isGuiThread(); // the cache is needed at the start, however slow
         if (!first->isOpen() && mayTakeTime && m_folder.replaceDamagedThumbs())
             first = std::make_unique<Database>(m_folder);
         m_isUnreadable = !first->isOpen();
         isOther = first->isOpen() && isOfOther(*first);
-        // Only of its own files can it say that somebody has changed them. The first connection holds no lock that reading could drop.
+        // Compare only the catalog's own files. It is safe to read them here, as the first connection has no locks yet.
         m_isOutdated = first->isOpen() && !isOther && hasChanged(locked == CatalogFolder::LockIsOurs);
         if (first->isOpen() && !isOther && !m_isOutdated) {
             m_folder.removeCommitRecords();
@@ -132,7 +133,7 @@ void ThreadedDbConnection::closeWhenUnused(bool unlock)
     closeIfDue(lock);
 }
 
-/// Who wanted to close the catalog meanwhile has left that to this thread.
+/// Sets the new state, and closes the catalog if another thread has asked for it meanwhile.
 void ThreadedDbConnection::endChange(State state, std::unique_lock<std::mutex> &lock)
 {
     m_state = state;
@@ -142,7 +143,7 @@ void ThreadedDbConnection::endChange(State state, std::unique_lock<std::mutex> &
 
 void ThreadedDbConnection::closeIfDue(std::unique_lock<std::mutex> &lock)
 {
-    // After its disk has failed the files are closed, but the lock file is still there
+    // After a failure of the disk, the files are closed, but the lock file still exists.
     const bool isDue = m_state == Open ? m_closeWhenUnused || m_hasLostFiles : m_closeWhenUnused && m_hasLostFiles;
     if (m_threadsInside > 0 || m_state == Changing || !isDue)
         return;
@@ -153,7 +154,7 @@ void ThreadedDbConnection::closeIfDue(std::unique_lock<std::mutex> &lock)
     connections.clear();
     closeFiles(isForGood);
     lock.lock();
-    if (isForGood) { // the user may now put a backup in its place
+    if (isForGood) { // the user may restore a backup now
         m_hasLostFiles = m_hasSeenDamage = m_mayBeDamaged = false;
         m_damagedFile.clear();
         m_trustedUntil = {};
@@ -166,21 +167,22 @@ void ThreadedDbConnection::closeFiles(bool isForGood)
 {
     const std::lock_guard turn(m_place->turn);
     leavePlace();
-    if (isReplaced()) { // and so is the lock file
+    if (isReplaced()) { // then the lock file is another catalog's, too
         m_leftAs = QByteArray();
         return;
     }
     if (m_hasSeenDamage && isForGood)
         m_folder.replaceDamagedThumbs();
-    // What a failing disk shows may never have reached it. Then it is the lock file that tells whether somebody else was there.
+    // Data that is read from a failing disk may never have been written to it. So don't compare commit counts later,
+    // but see from the lock file whether others have used the catalog.
     const bool canTell = !m_hasLostFiles || (isForGood && m_folder.lockHolder() == m_station);
     m_leftAs = canTell ? m_folder.commitCounts() : QByteArray();
     if (isForGood && m_unlocks)
         m_folder.unlock(m_station);
 }
 
-/// Whether somebody else has changed the files since they were closed here. If the disk was away then, there are no commit counts to
-/// compare: but the lock file is still there, unless somebody else has used the catalog.
+/// True if others have changed the files since they were closed here. If the disk was missing then, there are no commit
+/// counts to compare. But the lock file still exists, unless others have used the catalog.
 bool ThreadedDbConnection::hasChanged(bool isStillLocked) const
 {
     return m_leftAs && (m_leftAs->isEmpty() ? !isStillLocked : *m_leftAs != m_folder.commitCounts());
@@ -192,14 +194,14 @@ ThreadedDbConnection::Files ThreadedDbConnection::files()
     std::unique_lock lock(m_mutex);
     m_changed.wait(lock, [this] { return m_state != Changing; });
     const bool hasNoFile = m_threadsInside == 0 && m_unused.empty();
-    if (m_state == Open && (hasNoFile || there != m_files)) { // another disk may have come without anybody noticing it
+    if (m_state == Open && (hasNoFile || there != m_files)) { // another disk may have been mounted unnoticed
         m_hasLostFiles = true;
         closeIfDue(lock);
         m_changed.wait(lock, [this] { return m_state != Changing; });
     }
     bool isReplaced = false;
     if (m_state == Closed && !m_isOutdated) {
-        m_state = Changing; // nobody opens it while its files are read
+        m_state = Changing; // no other thread opens the catalog while its files are read
         const bool isInUse = !m_closeWhenUnused;
         lock.unlock();
         const bool opened = openFiles(false);
@@ -246,7 +248,7 @@ Database *ThreadedDbConnection::enter()
     {
         std::unique_lock lock(m_mutex);
         m_changed.wait(lock, [this] { return m_state != Changing; });
-        // After idle() nobody may have a file open. Then another disk may have come without anybody noticing it
+        // After idle(), no file may be open. Then another disk may have been mounted unnoticed.
         const bool hasNoFile = m_state == Open && m_threadsInside == 0 && m_unused.empty();
         if (m_state == Closed || hasNoFile) {
             m_state = Changing;
@@ -296,7 +298,7 @@ void ThreadedDbConnection::leave(Database *database)
     std::unique_lock lock(m_mutex);
     if (!database || database->hasLostFiles()) {
         m_hasLostFiles = true;
-        m_isMissed |= m_damagedFile.isEmpty(); // else nobody waits for it
+        m_isMissed |= m_damagedFile.isEmpty(); // a damaged catalog isn't waited for
     }
     if (database) {
         m_hasSeenDamage |= database->hasSeenDamage();

@@ -12,44 +12,47 @@
 #include <optional>
 #include <vector>
 
-/// A catalog for all threads. Each that takes it is lent a connection of its own to the four files, and one at a time
-/// may write.
+/// A catalog that all threads share. Each thread that acquires it gets its own connection to the four files. Only one
+/// thread may write at a time.
 ///
-/// After closeWhenUnused() the last thread out closes the files and, unless told otherwise, gives up the lock file. Who comes
-/// later, say a task that was under way, opens the catalog again for as long as it needs it. But if another copy of the program has
-/// changed it meanwhile, it stays closed: what this one still has in memory would undo the other's work.
+/// After closeWhenUnused(), the last thread that releases the catalog closes the files and, unless told otherwise,
+/// deletes the lock file. If a thread acquires the catalog later, such as a task that was still running, it is opened
+/// again for as long as necessary. But if another copy of the program has changed the catalog meanwhile, it stays
+/// closed, as the data that this copy has in memory would overwrite these changes.
 ///
-/// It also closes when its disk has failed, say because somebody has pulled it out, but keeps the lock file: once the disk is back,
-/// the next one who comes opens it. Meanwhile another disk may be in its place, with a catalog of its own: that is left alone.
+/// The catalog is also closed when its disk fails or is removed, but its lock file is kept. When the disk is back, the
+/// next thread that acquires the catalog opens it. Another disk with another catalog may be mounted at the same path
+/// meanwhile, which is left alone.
 class ThreadedDbConnection : public DbConnection
 {
 public:
     ThreadedDbConnection(const QString &folder, const QUuid &station, bool keepOpen);
     ~ThreadedDbConnection() override;
 
-    /// Takes the lock file, mends what a crash left, and connects. All four files must exist unless `create` is given.
+    /// Creates the lock file, repairs the journals after a crash, and opens the first connection. All four files have
+    /// to exist, unless `create` is true.
     bool open(bool create);
-    /// Whose files these are, once that is known. From then on it opens no others.
+    /// Sets the catalog's GUID when it is known. From then on, files of other catalogs aren't opened.
     void setGuid(const QUuid &guid) { m_guid = guid; }
     void closeWhenUnused(bool unlock = true);
     enum Files {
         Same,
-        Changed,  ///< by somebody else since it was closed here, or moved: this connection opens them no more
-        Replaced, ///< another disk's catalog is in their place, and they may come back
+        Changed,  ///< by others since it was closed here, or moved: this connection won't open them again
+        Replaced, ///< by another disk's catalog at the same path; they may come back
     };
-    /// What has become of the catalog's files.
+    /// Checks whether the files are still those of the catalog.
     Files files();
-    /// The catalog is found elsewhere, or changed: what this connection stands for is over.
+    /// Keeps the catalog closed from now on, because it was found elsewhere or changed by others.
     void giveUp();
-    /// Whether the catalog can be read again after its disk had failed. Says so once. Looks at the disk, which may take time.
+    /// True, once, if the catalog can be read again after its disk had failed. Accesses the disk, which may take time.
     bool isBack();
-    /// Whether SQLite has found it damaged. So it does of a disk that was pulled out, too: somebody has to call findDamage(). Says so once.
+    /// True, once, if SQLite has reported damage. Call findDamage() then: the disk may only have been removed.
     bool isInDoubt();
-    /// Reads all of it to see whether a file is damaged. Writers wait meanwhile, readers don't. True if one is, which wasn't known before.
+    /// Reads the whole catalog to find a damaged file. Blocks other writers meanwhile. True if it has found new damage.
     bool findDamage();
-    /// Until findDamage() has found it sound, or its disk away.
+    /// True until findDamage() has found that the catalog is sound, or that its disk is missing.
     bool mayBeDamaged() const;
-    /// As findDamage() has found it; empty for a sound catalog.
+    /// Returns the damaged file that findDamage() has found, or an empty text.
     QString damagedFile() const;
 
     bool aquire(bool write) override;
@@ -73,11 +76,11 @@ private:
     static std::shared_ptr<Place> placeOf(const QString &folder);
     bool openFiles(bool create);
     bool isOfOther(Database &files) const;
-    // With the turn at the place
+    // Call these functions with the turn of `m_place` locked.
     bool isReplaced() const;
     void leavePlace();
     void closeFiles(bool isForGood);
-    // With the lock held, which they give up for as long as they close files
+    // These functions release `lock` while they close files.
     void endChange(State state, std::unique_lock<std::mutex> &lock);
     void closeIfDue(std::unique_lock<std::mutex> &lock);
     bool hasChanged(bool isStillLocked) const;
@@ -90,25 +93,27 @@ private:
     QUuid m_guid;
     WriterTurn m_turn;
 
-    /// Guards what follows, for a few lines at a time: never over SQLite or a file.
+    /// Guards the following members. Only locked for a few lines, never during calls of SQLite or access to files.
     mutable std::mutex m_mutex;
     std::condition_variable m_changed;
     State m_state = Closed;
     std::atomic<bool> m_closeWhenUnused = false;
     bool m_hasLostFiles = false;
-    bool m_isMissed = false; ///< has lost its files, and isBack() hasn't found them yet
-    bool m_hasSeenDamage = false; ///< also only where thumbnails are
+    bool m_isMissed = false; ///< its files were lost, and isBack() hasn't found them yet
+    bool m_hasSeenDamage = false; ///< also if only the thumbnails are damaged
     bool m_mayBeDamaged = false;
-    bool m_isUnreadable = false; ///< the files are there, and SQLite couldn't open them
+    bool m_isUnreadable = false; ///< the files exist, but SQLite couldn't open them
     bool m_isInDoubt = false;
-    std::chrono::steady_clock::time_point m_trustedUntil; ///< has just been read, which takes long
+    /// Until then, damage isn't checked again, as that takes long.
+    std::chrono::steady_clock::time_point m_trustedUntil;
     QString m_damagedFile;
     std::atomic<bool> m_unlocks = true;
     int m_threadsInside = 0;
     std::vector<std::unique_ptr<Database>> m_unused;
     std::optional<QByteArray> m_leftAs; ///< the commit counts when it was last closed; empty if its disk had failed
     bool m_isOutdated = false;
-    QByteArray m_files;  ///< the identity of those that are open
-    QByteArray m_others; ///< the fingerprint of another catalog's files that were in the place of these
-    size_t m_unusedSinceIdle = 0; ///< so many at the front of m_unused have served nobody since the last idle()
+    QByteArray m_files;  ///< the identity of the open files
+    QByteArray m_others; ///< the fingerprint of another catalog's files that were found at this path
+    /// How many connections at the front of `m_unused` haven't been used since the last idle()
+    size_t m_unusedSinceIdle = 0;
 };

@@ -10,13 +10,13 @@
 struct WriterTurn::Thread
 {
     std::condition_variable wake;
-    /// Null once the wait is over. Whoever gives this thread the turn, or takes it off the queue, clears it at once, so that
-    /// the search for circles never follows a wait that has ended.
+    /// The turn that the thread waits for, or null. Cleared at once by the thread that ends the wait, so that the
+    /// search for deadlocks never follows a wait that is over.
     WriterTurn *waitsFor = nullptr;
     bool mustGiveWay = false;
 };
 
-// One lock for all turns, since a circle spans several. Held for a few lines only.
+// One mutex for all turns, because a deadlock involves several. Only locked for a few lines.
 static std::mutex s_turns;
 
 void WriterTurn::take()

@@ -2,21 +2,21 @@
 
 #include <deque>
 
-/// Says who may write a database: one thread at a time, in the order of asking.
+/// Determines which thread may write to a database: one at a time, in the order of their requests.
 ///
-/// A thread that would wait in a circle (it has the turn that another waits for, and the other has the one it wants)
-/// doesn't wait: its task is started again from the top. The GUI thread is spared that; there the other one gives way.
+/// If a request would cause a deadlock, because threads wait for each other's turns, the task of the requesting thread
+/// is restarted. If that is the GUI thread, another thread gives way.
 class WriterTurn
 {
 public:
-    /// Waits until the calling thread has the turn. Throws TMReturnStatus 2 if that could never be.
+    /// Blocks until the calling thread has the turn. Throws TMReturnStatus 2 if that would be a deadlock.
     void take();
     void giveBack();
-    /// How many threads wait.
+    /// Returns how many threads are waiting.
     int waiting() const;
 
 private:
     struct Thread;
 
-    std::deque<Thread *> m_queue; // its front has the turn
+    std::deque<Thread *> m_queue; // the first thread has the turn
 };

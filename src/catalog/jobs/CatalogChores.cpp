@@ -18,7 +18,7 @@ public:
     {
         try {
             m_work();
-        } catch (const BError &error) { // the catalog has gone meanwhile
+        } catch (const BError &error) { // the catalog has become unavailable
             error.printMessage();
         }
         std::unique_lock lock(*waitList());

@@ -7,23 +7,24 @@
 
 #include <functional>
 
-/// Does small pieces of catalog work on a worker, so that the GUI thread never waits for a database.
+/// Runs short tasks that access catalogs on a worker, so that the GUI thread never waits for a database.
 ///
 ///     m_chores.run([=] { table.removeMasters(done); }, [=] { startNext(); });
 ///
-/// The first may run more than once, where two threads stood in each other's way; what it did to catalogs is undone before.
-/// The second is called on the GUI thread afterwards, in the order in which the work ended.
+/// The first function may run more than once, if it is restarted to avoid a deadlock; its changes to catalogs are
+/// rolled back before. Then the second one is called on the GUI thread, in the order in which the tasks end.
 ///
-/// What takes longer than a moment, or touches files, is long: it must not hold up the thread on which views read their lists.
+/// Set `isLong` for tasks that take longer than a moment, or access files. Otherwise they would delay the thread on
+/// which views read their lists.
 class CatalogChores : public AssetRequestor
 {
 public:
     CatalogChores() { setBasePriority(Priority::Chore); }
 
     void run(std::function<void()> work, std::function<void()> then, bool isLong = false);
-    /// For questions, of which only the last counts: its answer is the only one that comes.
+    /// Like run(), but drops the results of all earlier calls.
     void ask(std::function<void()> work, std::function<void()> then, bool isLong = false);
-    /// What has been begun goes on, but nobody hears of it.
+    /// Drops all results: tasks that are running continue, but their second functions aren't called.
     void forget();
     void assetComplete(const BaseAssetPtr &chore, int status) override;
 

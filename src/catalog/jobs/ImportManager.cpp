@@ -57,7 +57,7 @@ void ImportManager::doJobAdded()
 {
     const auto jobs = std::make_shared<QList<ImportJobTable::ImportJob>>();
     m_chores.run([jobs] { *jobs = CatalogTables::instance().importJobTable.jobs(-1); }, [this, jobs, removed = m_removed] {
-        if (removed == m_removed) // else it may hold one that has gone since, and another list follows
+        if (removed == m_removed) // otherwise the list may contain a removed job, and a new list follows
             startJobs(*jobs);
     });
 }
@@ -110,7 +110,7 @@ bool ImportManager::cancelJob(const QUuid &job)
     if (import) {
         m_cancelled.insert(job);
         LaterRooms::instance()->cancelImport(import);
-    } else if (!m_running.contains(job)) { // it hasn't begun yet, or not in this run
+    } else if (!m_running.contains(job)) { // it hasn't started yet, at least not since the program started
         m_cancelled.insert(job);
         m_chores.run([job] { removeRows(job); }, [this, job] {
             m_cancelled.remove(job);
@@ -132,7 +132,7 @@ void ImportManager::assetComplete(const BaseAssetPtr &import, int status)
         return;
     const QUuid uid = found.key();
     const bool failed = status != 0 && !m_cancelled.remove(uid);
-    // The entry stays until the job's rows are gone, or it would start again.
+    // Keep the entry until the job's rows are deleted, or the job would start again.
     found->import = nullptr;
     found->tmp = false;
     removeAsset(import);
@@ -155,7 +155,8 @@ void ImportManager::assetComplete(const BaseAssetPtr &import, int status)
     m_chores.run(clearUp, [this, uid, end, failed] {
         m_running.remove(uid);
         jobRemoved();
-        if (failed && end->progress.first < end->progress.second) // without any file listed, the import itself has said why it couldn't begin
+        // If no file was listed, the import itself has told the user why it couldn't begin.
+        if (failed && end->progress.first < end->progress.second)
             UserPrompt::instance().warn(tr("Import"), tr("An import into the catalog %1 has failed: %2 of %3 files are missing.")
                                                             .arg(end->catalog)
                                                             .arg(end->progress.second - end->progress.first)

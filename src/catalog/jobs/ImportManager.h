@@ -7,9 +7,9 @@
 #include <QObject>
 #include <QSet>
 
-/// Runs the import jobs of the root database, each as one asset: all at once, but at most two of those that bring browsed
-/// folders into the cache. When one has ended its rows go, unless its catalog failed it: then it goes on when that is opened again.
-/// Belongs to the GUI thread, except jobAdded().
+/// Runs the import jobs in the root database, each as one asset. All run at the same time, but at most two of those
+/// that read browsed folders into the cache. When a job has ended, its rows are deleted. If its catalog becomes
+/// unavailable, the job continues when the catalog is open again. GUI thread only, except jobAdded().
 class ImportManager : public QObject, public AssetRequestor
 {
     Q_OBJECT
@@ -18,16 +18,16 @@ public:
     static ImportManager *instance();
     static void destroy();
 
-    /// Starts what is left from the last run, and from then on what is added.
+    /// Starts the jobs that are left from the last run, and from then on also new ones.
     void init();
     void jobAdded();
-    /// The job that the user waits for goes first, also if it starts only later.
+    /// Gives the job that the user waits for the highest priority, even if it starts later.
     void setTopJob(const QUuid &job);
-    /// False if it hadn't begun: then nobody hears of its end.
+    /// Returns false if the job hadn't started. Then its end isn't reported.
     bool cancelJob(const QUuid &job);
-    /// A job that rests isn't begun, also at later starts, as long as its owner says so before init().
+    /// Keeps a job from starting. This isn't stored: at each start of the program, call this function before init().
     void setResting(const QUuid &job, bool rests);
-    /// Whether photos are coming into a catalog of the user's.
+    /// True if photos are being imported into the user's catalogs, not only into the cache.
     bool isImporting() const;
 
     void assetComplete(const BaseAssetPtr &import, int status) override;
@@ -42,7 +42,7 @@ private:
     template <class> friend class Sole;
     struct Running
     {
-        BaseAssetPtr import; ///< null once it has ended
+        BaseAssetPtr import; ///< null when it has ended
         bool tmp = false;
         bool lostCatalog = false;
     };
@@ -54,6 +54,6 @@ private:
     CatalogChores m_chores;
     QMap<QUuid, Running> m_running;
     QSet<QUuid> m_cancelled, m_resting;
-    int m_removed = 0; ///< how many jobs
+    int m_removed = 0; ///< the number of removed jobs
     QUuid m_topJob;
 };

@@ -2,8 +2,8 @@
 
 #include "catalog/jobs/QueueRunner.h"
 
-/// Has the thumbnails and previews made that wait in the root database, mostly those of imported photos. Several at a time, as
-/// one photo doesn't keep all processors busy.
+/// Creates the thumbnails and previews that are queued in the root database, mostly those of imported photos. Several
+/// at a time, because one photo doesn't keep all processors busy.
 class PreviewManager : public QueueRunner
 {
     Q_OBJECT
@@ -14,13 +14,13 @@ public:
 
     QString name() const override { return QObject::tr("Previews"); }
     QString description() const override { return QObject::tr("Creating previews"); }
-    /// Until then, entries only gather.
+    /// Starts the work. Until then, entries are only queued.
     void init() override;
     void doPreviewAdded() { itemAdded(); }
 
     bool isPausable() const override { return true; }
     bool isPaused() const override { return m_isPaused; }
-    /// Pictures that are being made are finished all the same.
+    /// Pictures that are already being created are still finished.
     void setPaused(bool paused);
 
 public slots:
@@ -28,7 +28,7 @@ public slots:
 
 protected:
     WorkQueue &queue() const override;
-    BaseAssetPtr makeWorker(const DbID &version) override; ///< a PreviewJob, beside which it stands
+    BaseAssetPtr makeWorker(const DbID &version) override; ///< a PreviewJob; implemented beside that class
 
 private:
     template <class> friend class Sole;

@@ -14,7 +14,7 @@
 
 QueueRunner::QueueRunner(int atOnce, int batch) : m_atOnce(atOnce), m_batch(batch)
 {
-    moveToThread(QCoreApplication::instance()->thread()); // a worker may be the first to ask for it
+    moveToThread(QCoreApplication::instance()->thread()); // the constructor may run on a worker
     connect(WorkieHub::instance(), &WorkieHub::doCancelJob, this, [this](int id) {
         if (id == workieId)
             cancel();
@@ -43,7 +43,7 @@ void QueueRunner::serveFirst(const QList<DbID> &entries)
     itemAdded();
 }
 
-/// Deletes what is finished and takes what is next.
+/// Deletes finished entries from the queue and takes the next ones.
 void QueueRunner::refill()
 {
     if (m_refilling) {
@@ -63,7 +63,8 @@ void QueueRunner::refill()
     const QList<DbID> finished = std::exchange(m_finished, {}), postponed = std::exchange(m_postponed, {});
     const qsizetype ready = std::ranges::count_if(m_taken, [this](const DbID &entry) { return canBegin(entry); });
     const int wanted = ready < m_batch / 2 ? m_batch : 0;
-    const bool isAtRest = ready == 0 && m_running.size() == m_waiting.size(); // so the user hears of all that has failed at once
+    // Failures are reported when all work is done, so that the user sees only one message.
+    const bool isAtRest = ready == 0 && m_running.size() == m_waiting.size();
     const QList<DbID> failed = isAtRest ? std::exchange(m_failed, {}) : QList<DbID>(), urgent = std::exchange(m_urgent, {});
     const auto work = [this, exchange, finished, postponed, failed, urgent, wanted] {
         Exchange found;
@@ -73,12 +74,13 @@ void QueueRunner::refill()
         found.taken = queue().grab(wanted);
         try {
             found.complaint = failed.isEmpty() || found.goesOn() ? QString() : complaint(failed);
-        } catch (const BError &error) { // the catalog of the failed photos is closed, so their names can't be read; the queue goes on
+        } catch (const BError &error) {
+            // The names of the failed photos can't be read, as their catalog is closed. The queue continues.
             error.printMessage();
         }
         for (const DbID &entry : found.urgent + found.taken)
             ifAtHand([&] { found.disks[entry] = diskOf(entry); });
-        found.count = queue().count(); // at the end: whoever adds entries meanwhile has them counted, too
+        found.count = queue().count(); // last, to include entries that were added meanwhile
         *exchange = found;
     };
     m_chores.run(work, [this, exchange, urgent, failed] {
@@ -87,7 +89,7 @@ void QueueRunner::refill()
             m_failed += failed;
         m_taken += exchange->taken;
         m_disks.insert(exchange->disks);
-        for (const DbID &entry : urgent | std::views::reverse) { // the first of them will stand before the others
+        for (const DbID &entry : urgent | std::views::reverse) { // reversed, as each one is put before the others
             if (m_taken.removeOne(entry) || exchange->urgent.contains(entry))
                 m_taken.prepend(entry);
             else if (!m_running.values().contains(entry) && !m_lost.contains(entry))
@@ -97,7 +99,8 @@ void QueueRunner::refill()
             dropWaiting(std::exchange(m_removal, {}));
         startNext();
         report(exchange->count - int(m_finished.size() + m_postponed.size()));
-        const bool allWait = m_running.size() == m_waiting.size() && !exchange->taken.isEmpty(); // for one disk: others may come next
+        // If all workers wait for one disk, the next entries may need others.
+        const bool allWait = m_running.size() == m_waiting.size() && !exchange->taken.isEmpty();
         if (std::exchange(m_refillAgain, false) || allWait)
             refill();
         if (!exchange->complaint.isEmpty())
@@ -113,7 +116,7 @@ bool QueueRunner::canBegin(const DbID &entry) const
 
 void QueueRunner::startNext()
 {
-    // Workers that only wait for the disk hold no others up. But each may have a file open, so behind a slow disk they mustn't pile up
+    // Workers that only wait for a disk don't delay others, but are limited, too, as each may have a file open.
     while (!isPaused() && m_running.size() - m_waiting.size() < m_atOnce && m_waiting.size() < m_batch) {
         const qsizetype next = std::ranges::find_if(m_taken, [this](const DbID &entry) { return canBegin(entry); }) - m_taken.begin();
         if (next == m_taken.size())
@@ -161,7 +164,7 @@ void QueueRunner::assetComplete(const BaseAssetPtr &worker, int status)
 void QueueRunner::dropWaiting(std::function<void()> removeEntries)
 {
     m_finished += std::exchange(m_taken, {});
-    if (m_refilling) { // it may bring some of them
+    if (m_refilling) { // the refill may bring more of them
         m_removal = std::move(removeEntries);
         return;
     }

@@ -10,14 +10,14 @@
 
 class WorkQueue;
 
-/// Works through a queue of the root database: for each entry an asset does what is to be done. What is left at the end of the
-/// program goes on at the next start. Belongs to the GUI thread, except itemAdded().
+/// Processes a queue of the root database, with one asset for each entry. Entries that are left when the program ends
+/// are processed after the next start. GUI thread only, except itemAdded().
 class QueueRunner : public QObject, public AssetRequestor, public Workie
 {
     Q_OBJECT
 
 public:
-    /// Starts what is left from the last run, and later what waits for a catalog that is opened only then.
+    /// Starts with the entries from the last run. Those of closed catalogs follow when the catalogs are opened.
     virtual void init();
 
     int remaining() const override { return m_remaining; }
@@ -25,32 +25,32 @@ public:
 
     void assetComplete(const BaseAssetPtr &worker, int status) override;
 
-    /// These go before all others, such as what the user has on the screen. For each that doesn't wait here, or no longer, comes
-    /// nothingComes().
+    /// Processes these entries before all others, for example because they are on the screen. Emits nothingComes() for
+    /// each one that isn't in the queue.
     void serveFirst(const QList<DbID> &entries);
 
 public slots:
-    /// There are new entries.
+    /// Call it when entries were added to the queue. Thread-safe.
     virtual void itemAdded();
 
 signals:
-    /// The entry's work has failed, or nobody has asked for any.
+    /// Emitted if the work on an entry has failed, or if the entry isn't in the queue.
     void nothingComes(const DbID &entry);
 
 protected:
-    /// `batch` entries or so are taken from the queue, and deleted from it, in one go.
+    /// `atOnce`: how many workers may run. `batch`: about how many entries are read or deleted at a time.
     QueueRunner(int atOnce, int batch);
 
     virtual WorkQueue &queue() const = 0;
-    /// Null as long as nobody can do the work.
+    /// Creates the asset that processes an entry.
     virtual BaseAssetPtr makeWorker(const DbID &entry) = 0;
-    /// What the user reads of entries that couldn't be done. On the io resource.
+    /// Returns the message to the user about entries that have failed. Called on a worker.
     virtual QString complaint(const QList<DbID> &) { return {}; }
-    /// Names the disk that the work on an entry needs. On a worker.
+    /// Returns the disk that the work on an entry needs, or an empty text. Called on a worker.
     virtual QString diskOf(const DbID &) { return {}; }
-    /// The work on an entry is done but for the disk: the next one can begin, unless it needs the same disk.
+    /// Call it if the work on an entry only waits for its disk: entries that need other disks can start then.
     void onlyWaits(const DbID &entry);
-    /// Gives up what waits.
+    /// Drops the waiting entries. `removeEntries` deletes them from the queue; it is called on a worker.
     void dropWaiting(std::function<void()> removeEntries);
     virtual void newRound() {}
 
@@ -65,15 +65,15 @@ private:
     CatalogChores m_chores;
     bool m_refilling = false;
     bool m_refillAgain = false;
-    std::function<void()> m_removal; ///< of all that waits, once the refill under way has ended
+    std::function<void()> m_removal; ///< deletes all waiting entries, when the current refill has ended
     QMap<BaseAssetPtr, DbID> m_running;
-    QSet<DbID> m_waiting;   ///< those of m_running that only wait for the disk
-    QList<DbID> m_urgent;   ///< to be taken out of turn
-    QList<DbID> m_taken;    ///< taken from the queue, and to be begun next
-    QHash<DbID, QString> m_disks; ///< that m_running and m_taken need, as far as diskOf() names any
-    QList<DbID> m_finished; ///< done, but still in the queue
-    QList<DbID> m_postponed; ///< to wait for the next start, and still in the queue
-    QList<DbID> m_lost;     ///< in flight until their catalog is back, or the next start
+    QSet<DbID> m_waiting;   ///< the entries in m_running that only wait for their disk
+    QList<DbID> m_urgent;   ///< to be processed before all others
+    QList<DbID> m_taken;    ///< taken from the queue, but not started yet
+    QHash<DbID, QString> m_disks; ///< which m_running and m_taken need, if diskOf() has returned any
+    QList<DbID> m_finished; ///< done, but not deleted from the queue yet
+    QList<DbID> m_postponed; ///< to be processed after the next start, but not marked in the queue yet
+    QList<DbID> m_lost;     ///< in flight until their catalog is available again, or until the next start
     QList<DbID> m_failed;
     int m_remaining = 0;
     int m_completed = 0;

@@ -20,7 +20,7 @@ bool queueSidecars(const QList<DbID> &masters, bool ownFormat)
         }
         ifAtHand([&, catalog = catalog, &ofCatalog = ofCatalog] {
             BSqlQuery query(catalog, true);
-            query.inTransaction([&] { // the queue has them now, so they no longer count as changed
+            query.inTransaction([&] { // they are in the queue now, so they no longer count as changed
                 return std::ranges::all_of(ofCatalog, [&](const DbID &master) { return query.exec(QStringLiteral("UPDATE Master SET dirty = 0 WHERE id = ?"), {master.id}); });
             });
         });

@@ -4,6 +4,6 @@
 
 #include <QList>
 
-/// Has the sidecars of these masters written, whether anything has changed or not: the program's own, or standard ones. On a
-/// worker. False if some can't be queued.
+/// Queues the sidecars of these masters for writing, even if nothing has changed. `ownFormat`: the program's own
+/// sidecars, else standard ones. Call it on a worker. False if some couldn't be queued.
 bool queueSidecars(const QList<DbID> &masters, bool ownFormat);

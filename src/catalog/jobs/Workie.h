@@ -3,7 +3,7 @@
 #include <QObject>
 #include <QString>
 
-/// What the list of background jobs shows of one.
+/// The state of a background job, as the window shows it.
 struct WorkStatus
 {
     int id = 0;
@@ -21,8 +21,8 @@ struct WorkStatus
     bool isPausable = false;
 };
 
-/// A background job of which the user is told. Whenever its answers change, it calls WorkieHub::jobChanged(), on a thread that
-/// may ask for them.
+/// A background job that the user can see. Subclasses call WorkieHub::jobChanged() whenever a result of these functions
+/// changes, on a thread that may call them.
 class Workie
 {
 public:
@@ -32,7 +32,7 @@ public:
 
     virtual QString name() const = 0;
     virtual QString description() const { return {}; }
-    /// Jobs with the same text are one for the user. Empty for one that stands alone.
+    /// Jobs with the same group are shown as one. Empty for a job that is shown separately.
     virtual QString group() const { return {}; }
     virtual int remaining() const = 0;
     virtual int completed() const = 0;
@@ -45,24 +45,25 @@ public:
     virtual bool isPausable() const { return false; }
     virtual bool isPaused() const { return false; }
 
-    /// No other job of this run of the program has it.
+    /// Unique until the program ends.
     const int workieId;
 };
 
-/// Where windows hear how the background jobs stand, and ask them to pause or to end, without ever touching one.
+/// Connects windows with background jobs, which they never access directly: reports the state of the jobs, and passes
+/// on requests to pause or cancel them.
 class WorkieHub : public QObject
 {
     Q_OBJECT
 
 public:
-    /// On the GUI thread.
+    /// The first call has to be on the GUI thread.
     static WorkieHub *instance();
-    /// On any thread.
+    /// Thread-safe.
     static void jobChanged(const Workie *job);
 
 signals:
     void statusChanged(const WorkStatus &status);
-    // Sent by windows; the job with that id follows.
+    // Emitted by windows, for the job with that id.
     void doPauseJob(int id, bool paused);
     void doCancelJob(int id);
 };

@@ -56,7 +56,8 @@ WorkQueue &XmpManager::queue() const
 BaseAssetPtr XmpManager::makeWorker(const DbID &master)
 {
     constexpr std::chrono::seconds patience{3};
-    QTimer::singleShot(patience, this, [this, master] { onlyWaits(master); }); // if it is still at work, its disk hangs, or sleeps
+    // If the worker is still running then, its disk sleeps or doesn't answer.
+    QTimer::singleShot(patience, this, [this, master] { onlyWaits(master); });
     return LaterRooms::instance()->makeSidecarWriter(master, m_ownFormat);
 }
 
@@ -70,18 +71,18 @@ void XmpManager::itemAdded()
 
 QString XmpManager::complaint(const QList<DbID> &masters)
 {
-    if (m_isNewRound.exchange(false) && !m_ownFormat) // the user asks for these anew each time
+    if (m_isNewRound.exchange(false) && !m_ownFormat) // the user starts each export, and expects its messages
         m_complainedAbout.clear();
     QStringList texts, files;
     QSet<QString> places;
     for (const DbID &master : masters) {
         if (const auto *const catalog = CatalogRegister::instance()->threadedConnection(master.db); catalog && catalog->mayBeDamaged())
-            continue; // the user hears of that, and nothing is kept there
+            continue; // the user is told of the damage, and nothing is kept there
         const MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(master);
         const QFileInfo photo(file.filePath());
         if (file.filename.isEmpty() || (!photo.exists() && QFileInfo::exists(photo.path())))
             continue; // the photo was removed or moved meanwhile, and needs no sidecar
-        // Each edit there would stop the user again
+        // Report a full disk only once, or each edit there would show a message.
         if (isDiskFull(photo.path())) {
             const QString disk = QString::fromLatin1(diskWith(photo.path()));
             if (!m_complainedAbout.contains(disk) && !places.contains(disk))

@@ -4,8 +4,8 @@
 
 #include <atomic>
 
-/// Writes the sidecar files that wait in a queue of the root database, one at a time. While a disk hangs, those on others go on. There is
-/// one manager for standard sidecars and one for the program's own.
+/// Writes the sidecars that are queued in the root database, one at a time. If a disk doesn't answer, continues with
+/// those on other disks. There is one manager for standard sidecars, and one for the program's own.
 class XmpManager : public QueueRunner
 {
     Q_OBJECT
@@ -15,7 +15,7 @@ public:
     static XmpManager *instanceZoltri();
     static void destroy();
 
-    /// Standard sidecars that wait are given up; one's own edits can't be.
+    /// Drops the waiting standard sidecars. The program's own can't be cancelled, as they contain the user's edits.
     void cancel() override;
 
     QString name() const override;
@@ -45,5 +45,5 @@ private:
     const bool m_ownFormat;
     bool m_cancelled = false;
     std::atomic<bool> m_isNewRound = false;
-    QSet<QString> m_complainedAbout; ///< full disks, and folders whose photos can't have sidecars
+    QSet<QString> m_complainedAbout; ///< full disks, and folders where sidecars can't be written
 };

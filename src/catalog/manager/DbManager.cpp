@@ -11,7 +11,7 @@ DbManager::~DbManager() = default;
 
 DbManager *DbManager::instance()
 {
-    // init() calls this function again, so the pointer is set before.
+    // Set the pointer before init(), which calls this function again.
     if (!s_manager) {
         s_manager = new DbManager;
         s_manager->init();
@@ -27,7 +27,7 @@ void DbManager::shutDown()
     s_tmpDb = 0;
 }
 
-/// The catalog says where its drives lie, and this installation may say otherwise.
+/// The catalog stores where its movable folders are. The root database may have other paths for this computer.
 void DbManager::loadPathRemappings(DbIndex index)
 {
     const DbSpec catalog = spec(index);
@@ -60,7 +60,7 @@ QString DbManager::addMovablePath(DbIndex index, const QString &folder)
     return name;
 }
 
-/// Those that stay to the end of the program.
+/// Returns the connections of all open catalogs. They exist until the program ends.
 std::vector<std::pair<DbIndex, ThreadedDbConnection *>> DbManager::openConnections() const
 {
     std::vector<std::pair<DbIndex, ThreadedDbConnection *>> open;
@@ -71,7 +71,7 @@ std::vector<std::pair<DbIndex, ThreadedDbConnection *>> DbManager::openConnectio
     return open;
 }
 
-/// Closing a connection may write to its disk, which may hang.
+/// Closes unused connections on a worker, as that may write to a disk that doesn't answer.
 void DbManager::idle()
 {
     if (m_opening)

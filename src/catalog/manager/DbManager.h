@@ -11,9 +11,9 @@
 
 class CatalogChores;
 
-/// Opens and closes catalogs. The root database lists those that this installation knows.
+/// Opens and closes catalogs. The root database lists the catalogs that this installation knows.
 ///
-/// Catalogs are mounted and unmounted on the GUI thread, and opened on any, one at a time.
+/// Catalogs are mounted and unmounted on the GUI thread. They can be opened on any thread, but only one at a time.
 class DbManager : public CatalogRegister
 {
     Q_OBJECT
@@ -21,64 +21,65 @@ class DbManager : public CatalogRegister
 public:
     /// The first call opens the root database and the catalogs that were mounted at the end of the last run.
     static DbManager *instance();
-    /// Closes all catalogs and the root database. Nobody may use the manager any more.
+    /// Closes all catalogs and the root database, and deletes the manager.
     static void shutDown();
 
-    // Opening answers with the catalog's index, or with 0 after it has told the user why. It takes the lock file; mount()
-    // then shows the catalog. One that is open already keeps its index.
-    /// By its row in the root database.
+    // These functions open a catalog and create its lock file. They return the catalog's index, or 0 after they have
+    // told the user why it can't be opened. A catalog that is already open keeps its index. mount() shows it.
+    /// Opens a catalog by its row in the root database.
     DbIndex open(quint64 id);
-    /// By its folder; `registerIfNew` also takes one that the root database doesn't know.
+    /// Opens a catalog by its folder. `registerIfNew`: also if the root database doesn't list it, and adds it there.
     DbIndex open(const BString &path, bool registerIfNew);
-    /// `create` makes a new catalog, unless there is one in that folder: that is opened as it is. `keepOpen` is for the cache.
+    /// Opens a catalog by its folder. `create`: creates a new one, unless there is already one in the folder, which is
+    /// opened instead. `keepOpen`: for the cache.
     DbIndex open(const BString &localName, const BString &name, const QUuid &guid, const BString &url, bool registerInRoot,
                  bool keepOpen, bool create);
     void mount(DbIndex index);
 
-    /// Takes the lock file, or tells the user who has it.
+    /// Creates the lock file, or tells the user why that isn't possible.
     bool lockCatalog(const DbSpec &spec);
-    /// True, after a message, when another slot holds a catalog with the same GUID.
+    /// Returns true, after a message to the user, if another slot has a catalog with the same GUID.
     bool checkAlreadyActive(const DbSpec &spec);
-    /// This installation, as lock files name it.
+    /// The ID of this installation in lock files.
     QUuid stationId();
 
-    /// Where the catalog's drives lie on this machine; see CatalogPaths.
+    /// Loads where the catalog's movable folders are on this computer; see CatalogPaths.
     void loadPathRemappings(DbIndex index);
-    /// Another name for a folder, by which the catalog can store it. Empty if the catalog can't be written.
+    /// Adds a movable folder, and returns its name in stored paths. Empty if the catalog can't be written.
     QString addMovablePath(DbIndex index, const QString &folder);
 
-    /// Gives a catalog of the older file layout today's names. False when it must not be opened.
+    /// Renames the files of a catalog with the older file layout. False if the catalog must not be opened.
     bool updateDbFileFormat(DbSpec &spec);
-    /// After the cache was trimmed, deletes the rows that are marked as removed.
+    /// Cleans up the cache if that is due, and deletes the rows that are marked as removed.
     bool purgeRemoved(const DbSpec &spec);
 
-    /// Those that this installation knows, and that aren't at hand now.
+    /// The catalogs that this installation knows, but that are closed or can't be read now.
     QList<DbSpec> closedCatalogs();
     /// Catalogs that the user has left open, but that can't be opened now.
     QList<WaitingCatalog> waitingCatalogs() const;
-    /// The entry in that list for a catalog that can't be read, as its disk is away or a file is damaged.
+    /// Creates an entry of that list, for a catalog whose disk is missing or that has a damaged file.
     static WaitingCatalog away(const DbSpec &catalog);
-    /// Whether a file of an open catalog has turned out to be damaged. Some of its photos may still be there.
+    /// True if a damaged file was found in an open catalog. Some of its photos may still be readable.
     static bool isDamaged(DbIndex index);
-    /// For the end of the program: looks at once into catalogs that may be damaged.
+    /// Checks all catalogs that may be damaged, and waits for the results. Called at shutdown.
     void findDamage();
-    /// For workers: the same of one catalog.
+    /// Checks one catalog that may be damaged. Call it on a worker.
     void findDamage(DbIndex index);
 
 public slots:
     void newCatalog(bool);
     void openCatalog(bool);
-    /// The catalog disappears from view at once. It closes, and gives up its lock file, when nobody works on it any more.
+    /// Hides the catalog at once. Closes it and deletes its lock file when no thread uses it any more.
     void closeCatalog(DbIndex index);
-    /// Takes a waiting catalog off the list. `id` is its row in the root database.
+    /// Removes a catalog from the list of waiting ones. `id`: its row in the root database.
     void closeWaiting(quint64 id);
     void idle();
-    /// At the end of the program: closes what is open.
+    /// Closes all open catalogs. Called at shutdown.
     void unlockAllCatalogs();
 
 signals:
     void waitingCatalogsChanged();
-    // By the user, who chooses it with that
+    // Emitted when the user has created or opened a catalog, which is selected then
     void catalogMade(DbIndex index);
     void catalogOpened(DbIndex index);
 
@@ -88,7 +89,7 @@ private:
     DbManager() = default;
     ~DbManager() override;
 
-    // The start
+    // Start-up
     void init();
     void openRoot();
     void openCache();
@@ -100,7 +101,7 @@ private:
     void openThenMount(const std::function<DbIndex()> &open, const std::function<void(DbIndex)> &then);
     void openNext();
     void openAllListed(const QList<quint64> &ids);
-    /// Waits for the catalog's disk until then.
+    /// Opens a catalog by its row in the root database. Waits for its disk until `end`.
     DbIndex openListed(quint64 id, const QDeadlineTimer &end = QDeadlineTimer(10'000));
     void lookForWaiting();
     void lookForDamage();
@@ -127,12 +128,13 @@ private:
 
     QTimer m_idleTimer;
     std::unique_ptr<CatalogChores> m_chores;
-    QList<std::pair<std::function<DbIndex()>, std::function<void(DbIndex)>>> m_toOpen; ///< the first is under way
+    QList<std::pair<std::function<DbIndex()>, std::function<void(DbIndex)>>> m_toOpen; ///< the first is being opened
     bool m_isLooking = false;
     bool m_isIdling = false;
-    std::atomic<int> m_opening{0}; ///< a message may let the timer in while a catalog is half open
-    QList<WaitingCatalog> m_waiting; ///< under m_specLock
-    QSet<QString> m_toldOfDamage;    ///< folders of catalogs, under m_specLock
+    /// Not 0 while a catalog is being opened. A message may be shown meanwhile, in whose event loop the timer runs.
+    std::atomic<int> m_opening{0};
+    QList<WaitingCatalog> m_waiting; ///< guarded by m_specLock
+    QSet<QString> m_toldOfDamage;    ///< folders of catalogs; guarded by m_specLock
 
 public:
     // --- Neither program uses what follows

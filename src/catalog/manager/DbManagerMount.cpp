@@ -1,4 +1,4 @@
-// Who may use a catalog, and whether it is shown.
+// DbManager: locks catalogs, and shows or hides them.
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/connections/CatalogFolder.h"
@@ -80,7 +80,8 @@ void DbManager::showMounted(DbIndex index)
 {
     if (!index)
         return;
-    for (const DbIndex other : mountedCatalogs()) // the same one before a backup took its place, or another copy of the program changed it
+    // The same catalog may have an old slot, if a backup has replaced it or another copy of the program has changed it.
+    for (const DbIndex other : mountedCatalogs())
         if (other != index && guid(other) == guid(index))
             hideMounted(other);
     {

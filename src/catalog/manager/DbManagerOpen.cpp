@@ -1,4 +1,4 @@
-// How catalogs get and keep their slots.
+// DbManager: opens catalogs and assigns their slots.
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/connections/CatalogFolder.h"
@@ -20,8 +20,8 @@ struct DbManager::Opening
 {
     DbSpec spec;
     bool create = false;
-    bool isCache = false; ///< which a name doesn't tell: users choose theirs freely
-    /// Looks at the opened catalog last of all, may complete `spec`, and refuses by false.
+    bool isCache = false; ///< not derived from the name, which users choose freely
+    /// Called last, when the catalog is open. May complete `spec`, or return false to refuse the catalog.
     std::function<bool(DbSpec &spec)> accept;
 };
 
@@ -44,8 +44,8 @@ static QUuid guidInCatalog(DbIndex index)
     return QUuid(CatalogTables::instance().infoTable.property(index, QStringLiteral("guid")).toString());
 }
 
-/// A catalog that another copy of the program has changed, or somebody has moved, since it was closed here gets a new slot: all that
-/// is in memory of it belongs to the old one.
+/// Gives up the slot of a catalog that was moved, or changed by another copy of the program, since it was closed here.
+/// The catalog gets a new slot, because the data in memory belongs to the old one.
 void DbManager::abandonSlot(DbIndex index)
 {
     threadedConnection(index)->giveUp();
@@ -53,7 +53,7 @@ void DbManager::abandonSlot(DbIndex index)
     m_slots[index].open = false;
 }
 
-/// For a catalog that is found in another folder now.
+/// Called for a catalog that was found in another folder. False if the slot's own files still exist.
 bool DbManager::giveUpIfOutdated(DbIndex index)
 {
     const auto files = threadedConnection(index)->files();
@@ -63,7 +63,8 @@ bool DbManager::giveUpIfOutdated(DbIndex index)
     return true;
 }
 
-/// Passes over a catalog whose disk is away while another's is in its place: that slot still waits for it.
+/// Returns the slot of the catalog in a folder, or 0. Ignores a slot whose disk is missing while another disk is
+/// mounted at the same path, because that slot waits for its own disk.
 DbIndex DbManager::slotOfFolder(const QString &folder)
 {
     std::vector<DbSpec> open;
@@ -85,7 +86,7 @@ DbIndex DbManager::slotOfFolder(const QString &folder)
     return 0;
 }
 
-/// Slot 1 is the cache's alone, since its index means "loose files" to all others.
+/// Slot 1 is reserved for the cache: to all other classes, its index means photos that are in no catalog.
 void DbManager::placeSlot(const DbSpec &spec, std::unique_ptr<ThreadedDbConnection> connection)
 {
     const std::lock_guard lock(m_specLock);
@@ -113,7 +114,7 @@ DbIndex DbManager::fillSlot(Opening &opening)
     const OpeningNote note(spec.folder);
     spec.index = opening.isCache ? 1 : specCount();
     const QUuid station = stationId();
-    // Another path may lead to a catalog that is open here, say by a second mount of its disk.
+    // The same catalog may be open here by another path, for example if its disk is mounted twice.
     const bool wasOurs = !station.isNull() && CatalogFolder(spec.folder).lockHolder() == station;
     if (!lockCatalog(spec))
         return 0;
@@ -142,9 +143,10 @@ DbIndex DbManager::fillSlot(Opening &opening)
             const bool mayBeDamaged = !isReadable || connection.mayBeDamaged();
             connection.closeWhenUnused(!wasOurs);
             dropSlot(spec);
+            // Damage is only reported for catalogs: a folder that the user has chosen may not contain one.
             if (opening.create)
                 folder.removeFiles();
-            else if (mayBeDamaged && !opening.isCache && !isGuiThread() && (folder.isThere() || !spec.guid.isNull())) // a folder that the user chose may be no catalog at all
+            else if (mayBeDamaged && !opening.isCache && !isGuiThread() && (folder.isThere() || !spec.guid.isNull()))
                 tellOfDamage(spec, folder.damagedFile());
         }
     }
@@ -168,19 +170,19 @@ DbIndex DbManager::fillSlot(Opening &opening)
     return spec.index;
 }
 
-/// An unmounted catalog may have been closed, and taken by another station since.
+/// Opens the catalog of a slot again. After unmounting, it may have been closed, and locked by another station.
 DbIndex DbManager::reopenSlot(DbIndex index)
 {
     const DbSpec catalog = spec(index);
     auto *const slot = threadedConnection(index);
     if (slot->open(false))
         return index;
-    if (slot->files() == ThreadedDbConnection::Same && lockCatalog(catalog)) // else that has told who has it
-        CatalogFolder(catalog.folder).unlock(stationId()); // nobody here uses it
+    if (slot->files() == ThreadedDbConnection::Same && lockCatalog(catalog)) // if not, the user knows why
+        CatalogFolder(catalog.folder).unlock(stationId()); // as the catalog stays closed
     return 0;
 }
 
-/// With id 0 if there is no such row.
+/// Reads a catalog's row in the root database. The id is 0 if there is none.
 DbSpec DbManager::listedSpec(quint64 id)
 {
     BSqlQuery query(m_rootDb, false);
@@ -189,7 +191,7 @@ DbSpec DbManager::listedSpec(quint64 id)
     return {0, id, query.text(0), query.text(1), QUuid(query.text(2)), query.text(3)};
 }
 
-/// The place where its disk is mounted at other times may be there, and is empty then.
+/// True if a folder is missing or empty. The mount point of a missing disk may exist, but is empty.
 static bool isAway(const QString &folder)
 {
     const QFileInfo info(folder);
@@ -226,7 +228,8 @@ DbIndex DbManager::open(quint64 id)
     if (const DbIndex open = slotOfFolder(spec.folder)) {
         if (this->spec(open).guid == spec.guid)
             return reopenSlot(open);
-        tellOfOther(); // two disks take each other's places; nobody else may look into the files of the one that is open
+        // Two disks are mounted here in turn. The files of the open catalog must not be opened by another connection.
+        tellOfOther();
         return 0;
     }
 
@@ -319,7 +322,7 @@ DbIndex DbManager::open(const BString &localName, const BString &name, const QUu
     const OpeningMark opening(m_opening);
     if (create && QFileInfo::exists(CatalogFolder(url).file(CatalogFolder::mainFile)))
         return openFolder(url, registerInRoot);
-    if (const DbIndex open = slotOfFolder(url); open && !create) // else it waits for its own disk
+    if (const DbIndex open = slotOfFolder(url); open && !create) // with `create`, that slot waits for its own disk
         return reopenSlot(open);
     Opening wanted;
     wanted.spec = {0, 0, localName, name, guid, url};

@@ -1,4 +1,4 @@
-// What the catalog manager does when the program starts.
+// DbManager: start-up.
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/connections/CatalogFolder.h"
@@ -21,14 +21,14 @@
 #include <QFileInfo>
 #include <QSysInfo>
 
-/// Tells why the program can't go on without that database; the start-up ends it.
+/// Tells the user why the program can't run without that database. The exception ends the program.
 [[noreturn]] static void giveUp(const QString &title, const QString &text)
 {
     UserPrompt::instance().warn(title, text);
     throw CatalogsUnusable();
 }
 
-/// Called before anything is written, as a start on a full disk would fail half-way.
+/// Waits until there is space on the disk. Called before anything is written, so that the start doesn't fail half-way.
 static void waitForRoom(const QString &folder)
 {
     while (isDiskFull(folder)) {
@@ -41,7 +41,7 @@ static void waitForRoom(const QString &folder)
 void DbManager::init()
 {
     waitForRoom(globals->userHome);
-    m_slots.resize(2); // slot 0 stands for no catalog, slot 1 is the cache's
+    m_slots.resize(2); // slot 0 means no catalog, slot 1 is for the cache
     openRoot();
     openCache();
 
@@ -72,7 +72,7 @@ void DbManager::openRoot()
     const QString path = globals->userHome + QLatin1String("/rootdb");
     if (globals->rebuildRootDb) {
         QFile::remove(path);
-        QFile::remove(path + QLatin1String("-journal")); // it would be played back into the new file
+        QFile::remove(path + QLatin1String("-journal")); // SQLite would roll it back into the new file
     }
     if (!m_rootDb.open(path)) {
         qWarning("Could not open rootdb");
@@ -113,17 +113,19 @@ quint64 DbManager::cacheId()
     return CatalogTables::instance().infoTable.property(m_rootDb, cacheIdKey).toULongLong();
 }
 
-/// The cache moves with the user's folder. With a home folder that got another name, say on a new computer, all catalogs in it have moved as well.
+/// Updates the stored paths after the user's folder was moved, for example to a new computer. The cache moves with it.
+/// If a folder above it has a new name, such as the home folder, all catalogs in that folder have moved, too.
 static void followUserFolder(DbConnection &root, quint64 cache, const QString &folder)
 {
     BSqlQuery query(root, false);
     if (!query.exec(QStringLiteral("select url from DB where id = ?"), {cache}) || !query.next())
         return;
     QString from = QDir::cleanPath(query.text(0)), to = QDir::cleanPath(folder);
-    if (from == to || QFileInfo(from).isWritable()) // the old one may still be there, and be another user's
+    if (from == to || QFileInfo(from).isWritable()) // the old folder may still exist, and belong to another user
         return;
     while (QFileInfo(from).fileName() == QFileInfo(to).fileName()) {
-        from.truncate(from.lastIndexOf(u'/')); // of the root nothing stays, or what lies in it would lack its slash
+        // "/home" becomes an empty text, not "/", as the paths below it keep their slash.
+        from.truncate(from.lastIndexOf(u'/'));
         to.truncate(to.lastIndexOf(u'/'));
     }
     query.exec(QStringLiteral("select id, url from DB"));
@@ -134,8 +136,8 @@ static void followUserFolder(DbConnection &root, quint64 cache, const QString &f
     }
 }
 
-/// A copy of the user's folder, say on a new computer, is a station of its own, as both may see the same catalogs on a network drive. Locks of catalogs
-/// beside that folder, on its disk, were copied along.
+/// Makes a copy of the user's folder a station of its own, for example on a new computer, as both computers may use the
+/// same catalogs on a network drive. Deletes the lock files of catalogs that were copied along with that folder.
 static void followStation(SimpleDbConnection &root, const QUuid &station)
 {
     const QString placeKey = QStringLiteral("StationPlace"), folder = globals->userHome, here = QString::fromLatin1(QSysInfo::machineUniqueId()) + folder;
@@ -234,8 +236,8 @@ void DbManager::makeCache(quint64 oldId)
     qDebug() << tr("Created new cache database at: ") + path;
 }
 
-/// The cache keeps no history from one run to the next: what a photograph looks like now becomes what it was imported
-/// with. What isn't in a sidecar yet keeps it.
+/// Deletes the history in the cache at each start: the current settings of each photo become those that it was imported
+/// with. Settings that aren't in a sidecar yet keep their history.
 void DbManager::cleanCacheHistory()
 {
     const QLatin1String isWritten("NOT IN (SELECT s.id FROM Version v JOIN Settings s ON s.id = v.settingID JOIN MasterFile f ON f.id = v.masterID WHERE "

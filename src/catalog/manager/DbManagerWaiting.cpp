@@ -1,4 +1,5 @@
-// Catalogs of the user's that can't be opened now, because their disk is away or somebody else has them. Only he takes one off the list.
+// DbManager: the user's catalogs that can't be opened now, because their disk is missing or another station uses them.
+// Only the user removes a catalog from this list.
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/connections/CatalogFolder.h"
 #include "catalog/connections/ThreadedDbConnection.h"
@@ -41,7 +42,7 @@ bool DbManager::isDamaged(DbIndex index)
     return catalog && !catalog->damagedFile().isEmpty();
 }
 
-/// Once for each catalog, unless the user has just asked for it.
+/// Tells the user of a damaged catalog: only once, or each time that the user tries to open it.
 void DbManager::tellOfDamage(const DbSpec &catalog, const QString &file)
 {
     if (file.isEmpty())
@@ -55,19 +56,19 @@ void DbManager::tellOfDamage(const DbSpec &catalog, const QString &file)
         m_toldOfDamage.insert(catalog.folder);
     }
     const auto tell = [reason = damage.reason] { UserPrompt::instance().warn(tr("Damaged Catalog"), reason); };
-    isListed ? onGuiThread(this, tell) : tell(); // other catalogs are to open meanwhile
+    isListed ? onGuiThread(this, tell) : tell(); // doesn't wait, so that other catalogs can be opened
 }
 
-static int s_inDoubt = 0; // catalogs that are being read for damage
+static int s_inDoubt = 0; // the number of catalogs that are being checked
 
-/// Their disks may be failing, and take their time.
+/// Stops waiting when the time limit of ProgramEnd is over, as the disks may be failing.
 void DbManager::findDamage()
 {
     for (lookForDamage(); s_inDoubt > 0 && !ProgramEnd::isDue(); AssetHub::instance()->runAll())
         QThread::msleep(1);
 }
 
-/// Whatever SQLite has failed to read may be damaged, or on a disk that was pulled out.
+/// Checks the catalogs that SQLite has failed to read. They may be damaged, or their disk was removed.
 void DbManager::lookForDamage()
 {
     for (const auto &[index, connection] : openConnections()) {
@@ -83,9 +84,9 @@ WaitingCatalog DbManager::away(const DbSpec &catalog)
     const auto *const open = instance()->threadedConnection(catalog.index);
     if (open && !open->damagedFile().isEmpty())
         return damaged(catalog, open->damagedFile());
-    if (open && open->mayBeDamaged() && CatalogFolder(catalog.folder).isDiskAtWork()) // somebody is looking
+    if (open && open->mayBeDamaged() && CatalogFolder(catalog.folder).isDiskAtWork()) // the check isn't finished
         return {catalog, tr("can't be opened"), tr("The catalog in %1 can't be opened.").arg(catalog.folder)};
-    // Nothing tells a pulled disk from a catalog that has another place now
+    // A missing disk can't be distinguished from a catalog that was moved.
     return {catalog, tr("not found"), tr("The catalog in %1 wasn't found. It opens automatically when its disk is back. If you have moved it, choose File > Open Catalog...").arg(catalog.folder)};
 }
 
@@ -98,8 +99,9 @@ bool DbManager::dropWaiting(quint64 id)
 static std::mutex s_looksLock;
 static std::map<QString, std::shared_future<QByteArray>> s_looks;
 
-/// A catalog's disk may sleep, or hang for ever. So a thread of its own looks there, and no other as long as nobody has taken its answer: who has
-/// waited for another disk all the time may still ask for it.
+/// Reads the fingerprint of a catalog's folder on a thread of its own, as the disk may sleep or never answer. There is
+/// only one such thread for a folder until its result is fetched. So a caller that was waiting for another disk can
+/// still get the result.
 static std::shared_future<QByteArray> lookAt(const QString &folder)
 {
     const std::lock_guard lock(s_looksLock);
@@ -112,7 +114,7 @@ static std::shared_future<QByteArray> lookAt(const QString &folder)
     return look;
 }
 
-/// Empty if the catalog's disk doesn't answer by then.
+/// Returns the result of lookAt(), or an empty text if the disk doesn't answer until `end`.
 static QByteArray fingerprintBy(const QDeadlineTimer &end, const QString &folder)
 {
     const std::shared_future<QByteArray> look = lookAt(folder);
@@ -125,8 +127,8 @@ static QByteArray fingerprintBy(const QDeadlineTimer &end, const QString &folder
 
 void DbManager::openAllListed(const QList<quint64> &ids)
 {
-    const QDeadlineTimer end(10s); // a disk that sleeps needs 8 s or so
-    for (const quint64 id : ids)   // all of them wake up at once
+    const QDeadlineTimer end(10s); // a sleeping disk needs about 8 s
+    for (const quint64 id : ids)   // wakes all disks at the same time
         lookAt(listedSpec(id).folder);
     for (const quint64 id : ids)
         mount(openListed(id, end));
@@ -136,11 +138,11 @@ DbIndex DbManager::openListed(quint64 id, const QDeadlineTimer &end)
 {
     WaitingCatalog waiting = away(listedSpec(id));
     const QString folder = waiting.spec.folder;
-    if (!isGuiThread() || !OpeningNote::isLeft(folder)) // else a worker opens it
+    if (!isGuiThread() || !OpeningNote::isLeft(folder)) // otherwise, a worker opens it
         waiting.fingerprint = fingerprintBy(end, folder);
     const bool isThere = !waiting.fingerprint.isEmpty();
     if (!isThere)
-        OpeningNote::leave(folder); // the next start doesn't wait for it
+        OpeningNote::leave(folder); // so that the next start doesn't wait for it
     const WhyClosed whyClosed;
     const DbIndex index = isThere ? open(id) : 0;
     dropWaiting(id);
@@ -151,15 +153,17 @@ DbIndex DbManager::openListed(quint64 id, const QDeadlineTimer &end)
         waiting.brief = isKnown ? whyClosed.brief() : tr("can't be opened");
         waiting.reason = isKnown ? whyClosed.text() : tr("The catalog in %1 can't be opened.").arg(folder);
     }
+    // A worker tries again at once. It may repair the catalog, or find out what is damaged.
     if (!isKnown && isGuiThread())
-        waiting.fingerprint.clear(); // a worker tries at once: it may mend the catalog, or find out what is damaged
+        waiting.fingerprint.clear();
     qWarning().noquote() << "The catalog" << folder << "stays closed for now:" << waiting.brief;
     const std::lock_guard lock(m_specLock);
     m_waiting.append(waiting);
     return 0;
 }
 
-/// A disk that is away may take its time to say so, so a worker looks. Nothing is opened, or locked, before there is something new.
+/// Opens waiting catalogs when they become available. A worker checks that, as a missing disk may be slow to answer.
+/// Catalogs are only opened and locked if something has changed.
 void DbManager::lookForWaiting()
 {
     const QList<WaitingCatalog> waiting = waitingCatalogs();
@@ -168,7 +172,7 @@ void DbManager::lookForWaiting()
     const auto changed = std::make_shared<QList<quint64>>();
     chores().run([waiting, changed] {
         changed->clear();
-        const QDeadlineTimer end(1s); // one that answers later is noticed at the next look
+        const QDeadlineTimer end(1s); // disks that answer later are noticed next time
         for (const WaitingCatalog &catalog : waiting)
             if (const QByteArray found = fingerprintBy(end, catalog.spec.folder); !found.isEmpty() && found != catalog.fingerprint)
                 changed->append(catalog.spec.id);
@@ -192,10 +196,11 @@ void DbManager::closeWaiting(quint64 id)
         storeMounted(id, false);
         return 0;
     };
-    if (!m_toOpen.isEmpty()) // somebody else's may take for ever to open, and hold up the queue
+    // Don't wait for the queue: a catalog in it may come from another person, and take forever to open.
+    if (!m_toOpen.isEmpty())
         chores().run(close, [this] { emit waitingCatalogsChanged(); }, true);
     openThenMount(close, [this, id](DbIndex) {
-        for (const DbIndex open : mountedCatalogs()) // it may have opened just before
+        for (const DbIndex open : mountedCatalogs()) // it may just have been opened
             if (spec(open).id == id)
                 closeCatalog(open);
         emit waitingCatalogsChanged();

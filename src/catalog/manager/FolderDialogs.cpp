@@ -1,4 +1,4 @@
-// The user chooses a folder to open a catalog from, or to make one in, and closes catalogs.
+// DbManager: the user creates, opens and closes catalogs.
 #include "catalog/connections/CatalogFolder.h"
 #include "catalog/connections/ThreadedDbConnection.h"
 #include "catalog/jobs/CatalogChores.h"
@@ -18,7 +18,7 @@ static QString startFolder()
     QString folder = globals->settings.value(lastFolderKey).toString();
     if (folder.isEmpty() || !QFileInfo(folder).isDir())
         folder = globals->catalogFolder;
-    return QFileInfo(folder).isDir() ? QDir(folder).absolutePath() : QString(); // its disk may be away
+    return QFileInfo(folder).isDir() ? QDir(folder).absolutePath() : QString(); // the disk may be missing
 }
 
 static void rememberParent(const QString &folder)
@@ -26,8 +26,8 @@ static void rememberParent(const QString &folder)
     globals->settings.setValue(lastFolderKey, QFileInfo(folder).absolutePath());
 }
 
-/// Opening may take long, say on a disk of the network, and ask the user. What he wants opened meanwhile waits: each catalog
-/// takes the next free slot.
+/// Opens a catalog on a worker and then mounts it. That may take long, for example on a network drive, and may include
+/// questions to the user. Other requests wait meanwhile, as each catalog takes the next free slot.
 void DbManager::openThenMount(const std::function<DbIndex()> &open, const std::function<void(DbIndex)> &then)
 {
     m_toOpen.append({open, then});
@@ -65,7 +65,7 @@ void DbManager::closeCatalog(DbIndex index)
 {
     if (!hideMounted(index))
         return;
-    // In the same queue as what is to be opened, as the user may open this catalog again at once
+    // Close it in the same queue in which catalogs are opened, as the user may open this one again at once.
     const auto close = [this, index]() -> DbIndex {
         storeMounted(spec(index).id, false);
         threadedConnection(index)->closeWhenUnused();
@@ -80,7 +80,7 @@ void DbManager::openCatalog(bool)
     if (folder.isEmpty())
         return;
     qDebug() << "Trying to open " << folder;
-    const auto isReadOnly = std::make_shared<bool>(); // as somebody else's may be
+    const auto isReadOnly = std::make_shared<bool>(); // as a catalog of another user may be
     const auto openIt = [this, folder, isReadOnly]() -> DbIndex {
         const QFileInfo base(CatalogFolder(folder).file(CatalogFolder::mainFile));
         *isReadOnly = !QFileInfo(folder).isWritable() || (base.exists() && !base.isWritable());

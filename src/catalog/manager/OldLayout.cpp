@@ -1,4 +1,4 @@
-// Catalogs of the older file layout: a main file named like its folder, with companions named after it.
+// DbManager: catalogs with the older file layout, where the files have the name of the folder.
 #include "catalog/LaterRooms.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFailure.h"
@@ -12,7 +12,7 @@
 #include <QDir>
 #include <QFileInfo>
 
-/// The main file's path without anything appended, or an empty text where the layout is today's.
+/// Returns the path of the main file if a catalog has the older layout, else an empty text.
 static QString findOldMainFile(const QString &url)
 {
     const QFileInfo given(url);
@@ -27,7 +27,7 @@ static QString findOldMainFile(const QString &url)
     return oldName && mainFile.isFile() && !mainFile.isSymLink() ? folder.filePath(name) : QString();
 }
 
-/// Never over a file that exists; if one can't be renamed, all keep their names.
+/// Renames all files or none. Never replaces a file.
 static bool renameCatalogFiles(const QString &mainFile)
 {
     const QDir folder = QFileInfo(mainFile).dir();
@@ -53,7 +53,7 @@ static bool renameCatalogFiles(const QString &mainFile)
     return true;
 }
 
-/// An assets folder that carries the catalog's name.
+/// Renames an assets folder that has the catalog's name.
 static bool repairAssetsFolder(const QString &url)
 {
     const QFileInfo given(url);
@@ -73,7 +73,8 @@ bool DbManager::updateDbFileFormat(DbSpec &spec)
     if (mainFile.isEmpty())
         return repairAssetsFolder(spec.folder);
     const bool isCache = QFileInfo(mainFile).fileName() == QLatin1String("cachedb");
-    if (!isCache) { // a catalog that this program can't use keeps its names, or the older program couldn't open it either
+    // A catalog that this program can't use keeps its names, so that the older program can still open it.
+    if (!isCache) {
         if (!CatalogFolder::mendJournal(mainFile))
             return false;
         Database database(mainFile);
@@ -97,7 +98,7 @@ bool DbManager::updateDbFileFormat(DbSpec &spec)
     return true;
 }
 
-/// Sidecars that a crash left unwritten: until they are, the cache holds the only copy of those edits.
+/// True if a crash has left sidecars unwritten. Until they are written, only the cache has these edits.
 static bool editsWait(DbConnection &root, const DbSpec &spec)
 {
     BSqlQuery query(root, false);

@@ -5,8 +5,9 @@
 #include <QCryptographicHash>
 #include <QFile>
 
-/// A file that lies in the user's folder while a catalog is being opened, and stays if the program ends meanwhile. Somebody else's catalog may take for
-/// ever: the next start leaves that one to a worker, so that the user has all others.
+/// A file that exists in the user's folder while a catalog is being opened, and remains if the program ends meanwhile.
+/// A catalog from another person may take forever to open. The next start leaves it to a worker, so that the user can
+/// use all others.
 class OpeningNote
 {
 public:

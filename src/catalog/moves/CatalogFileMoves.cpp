@@ -11,7 +11,7 @@ static constexpr char s_notes[] = "file-moves";
 
 static QString noteIn(DbIndex catalog) { return MoveNote::path(catalog, s_notes); }
 
-/// What begins with that path.
+/// Returns the files whose path begins with `path`, the oldest first.
 static QFileInfoList notesLike(const QString &path) { return QFileInfo(path).dir().entryInfoList({QFileInfo(path).fileName() + u'*'}, QDir::Files, QDir::Time | QDir::Reversed); }
 
 static QString storedNotes(DbIndex catalog) { return CatalogTables::instance().infoTable.property(catalog, s_key).toString(); }
@@ -20,7 +20,8 @@ CatalogFileMoves::CatalogFileMoves(DbIndex catalog) : FileMoves(noteIn(catalog),
 
 bool CatalogFileMoves::storeNote() const
 {
-    const qsizetype kept = 99 * noteID().size(); // other computers that use the catalog may still have theirs
+    // Keep earlier notes, too, as other computers that use the catalog may still have theirs.
+    const qsizetype kept = 99 * noteID().size();
     return noteID().isEmpty() || CatalogTables::instance().infoTable.setProperty(m_catalog, s_key, noteID() + storedNotes(m_catalog).left(kept));
 }
 

@@ -17,7 +17,7 @@
 
 static QString noteOf(DbIndex catalog) { return MoveNote::path(catalog, QStringLiteral("folder-rename")); }
 
-/// Answers with the system's error, or with 0.
+/// Returns the system's error code, or 0.
 static int renameFolder(const QString &from, const QString &to)
 {
     int error = isThere(QFileInfo(to)) ? EEXIST : 0;

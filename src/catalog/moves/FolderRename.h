@@ -4,12 +4,13 @@
 
 #include <QString>
 
-/// Renames or moves a folder on the disk within the transaction that does so in its catalog. A folder can't have two names until
-/// the commit: so a MoveNote tells the next opening, which has the disk follow the catalog.
+/// Renames or moves a folder on the disk within the transaction that does so in its catalog. As a folder can't have two
+/// names until the commit, a MoveNote is written. If the program ends before keep(), the next opening of the catalog
+/// gives the folder the name that the catalog has stored.
 ///
 ///     FolderRename renamed;
 ///     if (!storeRows() || !renamed.begin(folder, from, to))
-///         return false; // it gets its old name back
+///         return false; // the destructor restores the old name
 ///     query.commit();
 ///     renamed.keep();
 class FolderRename
@@ -19,14 +20,15 @@ public:
     ~FolderRename();
     Q_DISABLE_COPY_MOVE(FolderRename)
 
-    /// `folder` is its row in the table Paths, the others are paths on this machine. Replaces nothing. `isAgain`: the step was made before, and on another
-    /// disk something may have had to stay of the folder, such as a mount point.
+    /// Renames the folder. Fails if `to` exists. `folder`: its row in the table Paths. `from` and `to`: paths on this
+    /// computer. `isAgain`: the step was made before. Then parts of the folder, such as a mount point, may have
+    /// remained on the other disk.
     bool begin(const DbID &folder, const QString &from, const QString &to, bool isAgain = false);
-    /// begin() has failed because the folder would go to another disk: FileMoves can do that.
+    /// True if begin() has failed because the new path is on another disk. Use FileMoves in that case.
     bool isToOtherDisk() const { return m_isToOtherDisk; }
     void keep();
 
-    /// Brings to an end what the last run left half done. Called as a catalog opens.
+    /// Completes or reverts a rename that was interrupted by the end of the program. Called when the catalog is opened.
     static void finish(DbIndex catalog);
 
 private:

@@ -26,5 +26,5 @@ bool MoveNote::isOwnedBy(DbIndex catalog, const QString &path)
     if (!note.open(QIODevice::ReadOnly))
         return false;
     const QString folder = QString::fromUtf8(note.readAll()).section(QChar::Null, 0, 0);
-    return isSameFile(folder, owner(catalog)) || !CatalogFolder(folder).isThere(); // the user may have moved it since
+    return isSameFile(folder, owner(catalog)) || !CatalogFolder(folder).isThere(); // the catalog may have been moved
 }

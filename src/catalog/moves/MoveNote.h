@@ -5,17 +5,18 @@
 #include <QString>
 #include <QUuid>
 
-/// What the program moves for a catalog it notes in the user's own folder, until the catalog has stored it: so only the installation that
-/// has begun a move ends it. In the catalog's folder anybody could write such a note, and have files moved as soon as somebody opens it.
+/// Notes about files and folders that are being moved, until the catalog has stored the move. They are in the user's
+/// own folder, so that only the installation that has begun a move ends it. In the catalog's folder, anyone could write
+/// a note, and have files moved as soon as the catalog is opened.
 namespace MoveNote {
 
-/// With all of them.
+/// The folder of all notes.
 QString folder();
 QString path(const QUuid &catalog, const QString &name);
 QString path(DbIndex catalog, const QString &name);
-/// What each note begins with, up to a null character: the catalog's folder.
+/// The catalog's folder, with which each of its notes begins, up to a null character.
 QString owner(DbIndex catalog);
-/// False for the note of another copy of the same catalog, which knows nothing of that move.
+/// False if the note belongs to another copy of the same catalog, which doesn't know of that move.
 bool isOwnedBy(DbIndex catalog, const QString &path);
 
 }

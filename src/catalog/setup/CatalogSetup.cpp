@@ -1,11 +1,11 @@
-// Fills new catalogs, and looks at old ones before they are used.
+// Creates the tables of new catalogs, and checks existing catalogs before they are used.
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogRegister.h"
 #include "catalog/tables/CatalogTables.h"
 #include "catalog/upgrade/DBUpdate.h"
 #include "core/files/FileUtils.h"
 
-/// Indexes that catalogs of older programs lack. They speed up look-ups, and change nothing of what is stored.
+/// Indexes that catalogs of older programs don't have. They only speed up lookups.
 static constexpr const char *lookUpIndexes[] = {
     "MasterFile_Path_Name_Idx on MasterFile(pathId, filename)",
     "Master_Version_Idx on Master(masterVersionHID)",
@@ -13,7 +13,7 @@ static constexpr const char *lookUpIndexes[] = {
     "ImportMaster_State_Idx on ImportMaster(jobUid, state, path)",
     "metaDb.MetaData_Parent_Idx on MetaData(parent)",
     "metaDb.MetaData_Path_Idx on MetaData(path COLLATE NOCASE)",
-    // For the clean-up
+    // For the clean-up of removed rows
     "ID_Remove_Idx on ID(remove) WHERE remove > 0",
     "EXIF_Remove_Idx on Exif(remove) WHERE remove > 0",
     "MASTER_Remove_Idx on MasterFile(remove) WHERE remove > 0",
@@ -23,8 +23,9 @@ static constexpr const char *lookUpIndexes[] = {
     "settingsDb.NewSettingsMulti_remove_Idx on NewSettingsMulti(remove) WHERE remove > 0",
 };
 
-/// Those of older programs have all rows, nearly all of which have 0 there: SQLite would take them where it should take the photo's index.
-/// But no query asks for that of settings, and to drop their indexes would take longer than all else of the start.
+/// Drops the indexes on `remove` that contain all rows, as older programs have created them. Nearly all rows have 0
+/// there, and SQLite would use these indexes instead of that of the photo. Those of the settings stay: no query uses
+/// them, and dropping them would take longer than the rest of the start.
 static bool dropFullIndexesOfRemoved(DbIndex db)
 {
     BSqlQuery full(db, false), query(db, false);
@@ -37,14 +38,14 @@ static bool dropFullIndexesOfRemoved(DbIndex db)
 
 static bool makeLookUpIndexes(DbIndex db)
 {
-    BSqlQuery query(db, false); // takes the turn only if one is missing
+    BSqlQuery query(db, false); // only waits for the turn to write if an index is missing
     bool made = dropFullIndexesOfRemoved(db);
     for (const char *index : lookUpIndexes)
         made = query.exec(QStringLiteral("CREATE INDEX IF NOT EXISTS ") + QLatin1String(index)) && made;
     return made;
 }
 
-/// All or nothing: a catalog with half its tables would pass for a sound one at every later start.
+/// Creates all tables or none: a catalog with half its tables would pass for a valid one at each later start.
 bool AssetDB::initializeDb(DbIndex db, const DbSpec &spec)
 {
     CatalogTables &tables = CatalogTables::instance();
@@ -57,7 +58,7 @@ bool AssetDB::initializeDb(DbIndex db, const DbSpec &spec)
     });
 }
 
-/// The folder "assets" in the catalog's own, where imported files go.
+/// Creates the container for the folder "assets" in the catalog's folder, where imported files are stored.
 static bool makeRootContainer(DbIndex db)
 {
     CatalogTables &tables = CatalogTables::instance();
@@ -97,8 +98,8 @@ bool AssetDB::checkSetup(DbIndex db)
     return makeRootContainer(db) && makeMetaDataRoot(db);
 }
 
-/// When the thumbnails' file was damaged, an empty one has taken its place. Its rows count from 1 again, so nothing may refer to the
-/// old ones any more: photos would show each other's pictures.
+/// Clears all references to thumbnails if an empty file has replaced a damaged one. The row ids begin with 1 again, so
+/// photos would show the thumbnails of others.
 static bool renewThumbs(DbIndex db)
 {
     BSqlQuery query(db, false);

@@ -1,5 +1,4 @@
-// Makes and checks the root database, which lists the catalogs that this installation knows and keeps the work that
-// outlives a run.
+// Creates and checks the root database, which lists the known catalogs, and stores unfinished work for the next start.
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFolder.h"
 #include "catalog/connections/CatalogRegister.h"
@@ -12,8 +11,8 @@
 
 #include <QDir>
 
-/// Catalogs that a crash left locked name the station that had them. After the loss of the root database the user would
-/// be shut out of his own, if that name weren't found again in the cache, which is always locked.
+/// Returns the station's ID from the lock file of the cache, which always has one, if the root database was lost. With
+/// a new ID, the user couldn't open the catalogs that a crash has left locked.
 static QUuid stationOfLostRoot()
 {
     const QUuid station = CatalogFolder(globals->userHome + QLatin1String("/cache")).lockHolder();
@@ -39,18 +38,18 @@ static bool hasRows(BSqlQuery &query, const char *tableAndCondition)
     return query.exec(QStringLiteral("SELECT 1 FROM %1 LIMIT 1").arg(QLatin1String(tableAndCondition))) && query.next();
 }
 
-/// Asks only if there is something to go on with.
+/// Asks the user after a crash whether to continue unfinished work, if there is any.
 static void askWhetherToResume(DbConnection &root)
 {
     if (!globals->lastRunCrashed && !globals->offerResume)
         return;
     bool somethingToResume = globals->offerResume;
     const bool batchesWait = !QDir(globals->userHome + QLatin1String("/batches/unfinished")).isEmpty();
-    bool exportsWaitInCache = false; // of browsed photos' metadata, for other programs
+    bool exportsWaitInCache = false; // of the metadata of browsed photos, for other programs
     {
         BSqlQuery query(root, false);
-        // State 3 stands for pictures of the last edits: they are made without asking. If that crashes the program, they are ordinary
-        // entries at the next start.
+        // State 3 means pictures of the last edits, which are created without asking. If that crashes the program, they
+        // are ordinary entries at the next start.
         somethingToResume = somethingToResume || hasRows(query, "ImportPreview WHERE inflight != 3") || hasRows(query, "ImportJob")
             || batchesWait;
         exportsWaitInCache = hasRows(query, "XmpExport WHERE tmp != 0");
@@ -63,7 +62,8 @@ static void askWhetherToResume(DbConnection &root)
     } else {
         globals->offerResume = false;
     }
-    if (!AssetDB::s_removeImports || exportsWaitInCache || batchesWait) // batches stay in any case, and may be of browsed photos
+    // Batches are continued in any case, and may contain browsed photos.
+    if (!AssetDB::s_removeImports || exportsWaitInCache || batchesWait)
         globals->rebuildCacheDb = false;
 }
 

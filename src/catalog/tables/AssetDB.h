@@ -9,12 +9,12 @@ class BSqlQuery;
 class DbConnection;
 struct DbSpec;
 
-/// The base of the table classes. There is one object of each, in CatalogTables, which serves every catalog: it holds no
-/// rows, and each call names its catalog. Calls may come from any thread, and join the transaction that the thread has
-/// open on that catalog.
+/// The base of the table classes. CatalogTables has one object of each class for all catalogs: it contains no rows, and
+/// each call names its catalog. Calls are thread-safe, and part of the transaction that the thread has open on the
+/// catalog.
 ///
-/// Rows are removed by a mark in their column `remove`, so that they can be brought back. MasterRows knows another one, below 0, for
-/// photos that are set aside.
+/// Removed rows stay in the table, with 1 in their column `remove`, so that they can be restored. A value below 0 marks
+/// photos that are set aside; see MasterRows.
 class AssetDB
 {
 public:
@@ -25,21 +25,22 @@ public:
 
     const BString &tableName() const { return m_name; }
 
-    /// Makes the table in a new catalog.
+    /// Creates the table in a new catalog.
     virtual bool initialize(DbIndex db) = 0;
     /// Called whenever a catalog has been opened.
     virtual void opened(DbIndex) {}
-    /// For the queues of the root database, at each start: what was under way waits again, or all is dropped.
+    /// Called at each start, for the queues of the root database. Entries in flight wait again. If `keep` is false, all
+    /// entries are deleted.
     virtual void cleanUp(bool /*keep*/) {}
 
     virtual bool removeID(DbID id);
     virtual bool unRemoveID(DbID id);
     virtual bool isRootDbTable() const { return false; }
-    /// One step from an older schema towards the present one, inside the upgrade's transaction. True where the table has
-    /// nothing to do; false undoes the whole upgrade.
+    /// Upgrades the table to the schema version `step`, as part of the transaction of the whole upgrade. False rolls
+    /// the upgrade back. The default does nothing.
     virtual bool upgrade(unsigned step, DbIndex db, BSqlQuery &query);
 
-    /// Whether a row is there and not removed.
+    /// True if the row exists and isn't removed.
     bool isIDValid(DbID id) const;
 
     /// The schema that this program writes.
@@ -51,17 +52,17 @@ public:
     static bool validateDb(DbIndex db);
     static bool initializeRootdb(DbConnection &root);
     static bool validateRootdb();
-    /// Set at the start, when the user doesn't want to go on with interrupted imports and batches.
+    /// Set at the start if the user doesn't want to continue interrupted imports and batches.
     static bool s_removeImports;
 
 protected:
-    /// Runs a statement with a value for each "?". A failure is logged.
+    /// Runs a statement with a value for each "?". Failures are logged.
     static bool run(BSqlQuery &query, const QString &sql, const QVariantList &values = {});
-    /// The same for a statement about the table, which the text calls %1.
+    /// Like run(), for a statement in which "%1" is the name of the table.
     bool runNamed(BSqlQuery &query, const QString &sql) const;
-    /// So many "?" with "," between them.
+    /// Returns so many "?", separated by ",".
     static QString places(qsizetype count);
-    /// Replaces the table by one of another schema, with `values` of each old row in `columns`.
+    /// Replaces the table by one with another schema. Copies `values` of each old row to `columns`.
     bool rebuild(BSqlQuery &query, const QString &schema, const QString &columns, const QString &values) const;
     bool setRemoved(DbID id, bool removed) const;
     void logUpgrade(unsigned step, DbIndex db, bool succeeded) const;
@@ -72,6 +73,6 @@ private:
 public:
     // --- Neither program uses what follows
 
-    /// Deletes a row for good.
+    /// Deletes a row permanently.
     bool deleteID(DbID id) const;
 };

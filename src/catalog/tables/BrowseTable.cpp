@@ -175,7 +175,7 @@ bool BrowseTable::getKeywordsForVersions(QMap<QString, int> &counts, const QList
     bool isAnyRead = versions.isEmpty();
     for (const auto &[catalog, ids] : byCatalog.asKeyValueRange())
         isAnyRead |= ifAtHand([&, catalog = catalog, &ids = ids] {
-            QStringList numbers; // as many as versions are selected: too many for bound values
+            QStringList numbers; // there may be too many for bound values
             for (const quint64 id : ids)
                 numbers << QString::number(id);
             BSqlQuery query(catalog, false);
@@ -209,7 +209,7 @@ bool BrowseTable::upgrade(unsigned step, DbIndex db, BSqlQuery &query)
     } else if (step == 7) {
         done = run(query, createBrowseIndex("Browse_remove_Idx", "remove"));
     } else if (step == 15) {
-        // The new table leaves out removed rows, doubles, and blanks before values.
+        // The new table has no removed or duplicate rows, and no spaces before values.
         done = run(query, browseSchema("Browse_new"))
             && run(query, QStringLiteral("INSERT INTO Browse_new SELECT DISTINCT NULL, id, childID, ltrim(value, ' '), master, 0, implied, 0 "
                                          "FROM Browse WHERE remove = 0"))

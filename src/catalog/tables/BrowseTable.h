@@ -4,9 +4,9 @@
 
 #include <QMap>
 
-/// Which versions are filed under which nodes of the metadata tree, and with what value.
+/// Lists under which nodes of the metadata tree each version is, and with which value.
 ///
-/// `inTransaction` says that the caller's transaction covers the call, and that he undoes it after a failure.
+/// `inTransaction`: the caller has begun a transaction, and rolls it back if the call fails.
 class BrowseTable : public AssetDB
 {
 public:
@@ -14,22 +14,22 @@ public:
 
     bool initialize(DbIndex db) override;
     bool addChildItem(const MetaTableItem &node, BrowseTableItem &row, DbIndex db, bool = false);
-    /// All or none; false also for an empty list.
+    /// Adds all rows or none. Also false for an empty list.
     bool addVersions(const DbID &node, QList<BrowseTableItem> &rows, bool inTransaction);
-    /// By key or, without one, by node and version. Live rows only.
+    /// Finds a row by its key or, if it has none, by node and version. Ignores removed rows.
     bool getChildItem(BrowseTableItem &row) const;
-    /// Appends the keys of the version's live rows.
+    /// Appends the keys of the version's rows, except removed ones.
     bool getVersionData(const DbID &version, QList<HID> &rows) const;
     bool setRemoved(const HID &hid, bool remove);
-    /// Files a row under another node with another value.
+    /// Moves a row to another node, with another value.
     bool moveItem(BrowseTableItem row, const DbID &node, const QString &value, bool inTransaction);
 
-    /// The values of an option that holds several, such as "keywordlist", each followed by ",".
+    /// Reads the values of a list option, such as "keywordlist". Each is followed by ",".
     bool getKeywordsForVersion(BString &keywords, const DbID &version, const BString &option) const;
-    /// How many of the versions hold each value. False if no catalog can tell.
+    /// Counts how many of the versions have each value. False if no catalog could be read.
     bool getKeywordsForVersions(QMap<QString, int> &counts, const QList<DbID> &versions, const BString &option) const;
 
-    /// The live rows of a version, made out to another one and not stored yet.
+    /// Returns a version's rows as rows of another version, which aren't stored yet.
     QList<BrowseTableItem> rowsForNewVersion(const DbID &from, const DbID &to, bool *read) const;
 
     bool upgrade(unsigned step, DbIndex db, BSqlQuery &query) override;
@@ -41,7 +41,7 @@ public:
     // --- Neither program uses what follows
 
     bool isIDValid(const HID &hid) const;
-    /// Rows of one catalog. False also for an empty list.
+    /// The rows have to be in one catalog. Also false for an empty list.
     bool setDataRemoved(const QList<HID> &rows, bool remove, bool inTransaction);
     bool setVersionsRemoved(const MetaVersionList &list, bool remove, bool inTransaction);
     /// Runs a statement with the columns "dbid" and "dbtype", and sorts its rows into versions and masters.

@@ -20,7 +20,7 @@
 
 #include <QList>
 
-/// One object of every table class, for all catalogs and the root database.
+/// One object of each table class, for all catalogs and the root database.
 class CatalogTables
 {
 public:
@@ -46,12 +46,12 @@ public:
     XmpExportTable xmpExportTable{"XmpExport"};   ///< standard sidecars
     XmpExportTable bXmpExportTable{"BXmpExport"}; ///< the program's own
 
-    /// In the order in which tables are made and upgraded. Those of later rooms come last.
+    /// Returns all tables in the order in which they are created and upgraded. Those of later rooms are last.
     QList<AssetDB *> tables();
-    /// By its name; null when there is none.
+    /// Null if there is no table with this name.
     AssetDB *find(const char *name);
 
-    /// A table class of a later room puts one such object beside itself:
+    /// Adds a table class of a later room. Define one object beside the class:
     ///
     ///     static const CatalogTables::Addition historyTableAddition(HistoryTable::instance());
     struct Addition

@@ -84,7 +84,8 @@ bool ContainerInfoTable::updateOpen(const ContainerItem &item)
 bool ContainerInfoTable::updateViewed(const ContainerItem &item)
 {
     const RefusedWrites unmissed;
-    constexpr int hour = 3600; // written once an hour at most: the clean-up counts in days, and each commit waits for the disk
+    // Written at most once an hour: the clean-up counts in days, and each commit waits for the disk.
+    constexpr int hour = 3600;
     return runOnce({item.id.db, true}, QStringLiteral("UPDATE ContainerInfo SET viewed = ? WHERE id = ? AND coalesce(viewed, '') < ?"),
                    {localTimeText(), item.id.id, localTimeText(hour)});
 }

@@ -3,24 +3,24 @@
 #include "catalog/tables/ContainerItem.h"
 #include "catalog/tables/IDTable.h"
 
-/// One row for each folder and stack. What they hold stands in ContainerTable.
+/// One row for each folder and stack. Their entries are in ContainerTable.
 class ContainerInfoTable : public AssetDB
 {
 public:
     ContainerInfoTable() : AssetDB("ContainerInfo") {}
 
     bool initialize(DbIndex db) override;
-    /// Under the item's id, or a new one. The type is always that of a container.
+    /// Adds a container, with a new id if the item has none. `type` is ignored.
     bool addItem(ContainerItem &item, IDTable::IDType type, DbIndex db);
-    /// False, with the item unchanged, when there is no such live container. The entries aren't read.
+    /// Reads a container without its entries. False, with the item unchanged, if it is removed or doesn't exist.
     bool getItem(ContainerItem &item) const;
-    /// By the item's pathID.
+    /// Like getItem(), but finds the container by the item's pathID.
     bool getForLibPath(ContainerItem &item, DbIndex db) const;
-    /// Also brings a removed container back.
+    /// Also restores a removed container.
     bool updateItem(ContainerItem &item);
     bool updateViewed(const ContainerItem &item);
     bool updateRefereceID(const ContainerItem &item);
-    /// Removed ones too.
+    /// Also true for removed containers.
     bool isIDValid(const DbID &id) const;
     bool upgrade(unsigned step, DbIndex db, BSqlQuery &query) override;
 

@@ -13,7 +13,7 @@ const QList<HID> &ContainerItem::children()
 
 void ContainerItem::addChild(const ContainerChildItem &child)
 {
-    // Rows mostly come in the order of their keys.
+    // The position is a hint for the map, as rows usually come in the order of their keys.
     m_children.insert(m_children.cend(), child.hid, child);
     m_keysOutdated = true;
 }

@@ -6,28 +6,28 @@
 #include <QList>
 #include <QMap>
 
-/// One entry of a container: it shows a version or another container there.
+/// An entry of a container, which shows a version or another container.
 struct ContainerChildItem
 {
     enum Type { Version = 2, Container = 4 };
 
-    DbID childID; ///< what it shows
-    HID hid;      ///< the entry's own key, set once it is stored
+    DbID childID; ///< the version or container that the entry shows
+    HID hid;      ///< the entry's own key, set when it is stored
     int type = 0;
-    DbID master; ///< of a version, or of the versions in a stack
+    DbID master; ///< the master of the version, or of the versions in the stack
     unsigned userOrder = 0;
-    bool isStack = false; ///< of a container: a stack instead of a folder
+    bool isStack = false; ///< for containers: a stack, not a folder
     BString name;
-    DbID id; ///< the container that holds the entry; its row is 0 while none does
+    DbID id; ///< the container that has the entry; its row is 0 if there is none
 };
 
-/// A folder or a stack, with its entries. Not safe for several threads.
+/// A folder or a stack, with its entries. Not thread-safe.
 class ContainerItem
 {
 public:
     QMap<HID, ContainerChildItem> &childItemMap() { return m_children; }
     const QMap<HID, ContainerChildItem> &childItemMap() const { return m_children; }
-    /// The keys of the entries, in the order in which they were made.
+    /// The keys of the entries, in the order in which they were created.
     const QList<HID> &children();
     void addChild(const ContainerChildItem &child);
     void removeChild(const ContainerChildItem &child);
@@ -36,12 +36,12 @@ public:
     bool updateViewed();
 
     DbID id;
-    HID hid;      ///< the entry that shows this container in another; its number is 0 for the root
+    HID hid;      ///< the entry that shows this container in its parent; its number is 0 for the root
     DbID pathID;  ///< the folder on the disk, if there is one
     bool open = false;
-    DbID topItemID; ///< what a stack shows on top
+    DbID topItemID; ///< the version that is on top of a stack
     DbID parentID;
-    BString description; ///< never run as a query: somebody else may have written it
+    BString description; ///< may come from another person, so never run it as a query
     DbID reference;
 
 private:

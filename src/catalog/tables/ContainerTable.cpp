@@ -50,7 +50,7 @@ bool ContainerTable::addItem(ContainerItem &item, QList<ContainerChildItem> &chi
         });
     };
     if (!(inTransaction ? addAll() : query.inTransaction(addAll))) {
-        children = before; // rows made so far are undone, and SQLite will give their keys to others
+        children = before; // the new rows are rolled back, and SQLite will use their keys for others
         return false;
     }
     for (const ContainerChildItem &child : children)
@@ -81,7 +81,7 @@ bool ContainerTable::updateChildItem(const ContainerChildItem &child)
     return updateEntry(query, child.id, child);
 }
 
-/// From a query for: hid, childID, userOrder, name, type, master, isStack, id.
+/// Reads an entry from a query for: hid, childID, userOrder, name, type, master, isStack, id.
 static void readEntry(const BSqlQuery &query, ContainerChildItem &child, DbIndex db)
 {
     child.hid = {db, query.number(0)};

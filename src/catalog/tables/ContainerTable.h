@@ -3,26 +3,26 @@
 #include "catalog/tables/AssetDB.h"
 #include "catalog/tables/ContainerItem.h"
 
-/// The entries of all containers. A version may be shown in several; each showing is an entry with a key (HID) of its own.
+/// The entries of all containers. A version may be in several. Each time, it has an entry with a key (HID) of its own.
 class ContainerTable : public AssetDB
 {
 public:
     ContainerTable() : AssetDB("Container") {}
 
     bool initialize(DbIndex db) override;
-    /// Puts entries into a container, all or none. Those that have a key move there, the others are new and get one.
-    /// `inTransaction`: the caller undoes after a failure.
+    /// Adds all entries to a container or none. Entries that already have a key are moved, the others get a new one.
+    /// `inTransaction`: the caller has begun a transaction, and rolls it back after a failure.
     bool addItem(ContainerItem &item, QList<ContainerChildItem> &children, bool inTransaction);
-    /// Into no container, if the item has no id.
+    /// Adds an entry to a container, or to none if the item has no id.
     bool addChildItem(ContainerItem &item, ContainerChildItem &child, bool = false);
     bool updateChildItem(const ContainerChildItem &child);
-    /// Adds the container's live entries to those that the item holds.
+    /// Adds the container's entries, except removed ones, to those in the item.
     bool getItem(ContainerItem &item) const;
-    /// By the entry's key. True also when there is no live one, with the entry unchanged: look at its id.
+    /// Finds an entry by its key. Also true, with `child` unchanged, if there is none: check its id.
     bool getItemByHid(ContainerChildItem &child) const;
-    /// Takes childID as a container, and fills key and master from one of its entries.
+    /// Finds any entry in the container `childID`, and sets the key and the master.
     bool getItemById(ContainerChildItem &child) const;
-    /// All live entries that show one of these; of one catalog.
+    /// Returns all entries that show one of these ids, except removed ones. The ids have to be in one catalog.
     QList<ContainerChildItem> getCCIsByID(const DbID &id) const { return getCCIsByID(QList<DbID>{id}); }
     QList<ContainerChildItem> getCCIsByID(const QList<DbID> &ids) const;
     int countVersionRefs(const DbID &id) const;
@@ -37,9 +37,9 @@ private:
 public:
     // --- Neither program uses what follows
 
-    /// Stores the item's entries again, all or none.
+    /// Stores all entries of the item again or none.
     bool updateItem(ContainerItem &item);
-    /// Whether a container has entries, removed ones too.
+    /// True if the container has entries, even removed ones.
     bool isIDValid(const DbID &id) const;
     virtual bool unRemoveHID(HID hid);
 };

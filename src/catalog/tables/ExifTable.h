@@ -9,16 +9,16 @@ public:
     ExifTable() : AssetDB("Exif") {}
 
     bool initialize(DbIndex db) override;
-    /// 0:0 without a text, and after a failure.
+    /// Returns 0:0 if the text is empty or can't be stored.
     DbID addExif(const QString &text, DbIndex db);
     bool isExifValid(const DbID &id) const { return isIDValid(id); }
     QString getExif(const DbID &id) const;
-    /// Only of a live row.
+    /// Returns false if the row is removed or doesn't exist.
     bool updateExif(const DbID &id, const QString &text);
     bool upgrade(unsigned step, DbIndex db, BSqlQuery &query) override;
 
     // --- Neither program uses what follows
 
-    /// For good.
+    /// Deletes a row permanently.
     bool removeExif(const DbID &id);
 };

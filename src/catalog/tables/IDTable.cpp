@@ -5,7 +5,7 @@
 bool IDTable::initialize(DbIndex db)
 {
     BSqlQuery query(db, true);
-    // SQLite hands out one more than the largest id: the row 1023 keeps the smaller ones free for fixed rows.
+    // SQLite assigns the largest id plus 1. So the row 1023 reserves the smaller ids for rows that need a fixed one.
     return run(query, QStringLiteral("CREATE TABLE IF NOT EXISTS ID ( id INTEGER PRIMARY KEY , type INTEGER, remove "
                                      "INTEGER, refcount INTEGER)"))
         && run(query, QStringLiteral("insert or ignore into ID VALUES (?, ?, 0, 1)"), {1023, Container});

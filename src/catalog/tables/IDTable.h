@@ -2,7 +2,7 @@
 
 #include "catalog/tables/AssetDB.h"
 
-/// Hands out the row ids of a catalog, so that an id alone tells what kind of row it names.
+/// Assigns row ids in a catalog. An id alone determines the kind of its row; see IDType.
 class IDTable : public AssetDB
 {
 public:
@@ -19,7 +19,7 @@ public:
     IDTable() : AssetDB("ID") {}
 
     bool initialize(DbIndex db) override;
-    /// A new id, or exactly the one asked for; 0:0 if that exists. To be checked before anything is stored under it.
+    /// Returns a new id, or `id` if that isn't 0. Returns 0:0 if it can't be stored, for example because `id` exists.
     DbID addID(IDType type, DbIndex db, quint64 id = 0);
     IDType getIDType(DbID id) const;
     bool upgrade(unsigned step, DbIndex db, BSqlQuery &query) override;
@@ -28,6 +28,6 @@ public:
 
     bool setIDType(DbID id, IDType type);
     unsigned getRefCount(DbID id) const;
-    /// Only rows that aren't removed.
+    /// Returns false if the row is removed.
     bool deleteID(DbID id) const;
 };

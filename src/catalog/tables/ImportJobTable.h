@@ -7,18 +7,18 @@
 
 #include <functional>
 
-/// The imports of this installation, so that one can go on after a restart. A job's files stand in ImportMasterTable.
+/// The unfinished imports of this installation, to be continued after a restart. ImportMasterTable has their files.
 class ImportJobTable : public AssetDB
 {
 public:
     struct ImportJob
     {
         QUuid uid;
-        int state = 0; ///< 1 once all files are listed
+        int state = 0; ///< 1 when all files are listed
         QUuid db;      ///< the catalog
-        bool tmp = false; ///< doesn't outlive the run
+        bool tmp = false; ///< deleted at the next start
         BString data;  ///< the import's settings
-        bool isOfBatch = false; ///< it stays after a crash, whatever the user says then: batches do so, too
+        bool isOfBatch = false; ///< belongs to a batch, and is continued after a crash in any case
     };
 
     ImportJobTable() : AssetDB("ImportJob") {}
@@ -26,21 +26,21 @@ public:
     bool initialize(DbIndex db = 0) override;
     bool isRootDbTable() const override { return true; }
 
-    /// Stores the job under `uid`, whatever the record says, and tells the import manager. Answers with what is stored.
+    /// Stores the job with the id `uid`, ignoring `job.uid`, and notifies the import manager. Returns the stored job.
     ImportJob createJob(const ImportJob &job, const QUuid &uid);
-    /// An empty record when there is none.
+    /// Returns an empty job if there is none.
     ImportJob job(const QUuid &uid) const;
-    /// Those in one state, or all for -1. Jobs of catalogs that aren't mounted now are passed over; those of catalogs that
-    /// this installation no longer knows are deleted.
+    /// Returns the jobs in one state, or all for -1, except those of unmounted catalogs. Deletes jobs whose catalog
+    /// this installation no longer knows.
     QList<ImportJob> jobs(int state);
     bool updateJobState(const ImportJob &job, int state);
     bool removeJob(const ImportJob &job);
-    /// Deletes the temporary jobs, or all but those of batches.
+    /// Deletes the temporary jobs. If `keep` is false, deletes all jobs except those of batches.
     void cleanUp(bool keep) override;
-    /// Those that cleanUp() deleted: their files are still listed in the catalogs.
+    /// The jobs that cleanUp() has deleted. Their files are still listed in the catalogs.
     const QStringList &deletedJobs() const { return m_deletedJobs; }
 
-    /// Told, on any thread, that a job waits. Set by the import manager.
+    /// Called on any thread when a job was added. Set by the import manager.
     static std::function<void()> s_jobAdded;
 
 private:

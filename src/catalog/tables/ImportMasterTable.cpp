@@ -116,7 +116,7 @@ QList<BString> ImportMasterTable::getActiveJobs(DbIndex db) const
     return jobs;
 }
 
-/// Models whose images are not as large as older programs noted.
+/// Camera models for which older programs have stored a wrong image size.
 static constexpr struct
 {
     const char *size, *reader, *models;

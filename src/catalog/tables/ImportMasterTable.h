@@ -7,39 +7,39 @@
 
 #include <mutex>
 
-/// The files of import jobs, with how far each has come. They stand in the catalog that the job imports into. The records
-/// of one call belong to one job.
+/// The files of import jobs, and how far each has got. They are stored in the catalog into which the job imports. All
+/// files in one call have to belong to the same job.
 class ImportMasterTable : public AssetDB
 {
 public:
-    /// Indexed files are in the catalog, but something outside it is still to be done: previews, the moved original.
+    /// Indexed files are in the catalog, but other work is left, such as previews, or deleting a moved original.
     enum State { Listed = 0, Added = 1, Indexed = 2, Done = 3 };
 
     struct ImportMaster
     {
         QUuid jobUid;
         BString path;
-        quint64 id = 0; ///< the master that the file became
+        quint64 id = 0; ///< the master that was created for the file
         State state = Listed;
     };
 
     ImportMasterTable() : AssetDB("ImportMaster") {}
 
     bool initialize(DbIndex db) override;
-    /// Forgets the files of jobs that were deleted at the start.
+    /// Deletes the files of jobs that were deleted at the start.
     void opened(DbIndex db) override;
 
-    /// 0 when the job is gone or its catalog isn't open.
+    /// Returns the catalog of a job. 0 if the job is gone or its catalog isn't open.
     DbIndex jobToDbIndex(const QUuid &jobUid);
-    /// All or none, but a file that is listed already is no failure.
+    /// Adds all files or none. Skips those that are already listed.
     bool addMasters(const QList<ImportMaster> &masters);
-    /// All or none.
+    /// Updates all files or none.
     bool updateMaster(const QList<ImportMaster> &masters);
     bool updateMaster(const ImportMaster &master) { return updateMaster(QList<ImportMaster>{master}); }
     bool removeMasters(const QUuid &jobUid);
-    /// In the order of their paths; all for a limit of 0.
+    /// Returns up to `limit` files in the order of their paths, or all if it is 0.
     QList<ImportMaster> getMasters(const QUuid &jobUid, State state, int limit);
-    /// How many are done, and how many there are.
+    /// Returns how many files are done, and how many there are.
     QPair<int, int> getProgress(const QUuid &jobUid);
     bool upgrade(unsigned step, DbIndex db, BSqlQuery &query) override;
 

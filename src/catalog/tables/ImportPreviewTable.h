@@ -10,27 +10,28 @@ class ImportPreviewTable : public WorkQueue
 public:
     ImportPreviewTable() : WorkQueue("ImportPreview", "jobUid TEXT, ", "tmp DESC, jobUid, id") {}
 
-    /// All or none, but one that waits already is no failure.
+    /// Adds all versions or none. Skips those that are already waiting.
     bool addVersions(const QList<DbID> &versions, bool tmp) { return addAll(versions, tmp); }
-    /// Takes up to so many, which then are in flight.
+    /// Takes up to `limit` versions, which are in flight then.
     QList<DbID> grabNextVersions(int limit) { return grab(limit); }
     bool removeVersion(const DbID &version) { return removeVersions({version}); }
-    /// All or none.
+    /// Removes all versions or none.
     bool removeVersions(const QList<DbID> &versions) { return removeAllOf(versions); }
 
-    /// For a version whose pictures somebody else is about to write: it waits from the next start on, unless he releases it before.
+    /// Adds a version whose pictures will be written without this queue. Unless release() is called, it waits here
+    /// after the next start of the program.
     bool reserve(const DbID &version, bool tmp);
     bool release(const DbID &version);
 
-    /// What is reserved belongs to edits: it is kept whatever the user says about imports.
+    /// Always keeps reserved versions, even if the user discards imports, because they belong to edits.
     void cleanUp(bool keep) override;
 
     // --- Neither program uses what follows
 
-    /// `tmp` is served first. False when the version waits already.
+    /// `tmp`: the version is taken before others. Returns false if it is already waiting.
     bool addVersion(const DbID &version, const QUuid &jobUid, bool tmp);
     DbID grabNextVersion();
-    /// What waits for a job.
+    /// Removes the waiting versions of a job.
     bool removeAll(const QUuid &jobUid);
     bool containVersion(const DbID &version) const;
 };

@@ -5,8 +5,7 @@
 #include <QList>
 #include <QPair>
 
-/// Keys and values of a catalog, or of the root database: identity, schema version, where folders have moved to.
-/// A value is stored as text.
+/// Keys and values of a catalog or of the root database: GUID, schema version, movable folders. Values are texts.
 class InfoTable : public AssetDB
 {
 public:
@@ -18,10 +17,10 @@ public:
     bool initialize(DbConnection &connection);
     bool initialize(BSqlQuery &query);
 
-    /// An invalid value when there is no such key.
+    /// Returns an invalid value if there is no such key.
     QVariant property(DbIndex db, const QString &key) const;
     QVariant property(DbConnection &connection, const QString &key) const;
-    /// All whose key matches a pattern with "%" and "_", blind to the case of ASCII letters.
+    /// Returns all properties whose key matches a pattern with "%" and "_". Ignores the case of ASCII letters.
     Properties properties(DbIndex db, const QString &pattern) const;
     Properties properties(DbConnection &connection, const QString &pattern) const;
     bool setProperty(DbIndex db, const QString &key, const QVariant &value);

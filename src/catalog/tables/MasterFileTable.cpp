@@ -36,7 +36,8 @@ void MasterFileTableItem::setPathID(const DbID &pathID, bool load)
         CatalogTables::instance().pathTable.getItem(path);
 }
 
-/// Whole seconds are taken for rounded ones. A photo that was changed just now doesn't get them: it may change again within the second.
+/// A stored date without milliseconds counts as rounded, so isSameDate() only compares its seconds. A photo that was
+/// changed just now gets a millisecond more, as it may change again within the same second.
 void MasterFileTableItem::setFileDate(const QDateTime &date)
 {
     constexpr qint64 longestReading = 3600;
@@ -163,7 +164,7 @@ bool MasterFileTable::isSameDate(const BString &stored, const QDateTime &date)
         return stored.left(wholeSeconds) == text.left(wholeSeconds);
     if (stored == text || stored.isEmpty() || text.isEmpty())
         return stored == text;
-    // Portable disks cut off what they can't keep, and the file may have come there since. See setFileDate(), too
+    // The file may have been copied to a portable disk, which stores less exact dates. See also setFileDate().
     const qint64 known = milliseconds(stored), now = milliseconds(text);
     return std::ranges::any_of(std::array{10, 1000, 2000}, [=](int kept) { return known - known % kept == now; });
 }
@@ -172,12 +173,14 @@ QDateTime MasterFileTable::readFileDate(const BString &path)
 {
     const QFileInfo file(path);
     const QDateTime date = file.lastModified().toUTC();
-    return file.exists() && !date.isValid() ? QDateTime::fromMSecsSinceEpoch(0, Qt::UTC) : date; // which Qt takes for none
+    // Qt returns an invalid date for the start of 1970.
+    return file.exists() && !date.isValid() ? QDateTime::fromMSecsSinceEpoch(0, Qt::UTC) : date;
 }
 
 QDateTime MasterFileTable::readXmpDate(const BString &path)
 {
-    const auto dateBeside = [](const QString &base) { // ".xmp" is the one that is read and written where there are both
+    // If both exist, ".xmp" is the one that is read and written.
+    const auto dateBeside = [](const QString &base) {
         const QDateTime lower = readFileDate(base + QLatin1String(".xmp"));
         return lower.isValid() ? lower : readFileDate(base + QLatin1String(".XMP"));
     };

@@ -4,30 +4,30 @@
 
 #include <QDateTime>
 
-/// An image file as a catalog knows it.
+/// An image file in a catalog.
 struct MasterFileTableItem
 {
     MasterFileTableItem() = default;
-    /// Keeps the last name of folder/filename.
+    /// Only uses the last name of folder/filename.
     MasterFileTableItem(const BString &filename, const DbID &pathID, const BString &folder);
 
-    /// `load` also reads the folder's row.
+    /// `load`: also reads the folder's row.
     void setPathID(const DbID &pathID, bool load);
     void setFilename(const QString &name) { filename = name; }
     void setFileDate(const QDateTime &date);
     void setXmpDate(const QDateTime &date);
-    /// On this machine, whether or not the file is there. Empty for an empty item.
+    /// The path on this computer, even if the file doesn't exist. Empty for an empty item.
     QString filePath() const;
 
     DbID id;
-    PathTableItem path; ///< the folder; mostly only its id is set
+    PathTableItem path; ///< the folder; usually only its id is set
     BString filename;
     BString uuid;
-    BString fileDate; ///< UTC, "yyyy-MM-dd HH:mm:ss.zzz", empty without a file
+    BString fileDate; ///< UTC, "yyyy-MM-dd HH:mm:ss.zzz", empty if there is no file
     BString xmpDate;  ///< the same for the sidecar
 };
 
-/// The files of the masters. A file's row and its row in MasterTable have the same id.
+/// The files of the masters. A master has the same id here and in MasterTable.
 class MasterFileTable : public AssetDB
 {
 public:
@@ -37,23 +37,23 @@ public:
 
     bool initialize(DbIndex db) override;
     bool addItem(MasterFileTableItem &item, DbIndex db);
-    /// Also brings a removed row back.
+    /// Also restores a removed row.
     bool updateItem(MasterFileTableItem &item);
-    /// The sidecar's date alone: a file that the user has just removed stays removed.
+    /// Only updates the date of the sidecar, so that a file that was just removed stays removed.
     bool updateXmpDate(const MasterFileTableItem &item);
     bool setRemoveItem(MasterFileTableItem &item, int remove);
-    /// By name and folder. A live row comes before a removed one.
+    /// Finds a file by its name and folder. Prefers existing rows to removed ones.
     bool getItem(MasterFileTableItem &item) const;
-    /// Empty when the file or its folder is removed.
+    /// Returns an empty item if the file or its folder is removed.
     MasterFileTableItem getItem(const DbID &id) const;
-    /// Looks by name and folder; fills id and uuid.
+    /// Finds a file by its name and folder, and sets its id and UUID. Returns an Existence.
     int getFileExist(MasterFileTableItem &item) const;
     bool upgrade(unsigned step, DbIndex db, BSqlQuery &query) override;
 
-    /// Whether a stored date is that of the file. Older catalogs hold whole seconds.
+    /// True if a stored date is that of the file. Older catalogs have whole seconds.
     static bool isSameDate(const BString &stored, const QDateTime &date);
-    /// When the file was last changed, in UTC; invalid when it is missing.
+    /// Returns when the file was last changed, in UTC. Invalid if it doesn't exist.
     static QDateTime readFileDate(const BString &path);
-    /// The same for its sidecar: photo.CR2.xmp, or else photo.xmp.
+    /// Like readFileDate(), for the photo's sidecar: photo.CR2.xmp, or else photo.xmp.
     static QDateTime readXmpDate(const BString &path);
 };

@@ -53,7 +53,7 @@ bool MasterRows::deleteForGood(const QList<DbID> &masters)
     });
 }
 
-/// The entries that show a master's versions, and the stacks that hold them.
+/// Returns a master's versions, and the stacks that contain them.
 static QList<DbID> shownWith(const DbID &master)
 {
     QList<DbID> shown = CatalogTables::instance().versionTable.versionsForMaster(master);
@@ -73,7 +73,7 @@ static bool setMasterAside(BSqlQuery &query, quint64 master, int from, int to)
     return query.exec(QStringLiteral("UPDATE MasterFile SET remove = ?3 WHERE id = ?1 AND remove = ?2"), values)
         && query.exec(QStringLiteral("UPDATE Browse SET remove = ?3 WHERE remove = ?2 AND childID IN ") + versions, values)
         && query.exec(QStringLiteral("UPDATE Container SET remove = ?3 WHERE remove = ?2 AND childID IN ") + versions, values)
-        // A stack is shown as long as any of its photos is
+        // A stack is shown as long as one of its photos is.
         && query.exec(QStringLiteral("UPDATE Container SET remove = ?3 WHERE remove = ?2 AND isStack = 1 AND childID IN (SELECT id FROM Container WHERE childID IN %1) "
                                      "AND EXISTS (SELECT 1 FROM Container c WHERE c.id = Container.childID AND c.remove = 0) = (?3 = 0)")
                           .arg(versions), values);
@@ -83,7 +83,7 @@ bool MasterRows::setAside(const QList<DbID> &masters, bool aside, Deported *chan
 {
     if (masters.isEmpty())
         return true;
-    constexpr int isShown = 0, isAside = -1; // what was removed has 1, and is deleted some day
+    constexpr int isShown = 0, isAside = -1; // removed rows have 1, and are deleted later
     const ContainerTable &entries = CatalogTables::instance().containerTable;
     const auto addMissing = [](const QList<ContainerChildItem> &these, const QList<ContainerChildItem> &others, QList<ContainerChildItem> &missing) {
         for (const ContainerChildItem &entry : these)

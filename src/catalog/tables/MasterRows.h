@@ -5,29 +5,29 @@
 #include <QList>
 #include <QSet>
 
-/// Masters with the rows of all their versions. To take them out of a catalog is one transaction, all or nothing; what is held
-/// in memory is for the caller to change afterwards.
+/// Changes masters and all rows of their versions, in one transaction. The caller has to update the data in memory.
 namespace MasterRows {
 
-/// What became of the entries of containers.
+/// Changed entries of containers.
 struct Deported
 {
-    QList<ContainerChildItem> removed; ///< as they were; also the entries that showed the stacks
-    QList<ContainerChildItem> moved;   ///< as they are now: the last one of a dissolved stack, which lies in the folder, or those of photos that are back
+    QList<ContainerChildItem> removed; ///< as they were, including the entries that showed the stacks
+    /// As they are now: the last entry of a dissolved stack, now in the folder, or those of photos that are back.
+    QList<ContainerChildItem> moved;
     QList<DbID> dissolvedStacks;
 };
 
-/// Deletes the rows of masters whose files are gone. Stacks with other versions in them stay. Masters of one catalog.
+/// Deletes masters whose files are gone. Stacks with other versions remain. The masters have to be in one catalog.
 bool deleteForGood(const QList<DbID> &masters);
 
-/// Takes masters out of sight while other photos have their files' names, or none has, or shows them again with all that is theirs.
-/// What was removed in between stays so. Masters of one catalog.
+/// Hides masters whose files are gone, or whose file names belong to other photos now, or shows them again with all
+/// their rows. Rows that were removed meanwhile stay removed. The masters have to be in one catalog.
 bool setAside(const QList<DbID> &masters, bool aside, Deported *changes);
 
-/// Masters with settings that stand only in the catalog, as no sidecar holds them yet or ever will; also masters that are set
-/// aside. `master` asks about just one.
+/// Returns the masters with settings that are only in the catalog, because no sidecar has them yet, or ever will.
+/// Includes masters that are set aside. `master`: only checks this one.
 QSet<DbID> withSettingsOnlyHere(DbIndex catalog, quint64 master = 0);
-/// Makes all masters such that imports have given more than their sidecars hold, and returns them.
+/// Finds the masters for which imports have stored more than their sidecars have, and marks their settings as newer.
 QSet<DbID> noteImported(DbIndex catalog);
 
 }

@@ -33,7 +33,7 @@ MasterTableItem MasterTable::getItem(const DbID &id) const
         || !query.next())
         return {};
     const auto reference = [&](int column) { return DbID{id.db, query.number(column)}; };
-    // Somebody else's catalog may say anything. What no photo can have isn't known, and so it is read from the file
+    // A catalog from another person may contain any number. An impossible size is ignored and read from the file.
     const auto side = [&](int column) { return query.number(column) <= 1'000'000 ? unsigned(query.number(column)) : 0; };
     MasterTableItem item;
     item.id = id;
@@ -76,14 +76,14 @@ MasterTableItem MasterTable::getItemOrAdd(const BString &filename, const BString
     if (files.getFileExist(file) == MasterFileTable::Live)
         return getItem(file.id);
 
-    // The dates are read before the transaction: nobody has to wait to write the catalog while a disk is slow.
+    // Read the dates before the transaction, so that a slow disk doesn't block others that want to write.
     const BString path = CatalogRegister::instance()->expandFilesystemPath(pathID.db, folder + u'/' + file.filename);
     file.setFileDate(MasterFileTable::readFileDate(path));
     file.setXmpDate(MasterFileTable::readXmpDate(path));
 
     MasterTableItem master;
     const bool isThere = BSqlQuery(pathID.db, true).inTransaction([&] {
-        if (files.getFileExist(file) == MasterFileTable::Live) // added by another thread since
+        if (files.getFileExist(file) == MasterFileTable::Live) // added by another thread meanwhile
             return true;
         file.uuid = uuid.isEmpty() ? BString(BUuid::createUuid().toString()) : uuid;
         master.masterVersionHID = masterVersionHID;

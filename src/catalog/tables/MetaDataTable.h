@@ -7,21 +7,21 @@
 
 #include <functional>
 
-/// A node as its parent lists it.
+/// A node in the list of its parent.
 struct MetaChildItem
 {
     DbID id;
     BString name;
     unsigned versionCount = 0;
     BString type;
-    bool implied = false; ///< stands only for an ancestor of a listed path
+    bool implied = false; ///< only there as an ancestor of a listed path
 };
 
-/// A node of a catalog's metadata tree: a group, a keyword or a value under which versions are filed.
+/// A node of a catalog's metadata tree: a group, a keyword, or a value that versions have.
 struct MetaTableItem
 {
     void clearChildren() { children.clear(); }
-    /// Keeps an entry that is there already.
+    /// Does nothing if the child is already listed.
     void addChild(const MetaChildItem &child);
     void removeChild(const DbID &child) { children.remove(child); }
     BString getLastNameInPath() const;
@@ -29,7 +29,7 @@ struct MetaTableItem
     QList<DbID> idList;
     DbID id;
     DbID parent;
-    BString path; ///< the names from the root down, with ";" between them
+    BString path; ///< the names from the root down, separated by ";"
     BString value;
     BString type = "UNKNOWN";
     bool isPrivate = false;
@@ -41,48 +41,48 @@ struct MetaTableItem
     void clear();
 };
 
-/// The metadata tree. A path names one node, whether it is removed or not, so what comes back gets its old row.
+/// The metadata tree. A path has only one row, even if it is removed, so a node that is restored gets its old row back.
 class MetaDataTable : public AssetDB
 {
 public:
     MetaDataTable() : AssetDB("MetaData") {}
 
     bool initialize(DbIndex db) override;
-    /// By id or, without one, by path. Live nodes only.
+    /// Finds a node by its id or, if it has none, by its path. Ignores removed nodes.
     bool getItem(MetaTableItem &item, DbIndex db) const;
-    /// Paths are compared exactly, and if that finds none, blind to the case of ASCII letters.
+    /// Looks for exactly this path first, and then ignores the case of ASCII letters.
     DbID getIDForPath(const BString &path, DbIndex db) const;
-    /// Fills `children` with ids alone, removed ones too.
+    /// Only reads the ids of the children, including removed ones.
     bool getChildren(MetaTableItem &item) const;
-    /// Counts the versions filed directly under the node.
+    /// Counts the versions directly under the node.
     bool getPopulatedChildren(MetaTableItem &item) const;
     bool addItem(MetaTableItem &item, DbIndex db);
     bool addChildren(const MetaTableItem &parent, const QList<MetaChildItem> &children, bool inTransaction);
-    /// Also brings a removed node back.
+    /// Also restores a removed node.
     bool updateItem(MetaTableItem &item);
-    /// With its direct children and what is filed directly under it.
+    /// Also changes the node's direct children, and the entries of versions directly under it.
     bool setRemoved(const DbID &id, bool remove);
-    /// The tree's root, made when it is missing.
+    /// Returns the root of the tree, and creates it if it is missing.
     bool getMetaRoot(MetaTableItem &item, DbIndex db);
-    /// Makes sure that the item's path exists, with all above it, and fills the item's id and parent. New nodes, and removed
-    /// ones that come back, get the item's type and are appended to `added`, the highest first. The root must exist.
+    /// Creates the missing nodes of the item's path, and sets the item's id and parent. New and restored nodes get the
+    /// item's type, and are appended to `added`, the highest first. The root has to exist.
     bool addPath(MetaTableItem &item, DbIndex db, QList<DbID> *added = nullptr);
 
     bool upgrade(unsigned step, DbIndex db, BSqlQuery &query) override;
 
 private:
-    /// A live row or, without one, the removed row of exactly that path.
+    /// Finds the row of a path or, if there is none, the removed row with exactly this path.
     static bool findRow(BSqlQuery &query, const BString &path, DbIndex db, MetaTableItem &item, bool *removed);
     static bool insert(BSqlQuery &query, MetaTableItem &item, DbIndex db);
 
 public:
     // --- Neither program uses what follows
 
-    /// Removed ones too.
+    /// Also true for removed nodes.
     bool isIDValid(const DbID &id) const;
     bool setPathRemoved(const BString &path, bool remove, DbIndex db);
     DbID getMetaRootID(DbIndex db);
 
-    /// The statement for the versions under paths that contain keywords, given with "," between them. False without any.
+    /// Creates the query for versions under paths with these keywords, separated by ",". False if there are none.
     static bool buildQueryForKeywords(const QString &keywords, bool matchAll, QString &query, QVariantList &values);
 };

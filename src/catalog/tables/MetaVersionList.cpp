@@ -5,7 +5,7 @@ bool MetaVersionList::recursiveMetaInsert(const QString &path, const QString &ty
 {
     QStringList names = path.split(u';');
     while (names.size() > 2) {
-        // The value of an IPTC text may hold a ";" itself.
+        // The value of an IPTC text may contain a ";" itself.
         const bool wholeText = type == QLatin1String("STRING") && names.size() > 4
             && names.first() == QLatin1String("Root of All Meta") && names.at(1).startsWith(QLatin1String("IPTC"));
         const qsizetype depth = wholeText ? 4 : names.size() - 1;

@@ -91,7 +91,7 @@ bool PathTable::addItem(PathTableItem &item, DbIndex db)
     return insert(query, item, db);
 }
 
-/// In one transaction from the first name on: of two threads that add one folder, the second finds it.
+/// Uses one transaction for the whole path: if two threads add the same folder, the second one finds it.
 bool PathTable::addItems(PathTableItem &item, DbIndex db, const BString &path)
 {
     const QStringList names = pathNames(path);
@@ -130,7 +130,7 @@ BString PathTable::getNameRecursive(const DbID &id) const
         return BString();
     BSqlQuery query(id.db, false);
     QStringList names;
-    QList<quint64> seen; // a damaged catalog may hold a circle
+    QList<quint64> seen; // a damaged catalog may contain a cycle
     for (quint64 node = id.id; node && !seen.contains(node); node = query.number(1)) {
         if (!run(query, QStringLiteral("SELECT nodeName, parentID FROM Paths WHERE id = ? AND remove = 0"), {node}) || !query.next())
             break;

@@ -10,8 +10,8 @@ struct PathTableItem
     BString nodeName;
 };
 
-/// The folders that a catalog knows, as a tree: one row for each name, under the one before it. An absolute path begins
-/// with a row named "/". Empty names, as between two slashes, don't count.
+/// The folders that a catalog knows, as a tree: one row for each name in a path, under the row of the name before it.
+/// An absolute path begins with a row named "/". Empty names, as between two slashes, are ignored.
 class PathTable : public AssetDB
 {
 public:
@@ -19,13 +19,13 @@ public:
 
     bool initialize(DbIndex db) override;
     bool getItem(PathTableItem &item) const;
-    /// Finds a whole path and fills the item with its last row.
+    /// Finds a whole path, and sets the item to its last row.
     bool doesPathExist(PathTableItem &item, DbIndex db, const BString &path) const;
-    /// Adds what is missing of a path, and fills the item with its last row.
+    /// Adds the missing rows of a path, and sets the item to its last row.
     bool addItems(PathTableItem &item, DbIndex db, const BString &path);
     bool getItemOrAdd(PathTableItem &item, DbIndex db, const BString &path);
     bool updateItem(PathTableItem &item);
-    /// The path of a row; empty when it can't be read.
+    /// Returns the path of a row. Empty if it can't be read.
     BString getNameRecursive(const DbID &id) const;
     bool upgrade(unsigned step, DbIndex db, BSqlQuery &query) override;
 
@@ -36,7 +36,7 @@ private:
 public:
     // --- Neither program uses what follows
 
-    /// Finds the row of the item's name under its parent. The path isn't used.
+    /// Finds the row with the item's name and parent. The path is ignored.
     bool getItemByPath(PathTableItem &item, const BString &path, DbIndex db) const;
     bool addItem(PathTableItem &item, DbIndex db);
 };

@@ -2,7 +2,7 @@
 
 #include "catalog/tables/AssetDB.h"
 
-/// Holds the id of a catalog's root entry.
+/// Contains the id of a catalog's root entry.
 class RootTable : public AssetDB
 {
 public:

@@ -76,7 +76,7 @@ bool SettingsTable::setTimes(const DbID &id, const QString &times, const BString
     return runOnce({id.db, true}, QStringLiteral("UPDATE Settings SET times = ?1, changed = '' WHERE id = ?2 AND (?3 = '' OR modifiedDate = ?3)"), {times, id.id, seen});
 }
 
-/// Adds the two columns with times where a catalog lacks them.
+/// Adds the columns `times` and `changed` if the catalog doesn't have them.
 void SettingsTable::opened(DbIndex db)
 {
     BSqlQuery query(db, false);

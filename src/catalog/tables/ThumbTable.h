@@ -13,16 +13,16 @@ public:
     ThumbTable() : AssetDB("Thumb") {}
 
     bool initialize(DbIndex db) override;
-    /// 0:0 without bytes, and after a failure.
+    /// Returns 0:0 if `thumb` is empty or can't be stored.
     DbID addThumb(const ThumbTableData &thumb, DbIndex db);
     bool isThumbValid(const DbID &id) const { return isIDValid(id); }
     ThumbTableData getThumb(const DbID &id) const;
-    /// Only of a live row.
+    /// Returns false if the row is removed or doesn't exist.
     bool updateThumb(const DbID &id, const ThumbTableData &thumb);
     bool upgrade(unsigned step, DbIndex db, BSqlQuery &query) override;
 
     // --- Neither program uses what follows
 
-    /// For good.
+    /// Deletes a row permanently.
     bool removeThumb(const DbID &id);
 };

@@ -5,7 +5,7 @@
 
 #include <QDebug>
 
-/// Catalogs hold the word NULL where a version has no name or identifier.
+/// Catalogs contain the text "NULL" if a version has no name or UUID.
 static QVariant textOrNull(const BString &text)
 {
     return text.isEmpty() ? QVariant(QStringLiteral("NULL")) : QVariant(text);
@@ -115,7 +115,7 @@ bool VersionTable::deleteID(const DbID &id) const
     return isIDValid(id) && AssetDB::deleteID(id);
 }
 
-/// All rows or none.
+/// Removes or restores the rows of a version, its thumbnail and its settings: all or none.
 bool VersionTable::setAllRemoved(const DbID &id, bool removed)
 {
     if (!id.isValid())
@@ -127,7 +127,7 @@ bool VersionTable::setAllRemoved(const DbID &id, bool removed)
     };
     VersionTableItem item;
     item.id = id;
-    return query.inTransaction([&] { // only a live row can be read
+    return query.inTransaction([&] { // in this order, as getItem() ignores removed rows
         return (removed || AssetDB::unRemoveID(id)) && getItem(item) && set(&tables.thumbTable, item.thumbID)
             && set(tables.find("NEWSETTINGS"), item.settingID) && set(tables.find("NEWSETTINGS"), item.importSettingID)
             && (!removed || AssetDB::removeID(id));

@@ -4,7 +4,7 @@
 
 #include <QList>
 
-/// One edit of a master. The ids are those of the version's own catalog.
+/// A version of a master. All ids are in the version's own catalog.
 struct VersionTableItem
 {
     DbID id;
@@ -27,9 +27,9 @@ public:
     VersionTable() : AssetDB("Version") {}
 
     bool initialize(DbIndex db) override;
-    /// True also when there is no live row, with the item unchanged: look at its masterID.
+    /// Also true, with the item unchanged, if the row is removed or doesn't exist: check its masterID.
     bool getItem(VersionTableItem &item) const;
-    /// Under a new id.
+    /// Adds a version with a new id.
     bool addItem(VersionTableItem &item, DbIndex db);
     bool updateItem(VersionTableItem &item);
     QList<DbID> versionsForMaster(const DbID &master) const;
@@ -39,7 +39,7 @@ public:
     DbID getSettingID(const DbID &version) const { return reference(version, "settingID"); }
     bool setThumbID(const DbID &version, const DbID &thumb) { return thumb.isValid() && setReference(version, "thumbID", thumb); }
 
-    /// With the thumbnail and both sets of settings.
+    /// Also removes the thumbnail and both sets of settings.
     bool removeID(DbID id) override;
     bool unRemoveID(DbID id) override;
     bool upgrade(unsigned step, DbIndex db, BSqlQuery &query) override;
@@ -52,11 +52,11 @@ private:
 public:
     // --- Neither program uses what follows
 
-    /// An empty row under an id that the caller has taken.
+    /// Adds an empty row with an id that the caller has already created.
     bool addID(const DbID &id, const BString &uuid);
     bool setMasterID(const DbID &version, const DbID &master) { return setReference(version, "masterID", master); }
     bool setSettingID(const DbID &version, const DbID &set) { return set.isValid() && setReference(version, "settingID", set); }
 
-    /// Only a row that isn't removed.
+    /// Returns false if the row is removed.
     bool deleteID(const DbID &id) const;
 };

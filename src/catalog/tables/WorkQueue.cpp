@@ -91,7 +91,7 @@ QList<DbID> WorkQueue::grabWhere(const QString &condition, const QVariantList &v
     return areGrabbed ? rows : QList<DbID>();
 }
 
-/// Each statement for each of the rows, by catalog and id.
+/// Runs each statement for each row, with the row's catalog and id as values.
 bool WorkQueue::runForAll(const QList<DbID> &rows, const QStringList &statements) const
 {
     if (rows.isEmpty())

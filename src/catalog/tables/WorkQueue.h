@@ -5,11 +5,11 @@
 #include <QList>
 #include <QVariant>
 
-/// A table of the root database with rows of catalogs that wait for something to be done with them. It outlives the run.
+/// A table of the root database with catalog rows that are waiting to be processed. It is kept when the program ends.
 ///
-/// Whoever takes an entry has it "in flight", and removes it when he is done. If the row was queued again meanwhile, for
-/// it has changed since, it then waits once more. Entries of a catalog that isn't mounted now stay, and nobody sees them;
-/// those of a catalog that this installation no longer knows are dropped.
+/// An entry that was taken is "in flight" until it is removed. If its row is queued again meanwhile, because it has
+/// changed, the entry waits once more after that. Entries of unmounted catalogs are kept, but not returned. Those of
+/// catalogs that this installation no longer knows are deleted.
 class WorkQueue : public AssetDB
 {
 public:
@@ -17,29 +17,29 @@ public:
     bool isRootDbTable() const override { return true; }
     bool upgrade(unsigned step, DbIndex db, BSqlQuery &query) override;
 
-    /// Entries in flight count too, reserved ones don't.
+    /// Includes entries in flight, but not reserved ones.
     int count() const;
-    /// Takes up to so many, which then are in flight.
+    /// Takes up to `limit` entries, which are in flight then.
     QList<DbID> grab(int limit) const;
-    /// Takes those of these that wait, out of turn.
+    /// Takes these entries before their turn, if they are waiting.
     QList<DbID> grab(const QList<DbID> &wanted) const;
-    /// All or none. Those that were queued again wait once more.
+    /// Removes all entries or none. Those that were queued again wait once more.
     bool removeAllOf(const QList<DbID> &rows) const;
-    /// The same for entries that can't be done now: they wait from the next start on.
+    /// Like removeAllOf(), for entries that can't be processed now: they wait again after the next start.
     bool postpone(const QList<DbID> &rows) const;
 
 protected:
     enum InFlight { Waiting = 0, Taken = 1, TakenAndQueuedAgain = 2, Reserved = 3 };
 
-    /// An order in which a row that is queued again counts as new.
+    /// A value for `order`: the newest first. A row that is queued again counts as new.
     static constexpr char newestFirst[] = "rowid DESC";
 
-    /// `moreColumns` stand behind the id, such as "jobUid TEXT, "; `order` says who is served first.
+    /// `moreColumns`: columns after the id, such as "jobUid TEXT, ". `order`: the SQL order in which entries are taken.
     WorkQueue(const char *name, const char *moreColumns, const char *order);
 
-    /// True when the row waits now because of this call. Failures are logged.
+    /// Returns true if the row is waiting now because of this call. Failures are logged.
     bool add(BSqlQuery &query, const DbID &row, bool tmp, bool *failed) const;
-    /// All or none, at once.
+    /// Adds all rows or none.
     bool addAll(const QList<DbID> &rows, bool tmp) const;
     bool resetInFlight() const;
 

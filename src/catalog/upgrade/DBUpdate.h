@@ -8,8 +8,7 @@ class BSqlQuery;
 class DbConnection;
 struct DbSpec;
 
-/// Reads which schema a database was written with, and brings an older one up to the present, all steps in one
-/// transaction.
+/// Checks the schema version of a database, and upgrades an older one to the current schema, in one transaction.
 class DBUpdate
 {
 public:
@@ -18,7 +17,7 @@ public:
 
     static DBUpdate *instance();
 
-    /// Whether this program can use the catalog whose main file the query reads. If not, the user is told.
+    /// True if this program can use the catalog whose main file `query` reads. If not, tells the user why.
     bool accepts(const DbSpec &catalog, BSqlQuery &query);
     bool Update(DbIndex db, bool rootTables, const Progress &progress = {});
     bool Update(DbConnection &connection, bool rootTables);
@@ -26,6 +25,6 @@ public:
 
     // --- Neither program uses what follows
 
-    /// Catalogs of older programs are refused, not upgraded.
+    /// Returns Incompatible for catalogs of older programs, which are never upgraded.
     State NeedsToUpdate(DbIndex db);
 };

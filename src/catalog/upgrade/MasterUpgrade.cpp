@@ -9,7 +9,7 @@
 struct ModelSize
 {
     int width, height;
-    const char *models; // with a blank between them
+    const char *models; // separated by spaces
 };
 
 static constexpr ModelSize canonSizes[] = {
@@ -28,7 +28,7 @@ static constexpr ModelSize canonSizes[] = {
     {4992, 3328, "canon_canon_eos_1ds_mark_ii"},
 };
 
-/// The true size that a master's old properties tell, or an invalid one.
+/// Returns the correct size according to a master's old properties, or an invalid one.
 static QSize sizeFromProperties(const QString &camera, const QByteArray &properties)
 {
     if (properties.isEmpty())
@@ -73,7 +73,7 @@ bool MasterTable::upgrade(unsigned step, DbIndex db, BSqlQuery &query)
                 const QSize size = sizeFromProperties(query.text(1), query.text(2).toUtf8());
                 if (size.isValid() || size == QSize(0, 0))
                     sizes.append({query.number(0), size});
-            } catch (const XmpError &error) { // one unreadable packet: that master keeps its size
+            } catch (const XmpError &error) { // a packet can't be read: this master keeps its size
                 qDebug() << "MasterTable::upgrade:  XMP Error: " << error.id() << ", " << error.what();
             }
         }

@@ -1,7 +1,7 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/tables/MetaDataTable.h"
 
-/// Keywords whose names begin with a blank become those without it, or join them where they exist.
+/// Removes the space before a keyword's name. If the keyword already exists without it, merges the two.
 static bool repairKeyword(BSqlQuery &query, quint64 id, const QString &path)
 {
     const QString repaired = path.simplified().replace(QLatin1String("; "), QLatin1String(";"));

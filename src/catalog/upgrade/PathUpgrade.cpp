@@ -4,14 +4,14 @@
 
 #include <QDebug>
 
-/// The row of the catalog's own folder in an absolute path, or 0.
+/// Returns the row of the catalog's own folder, which has an absolute path in older catalogs, or 0.
 static quint64 findCatalogFolder(BSqlQuery &query, DbIndex db)
 {
     const QString folder = CatalogRegister::instance()->spec(db).folder;
     quint64 node = 0;
     for (const QString &name : QStringList(QStringLiteral("/")) + folder.split(u'/', Qt::SkipEmptyParts)) {
         if (!query.exec(QStringLiteral("SELECT id FROM Paths WHERE parentID = ? AND nodeName = ?"), {node, name}) || !query.next()) {
-            // The catalog has moved since: its assets folder tells.
+            // The catalog was moved since, so find its folder by the folder "assets" in it.
             if (!query.exec(QStringLiteral("SELECT parentID FROM Paths WHERE nodeName = 'assets' ORDER BY id LIMIT 1")) || !query.next())
                 return 0;
             qDebug() << "Magically fixed your moved Catalog";

@@ -13,7 +13,7 @@ bool VersionTable::upgrade(unsigned step, DbIndex db, BSqlQuery &query)
     if (step == 1) {
         done = run(query, versionIndexes().last());
     } else if (step == 14) {
-        // These three used to stand among the settings only.
+        // Older catalogs have these three values only in the settings.
         for (const char *name : {"rating", "label", "tag"})
             done = run(query, QStringLiteral("UPDATE Version SET %1 = (SELECT value FROM NewSettings WHERE NewSettings.settingsID = "
                                              "Version.settingID AND NewSettings.name = '%1')").arg(QLatin1String(name)))
