@@ -3,7 +3,7 @@
 #include <QDialog>
 #include <QDialogButtonBox>
 
-/// Buttons by which the user accepts or rejects a dialog.
+/// Returns the buttons with which the user accepts or rejects a dialog.
 inline QDialogButtonBox *closingButtons(QDialog *dialog, QDialogButtonBox::StandardButtons buttons = QDialogButtonBox::Ok | QDialogButtonBox::Cancel)
 {
     auto *const box = new QDialogButtonBox(buttons);

@@ -13,6 +13,7 @@
 
 namespace {
 
+/// Reports to a ContainerChoice when the user changes the selection.
 class ChoosingSelection : public QItemSelectionModel
 {
 public:
@@ -32,7 +33,7 @@ public:
         QItemSelection result = flags & Clear ? QItemSelection() : this->selection();
         result.merge(selection, flags);
         const auto rows = [](const QItemSelection &selected) {
-            QSet<QModelIndex> chosen; // also those that can't be chosen any more, which indexes() leaves out
+            QSet<QModelIndex> chosen; // includes rows that can no longer be selected, which indexes() omits
             for (const QItemSelectionRange &range : selected)
                 for (int row = range.top(); row <= range.bottom(); ++row)
                     chosen += range.model()->index(row, 0, range.parent());
@@ -59,7 +60,7 @@ ContainerTree::ContainerTree(QWidget *parent) : QTreeView(parent)
     setFrameShape(NoFrame);
     setSelectionMode(ExtendedSelection);
     setUniformRowHeights(true);
-    setTextElideMode(Qt::ElideMiddle); // names differ at their ends, where counts stand too
+    setTextElideMode(Qt::ElideMiddle); // the end has to be visible, as names often differ there, and counts follow
     setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
     connect(this, &QTreeView::expanded, this, &ContainerTree::updateGeometry);
     connect(this, &QTreeView::collapsed, this, &ContainerTree::updateGeometry);
@@ -103,7 +104,7 @@ void ContainerTree::scrollTo(const QModelIndex &index, ScrollHint hint)
 {
     QTreeView::scrollTo(index, hint);
     if (hasFocus())
-        showRow(index, false); // what the user clicks at doesn't move away
+        showRow(index, false); // without rows around it, so that a clicked row doesn't move away
 }
 
 void ContainerTree::expandAbove(const QModelIndex &row)
@@ -123,7 +124,7 @@ void ContainerTree::showWaitingRow()
 {
     if (!m_rowToShow.isValid())
         return;
-    QTimer::singleShot(0, this, [this] { // once the panel has its new height, too
+    QTimer::singleShot(0, this, [this] { // waits until the panel has its new height, too
         if (!m_rowToShow.isValid() || !isVisible())
             return;
         const QRect place = visualRect(m_rowToShow);
@@ -131,7 +132,7 @@ void ContainerTree::showWaitingRow()
             if (auto *const area = qobject_cast<QScrollArea *>(above)) {
                 const int margin = m_showsOthers ? area->viewport()->height() / 3 : place.height();
                 if (std::min(place.bottom() + margin, sizeHint().height() - place.height()) > viewport()->height())
-                    return; // it grows yet
+                    return; // the tree is still growing
                 m_rowToShow = QModelIndex();
                 area->ensureVisible(area->horizontalScrollBar()->value(), viewport()->mapTo(area->widget(), place.center()).y(), 0, margin);
                 return;
@@ -152,7 +153,7 @@ QString ContainerTree::filesDropped(bool isMove, const QString &target)
 
 QString ContainerTree::folderDropped(const QString &target) { return tr("Moves the folder on the disk to \"%1\".").arg(target); }
 
-/// The style lightens the row under the pointer. Of a row that can't be chosen it would lighten only the place of the arrow.
+/// Hides the pointer from the style while it is over a disabled row. Only the arrow of such a row would be highlighted.
 bool ContainerTree::viewportEvent(QEvent *event)
 {
     if (event->type() == QEvent::HoverEnter || event->type() == QEvent::HoverMove) {
@@ -184,7 +185,8 @@ void ContainerTree::resizeEvent(QResizeEvent *event)
     showWaitingRow();
 }
 
-/// Where one row is always selected, a neighbour would take the place of one that goes: nobody has chosen that.
+/// In single selection mode, Qt selects a neighbour of a removed row, which would count as the user's choice. So this
+/// function switches the mode meanwhile.
 void ContainerTree::rowsAboutToBeRemoved(const QModelIndex &parent, int start, int end)
 {
     const SelectionMode mode = selectionMode();

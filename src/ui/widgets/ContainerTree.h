@@ -4,15 +4,16 @@
 
 class ContainerChoice;
 
-/// A tree of the tool box in which the user chooses what the browser shows: a click or a key that selects something else is a choice,
-/// what the program selects by selectSilently() isn't. It is as tall as what is open in it, and never wider than its panel.
+/// A tree of the tool box in which the user chooses what the browser shows. When the user selects something else by
+/// mouse or keyboard, the tree reports a choice; selectSilently() changes the selection without one. The tree is as
+/// high as its visible rows, and never wider than its panel.
 class ContainerTree : public QTreeView
 {
     Q_OBJECT
 
 public:
     explicit ContainerTree(QWidget *parent = nullptr);
-    /// The choice of the panel to which the tree belongs. To be set before the model.
+    /// Sets the choice of the panel that contains the tree. Call it before setModel().
     void setChoice(ContainerChoice &choice) { m_choice = &choice; }
 
     void setModel(QAbstractItemModel *model) override;
@@ -20,15 +21,15 @@ public:
     void selectSilently(const QModelIndexList &rows);
 
     QSize sizeHint() const override;
-    /// Also scrolls the panel, which may be lower than the tree: as soon as the tree can be seen and has its full height.
+    /// Scrolls the panel to a row and some rows around it, once the tree is visible and has its full height.
     void showRow(const QModelIndex &index) { showRow(index, true); }
-    /// With the focus in the tree, the panel scrolls too: the user moves about there. Else the panel stays where it is.
+    /// If the tree has the focus, also scrolls the panel, because the user is moving through the rows.
     void scrollTo(const QModelIndex &index, ScrollHint hint = EnsureVisible) override;
 
 protected:
-    /// So that the row can be seen.
+    /// Expands all rows above `row` in the hierarchy, so that it is visible.
     void expandAbove(const QModelIndex &row);
-    /// What a drop would do, beside the pointer. Nothing: it would do nothing.
+    /// Shows beside the pointer what a drop would do. An empty text hides the hint.
     void tellDrop(const QString &what);
     static QString filesDropped(bool isMove, const QString &target);
     static QString folderDropped(const QString &target);
@@ -45,5 +46,5 @@ private:
 
     ContainerChoice *m_choice = nullptr;
     QPersistentModelIndex m_rowToShow;
-    bool m_showsOthers = false; ///< also some rows around it
+    bool m_showsOthers = false; ///< also scroll to some rows around it
 };

@@ -3,5 +3,5 @@
 class QAbstractItemView;
 class QString;
 
-/// Says in a list how it is filled, as long as it is empty.
+/// Shows a text in a list while the list is empty, for instance how to fill it.
 void showWhileEmpty(QAbstractItemView *view, const QString &hint);

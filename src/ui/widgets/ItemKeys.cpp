@@ -13,6 +13,6 @@ bool ItemKeys::eventFilter(QObject *watched, QEvent *event)
     const auto *const list = qobject_cast<QAbstractItemView *>(QApplication::focusWidget());
     if (!list || !(list->editTriggers() & QAbstractItemView::EditKeyPressed) || !(list->currentIndex().flags() & Qt::ItemIsEditable))
         return QObject::eventFilter(watched, event);
-    event->accept(); // now the list gets it
+    event->accept(); // sends the key to the list instead of the action
     return true;
 }

@@ -2,7 +2,7 @@
 
 #include <QObject>
 
-/// Has F2 name the item of a list in which the user is, and not the photo, whose action has that key in the window.
+/// Makes F2 rename the current item of the focused list. Elsewhere in the window, this key renames the photo.
 class ItemKeys : public QObject
 {
     Q_OBJECT

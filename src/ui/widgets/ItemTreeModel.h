@@ -7,8 +7,9 @@
 #include <memory>
 #include <vector>
 
-/// A model over a tree of items, of one column unless the heir has more. It follows new lists of them step by step, so that views keep
-/// what is open and selected. An item has a key(), by which its like is found in a new list, and the members `parent`, `row` and `children`:
+/// A model of a tree of items, with one column unless a subclass has more. follow() replaces items by a new list in
+/// single steps, so that views keep the rows that are expanded and selected. An item has a key(), which identifies it
+/// in a new list, and the members `parent`, `row` and `children`:
 ///
 ///     struct Folder
 ///     {
@@ -46,8 +47,8 @@ protected:
     Item *itemAt(const QModelIndex &index) const { return index.isValid() ? static_cast<Item *>(index.internalPointer()) : m_root.get(); }
     Item *root() const { return m_root.get(); }
 
-    /// Gives an item these children, in this order. `update(old, newer)` brings one that stays up to date, and says whether it looks
-    /// otherwise now.
+    /// Gives an item the children `wanted`, in this order. For each child that it already has, calls `update(old,
+    /// newer)`, which updates the old one and returns true if it has to be repainted.
     template <class Update> void follow(Item &parent, Items wanted, Update update)
     {
         const QModelIndex place = indexOf(&parent);

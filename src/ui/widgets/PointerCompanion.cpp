@@ -4,7 +4,7 @@
 
 static constexpr double s_largestSwing = 3;
 
-/// Whether the pointer is far enough from all edges, within the ellipse that fits between them.
+/// True if the pointer is far enough from all edges: inside the ellipse that fits between them.
 static bool isFree(QPoint pointer, const QRect &screen, double margin)
 {
     const double across = screen.width() / 2.0 - margin, down = screen.height() / 2.0 - margin;
@@ -29,14 +29,14 @@ QPoint PointerCompanion::place(QPoint pointer, QSize size, const QRect &screen, 
     QRect place;
     if (swings) {
         double rest;
-        do { // where the pointer comes fast, one step may leave it over the edge
+        do { // after a fast move of the pointer, the widget may still be beyond the edge after one step
             rest = std::remainder(target - m_angle, 360);
             place = standAt(m_angle + std::clamp(rest, -s_largestSwing, s_largestSwing));
         } while (!screen.contains(place) && std::abs(rest) > s_largestSwing);
     } else {
         place = standAt(target);
     }
-    // In a corner it would still reach over. Moved in, it only comes further from the pointer
+    // In a corner, the widget may still extend beyond the screen. Moving it back takes it further from the pointer.
     const auto within = [](int from, int length, int first, int room) { return std::max(first, std::min(from, first + room - length)); };
     return {within(place.x(), place.width(), screen.x(), screen.width()), within(place.y(), place.height(), screen.y(), screen.height())};
 }

@@ -4,23 +4,24 @@
 
 #include <optional>
 
-/// Where something stands that goes with the pointer, such as a magnifier: beside it, and never below it. Away from the edges of the
-/// screen it keeps its place beside the pointer; near them it swings round to the side of the screen's middle. It never reaches over them.
+/// Calculates the position of a widget that moves with the pointer, such as a magnifier. The widget is always beside
+/// the pointer, never under it. Away from the screen's edges, it keeps its offset from the pointer. Near an edge, it
+/// swings round the pointer towards the centre of the screen. It never extends beyond the screen.
 class PointerCompanion
 {
 public:
-    /// `extent`: how far it reaches in any direction, from side to side. `gap`: from the pointer to it.
+    /// `extent`: the diameter of the widget, or its diagonal. `gap`: the distance between pointer and widget.
     PointerCompanion(double extent, int gap) : m_extent(extent), m_gap(gap) {}
     void setExtent(double extent) { m_extent = extent; }
 
-    /// The top left corner. With `swings` it goes round the pointer in small steps, as at each move of the mouse.
+    /// Returns the top left corner of the widget. `swings`: moves round the pointer in small steps, as for mouse moves.
     QPoint place(QPoint pointer, QSize size, const QRect &screen, bool swings);
-    /// From now on it stands anew.
+    /// Forgets the last position, from which place() continues.
     void reset() { m_offset.reset(); }
 
 private:
     double m_extent;
     const int m_gap;
-    std::optional<QPoint> m_offset; ///< from the pointer
-    double m_angle = 0; ///< from the pointer to its middle, in degrees
+    std::optional<QPoint> m_offset; ///< from the pointer to the top left corner
+    double m_angle = 0; ///< direction from the pointer to the widget's centre, in degrees
 };

@@ -2,6 +2,6 @@
 
 class QWidget;
 
-/// Whose dialog comes next: the active window, but for boxes that only show how far some work is. These go with the work, and would take
-/// along what they are the parent of.
+/// Returns the parent for a new dialog: the active window, or the parent of an active progress dialog. A progress
+/// dialog is deleted when its work ends, and would delete the new dialog, too.
 QWidget *windowInFront();

@@ -4,8 +4,8 @@
 #include <QMenu>
 #include <QToolButton>
 
-/// Gives a button a menu beside its own action. While that is open, the button doesn't hear that the pointer leaves it, and would go
-/// on looking touched.
+/// Adds a menu to a button that also has an action of its own. While the menu is open, the button doesn't notice that
+/// the pointer leaves it, so its highlight is updated when the menu closes.
 inline void setButtonMenu(QToolButton *button, QMenu *menu)
 {
     button->setPopupMode(QToolButton::MenuButtonPopup);

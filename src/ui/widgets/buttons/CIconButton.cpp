@@ -5,7 +5,7 @@
 CIconButton::CIconButton(QWidget *parent)
     : QAbstractButton(parent)
 {
-    setAttribute(Qt::WA_Hover); // it is painted anew when the pointer comes and goes
+    setAttribute(Qt::WA_Hover); // repaints the button when the pointer enters or leaves it
     setSizePolicy(QSizePolicy::Fixed, QSizePolicy::Fixed);
 }
 

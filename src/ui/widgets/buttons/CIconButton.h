@@ -2,7 +2,7 @@
 
 #include <QAbstractButton>
 
-/// A button that is nothing but its icon, and lights up under the pointer. Give it a drawnIcon(); iconSize() is its size.
+/// A button that shows only its icon, a drawnIcon(), and is highlighted under the pointer. Its size is iconSize().
 class CIconButton : public QAbstractButton
 {
     Q_OBJECT
@@ -21,6 +21,6 @@ public:
     // --- Neither program uses what follows
 
     bool highlightOnHover() const { return m_lightsUp; }
-    /// Off for buttons in something that lights up itself.
+    /// Switch this off for buttons inside a widget that has a highlight of its own.
     void setHighlightOnHover(bool on);
 };

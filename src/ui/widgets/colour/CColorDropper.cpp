@@ -22,7 +22,7 @@ void CColorDropper::showEvent(QShowEvent *event)
     QWidget::showEvent(event);
     m_picked = QColor();
     follow(QCursor::pos(), false);
-    // Until the colour is taken, clicks are meant for the loupe, and so is Escape.
+    // Until the user picks a colour or cancels, the magnifier receives all clicks and keys.
     grabMouse(cursor());
     grabKeyboard();
 }
@@ -42,7 +42,7 @@ void CColorDropper::follow(const QPoint &pointer, bool isFollowing)
     move(m_companion.place(pointer, size(), screen->availableGeometry(), isFollowing));
     m_seen = QImage();
     if (const QWidget *const widget = QApplication::widgetAt(pointer); widget && widget != this) {
-        QWidget *const window = widget->window(); // what lies below a widget shows through
+        QWidget *const window = widget->window(); // renders the whole window, as the widget may be transparent
         const QRect around(window->mapFromGlobal(pointer) - QPoint(s_pixels / 2, s_pixels / 2), QSize(s_pixels, s_pixels));
         m_seen = QImage(s_pixels, s_pixels, QImage::Format_RGB32);
         m_seen.fill(Qt::black);
@@ -80,7 +80,7 @@ void CColorDropper::keyPressEvent(QKeyEvent *event)
 
 void CColorDropper::keyReleaseEvent(QKeyEvent *event) { passOn(event); }
 
-/// Other keys do what they would do without the loupe.
+/// Forwards a key to the focus widget of the parent's window, as if the magnifier weren't there.
 void CColorDropper::passOn(QKeyEvent *event)
 {
     const QWidget *const window = parentWidget() ? parentWidget()->window() : nullptr;
@@ -93,7 +93,7 @@ void CColorDropper::paintEvent(QPaintEvent *)
     QPainter painter(this);
     painter.fillRect(rect(), Qt::black);
     painter.drawImage(rect(), m_seen);
-    // A cross that leaves the pixel in the middle free, dark on bright and bright on dark
+    // A cross that leaves the centre pixel free. Its bright outline makes it visible on dark colours.
     constexpr int middle = s_size / 2, gap = s_size / s_pixels / 2 + 1;
     const QLine cross[] = {{0, middle, middle - gap, middle}, {middle + gap, middle, s_size, middle},
                            {middle, 0, middle, middle - gap}, {middle, middle + gap, middle, s_size}};

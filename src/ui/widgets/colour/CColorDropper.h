@@ -5,8 +5,8 @@
 #include <QImage>
 #include <QWidget>
 
-/// A loupe with which the user takes a colour from any of the program's windows. Show it; after closed(), pickedColor() is what he clicked,
-/// or invalid if he thought better of it.
+/// A magnifier with which the user picks a colour from any window of the program. Call show() and wait for closed().
+/// Afterwards pickedColor() is the picked colour, or invalid if the user has cancelled.
 class CColorDropper : public QWidget
 {
     Q_OBJECT

@@ -8,7 +8,7 @@ CColorWell::CColorWell(QWidget *parent)
     : QAbstractButton(parent)
 {
     setSizePolicy(QSizePolicy::Fixed, QSizePolicy::Fixed);
-    setWindowTitle(QStringLiteral("[*]")); // owners mark it as modified, and then it is round
+    setWindowTitle(QStringLiteral("[*]")); // setWindowModified() needs this; modified wells are round
     connect(this, &QAbstractButton::clicked, this, &CColorWell::chooseColor);
 }
 
@@ -57,7 +57,8 @@ void CColorWell::paintEvent(QPaintEvent *)
         }
         swatch.adjust(3, 3, -3, -3);
     }
-    painter.setPen(m_isDisplayOnly ? QColor(Qt::black) : QColor(0x84, 0x84, 0x84)); // or black would not be seen
+    // The border is grey, so that a black colour is visible.
+    painter.setPen(m_isDisplayOnly ? QColor(Qt::black) : QColor(0x84, 0x84, 0x84));
     painter.setBrush(isDown() && !m_isDisplayOnly ? m_color.darker(200) : m_color);
     swatch.adjust(.5, .5, -.5, -.5);
     if (isWindowModified())

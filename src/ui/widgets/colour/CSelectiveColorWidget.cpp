@@ -107,7 +107,7 @@ CColorWell *CSelectiveColorWidget::swatch(int range) const
     return static_cast<CColorWell *>(m_swatches.button(range));
 }
 
-/// The user hasn't picked a colour for it yet.
+/// True if the user hasn't picked a colour for this range yet.
 bool CSelectiveColorWidget::isFree(int range) const
 {
     return range >= CSelectiveColorData::fixedRanges && m_data.entries[size_t(range)].degrees == 0;
@@ -131,7 +131,8 @@ void CSelectiveColorWidget::tell()
     emit dataChanged(m_data.data());
 }
 
-/// A range that has that colour already is shown; otherwise the shown one takes it, or the first that is free.
+/// If a range already has this colour, selects that range. Otherwise gives the colour to the selected custom range or,
+/// if that has none yet, to the first custom range without a colour.
 void CSelectiveColorWidget::chooseColor(const QColor &color)
 {
     double hue = 0, saturation = 0, value = 0;

@@ -11,8 +11,8 @@ class CIconButton;
 class QCheckBox;
 class NumberSlider;
 
-/// Changes ranges of colours: six that are fixed, and six that the user picks. The whole adjustment is one text; whoever stores it gives
-/// it back by setDataText().
+/// Adjusts ranges of colours: six fixed ones, and six that the user picks. The whole adjustment is one text, which
+/// dataChanged() sends and setDataText() restores.
 class CSelectiveColorWidget : public QWidget
 {
     Q_OBJECT
@@ -20,9 +20,9 @@ public:
     explicit CSelectiveColorWidget(QWidget *parent = nullptr);
 
 public slots:
-    /// Emits nothing.
+    /// Doesn't emit dataChanged().
     void setDataText(const QString &text);
-    /// Shows the range whose swatch that is.
+    /// Selects a range and shows its values.
     void changeColor(int range);
 
 signals:
@@ -33,7 +33,7 @@ private:
     struct Parameter
     {
         double Entry::*value;
-        double factor; ///< from the value to what is shown
+        double factor; ///< the value multiplied by this is shown
         NumberSlider *field;
     };
     void addSwatches();
@@ -51,5 +51,5 @@ private:
     CIconButton *m_dropperButton;
     CColorDropper *m_dropper;
     std::vector<Parameter> m_parameters;
-    QCheckBox *m_showMask = nullptr; ///< null without the controls for developers
+    QCheckBox *m_showMask = nullptr; ///< null unless the advanced controls are enabled in the settings
 };

@@ -2,7 +2,7 @@
 
 #include <QMenu>
 
-/// The user's profiles for soft proofing, of which one is in use.
+/// The menu of the user's profiles for soft proofing. The one in use is checked.
 class SoftProofingMenu : public QMenu
 {
     Q_OBJECT
@@ -10,10 +10,11 @@ class SoftProofingMenu : public QMenu
 public:
     SoftProofingMenu(const QString &title, QWidget *parent);
 
-    /// Has the window's action switch soft proofing on and off, and photos shown anew.
+    /// Connects the window's action that switches soft proofing, and updates the photos when its preferences change.
+    /// The connections end when `owner` is deleted.
     static void connectAction(QObject *owner);
 
-    /// With the profile that was used last, or else the first of the user's.
+    /// Switches soft proofing on or off. Uses the last profile, or the first one of the user if there is none.
     static void toggleSoftProofing(bool on);
 
 private:

@@ -12,15 +12,15 @@ CSimpleSearchWidget::CSimpleSearchWidget(QWidget *parent)
 {
     setPlaceholderText(tr("Search"));
     setToolTip(tr("Finds photos in all catalogs by name, keyword, place or camera"));
-    setMaxLength(400); // a condition can't have any number of words
+    setMaxLength(400); // a query can't have an unlimited number of words
     connect(this, &QLineEdit::returnPressed, this, &CSimpleSearchWidget::search);
-    connect(this, &QLineEdit::returnPressed, this, &QWidget::clearFocus); // the next keys are for what is found
+    connect(this, &QLineEdit::returnPressed, this, &QWidget::clearFocus); // the next keys are for the photos found
 
     QAction *const end = addAction(quietIcon(QStringLiteral("close16")), TrailingPosition);
     end->setToolTip(tr("End the search"));
     end->setVisible(false);
     connect(this, &QLineEdit::textChanged, end, [end](const QString &text) { end->setVisible(!text.isEmpty()); });
-    connect(end, &QAction::triggered, this, [this] { // as by keys
+    connect(end, &QAction::triggered, this, [this] { // as if the user deletes the text and presses Return
         selectAll();
         del();
         emit returnPressed();
@@ -30,15 +30,15 @@ CSimpleSearchWidget::CSimpleSearchWidget(QWidget *parent)
 void CSimpleSearchWidget::setState(const QVariant &state)
 {
     setText(state.toString());
-    clearFocus(); // the next keys are for what it finds
+    clearFocus(); // the next keys are for the photos found
 }
 
-/// Undo is for what is being typed, or else for the program if that has found nothing.
+/// Leaves Undo to the program if the browser shows no photos and the text wasn't edited since the last search.
 bool CSimpleSearchWidget::event(QEvent *event)
 {
     if (isModified() || isRedoAvailable() || Desk::instance().browser.list()->total || !FieldKeys::leave(QKeySequence::Undo, event))
         return QLineEdit::event(event);
-    clearFocus(); // the next keys are for what comes back
+    clearFocus(); // the next keys are for the photos that Undo brings back
     return true;
 }
 

@@ -4,14 +4,14 @@
 
 #include <QLineEdit>
 
-/// The field in which the user searches all catalogs. Return searches; state() is what is searched for.
+/// The field in which the user searches all catalogs. Return starts the search; state() returns the text to search for.
 class CSimpleSearchWidget : public QLineEdit, public ContainerPanel
 {
     Q_OBJECT
 public:
     explicit CSimpleSearchWidget(QWidget *parent = nullptr);
 
-    /// Searches nothing.
+    /// Sets the text without searching.
     void setSearchString(const QString &text) { setText(text); }
     QString searchString() const { return text(); }
 
@@ -19,7 +19,7 @@ public:
     void setState(const QVariant &state) override;
 
 public slots:
-    /// The user wants to see what was there before the search.
+    /// Ends the search. The browser shows again what it showed before.
     void clear();
 
 protected:

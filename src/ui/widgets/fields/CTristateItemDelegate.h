@@ -2,7 +2,7 @@
 
 #include <QStyledItemDelegate>
 
-/// For views whose check boxes have three states: each click leads to the next one.
+/// For views whose check boxes have three states: each click selects the next state.
 class CTristateItemDelegate : public QStyledItemDelegate
 {
     Q_OBJECT

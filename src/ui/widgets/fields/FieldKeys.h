@@ -5,18 +5,18 @@
 
 class QAbstractSpinBox;
 
-/// For a number field beside the photo: Return and Escape end the typing and give the keys back to the program, whose undo and redo
-/// work meanwhile, too. Belongs to the field.
+/// Handles the keys of a number field beside the photo. Return and Escape end the typing and remove the focus, so that
+/// the program's shortcuts work again. Undo and redo always go to the program. The field owns this object.
 class FieldKeys : public QObject
 {
     Q_OBJECT
 public:
     explicit FieldKeys(QAbstractSpinBox *field);
-    /// For event filters: whether it was this key, which now is the program's.
+    /// For event filters. If `event` asks whether a widget wants `key`, leaves the key to the program and returns true.
     static bool leave(QKeySequence::StandardKey key, QEvent *event);
 
 signals:
-    /// By Escape. The field shows its value again.
+    /// Emitted when the user presses Escape. The field shows its value again.
     void typingDropped();
 
 protected:

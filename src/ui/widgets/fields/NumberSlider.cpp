@@ -29,7 +29,7 @@ NumberSlider::NumberSlider(const QString &name, int minimum, int maximum, int no
     m_field->setAccessibleName(name);
     new FieldKeys(m_field);
     m_slider->setRange(minimum, maximum);
-    m_slider->setProperty("isNeutralInTheMiddle", minimum == -maximum); // its groove shows that
+    m_slider->setProperty("isNeutralInTheMiddle", minimum == -maximum); // selects its groove in the style sheet
     m_slider->setAccessibleName(name);
     m_name->installEventFilter(this);
     m_slider->installEventFilter(this);

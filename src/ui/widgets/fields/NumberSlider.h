@@ -6,8 +6,8 @@ class QLabel;
 class QSlider;
 class QDoubleSpinBox;
 
-/// A number with its name, a slider and a field. A double click on the name or the slider's thumb brings back where it began. With
-/// decimals the field shows a tenth, a hundredth and so on of the number.
+/// A number with its name, a slider and a field. A double click on the name or on the slider's thumb restores the
+/// default. With `decimals`, the field shows a tenth, a hundredth and so on of the number.
 class NumberSlider : public QWidget
 {
     Q_OBJECT
@@ -15,16 +15,16 @@ public:
     NumberSlider(const QString &name, int minimum, int maximum, int normal, int decimals = 0);
 
     int value() const;
-    /// Emits nothing.
+    /// Doesn't emit valueChanged().
     void setValue(int value);
-    /// Nor does this.
+    /// Doesn't emit valueChanged() either.
     void setMaximum(int maximum);
     QSlider *slider() const { return m_slider; }
-    /// For numbers that are edits of the photo: a drag is one step, and no part of the one before.
+    /// Makes each drag of the slider an undo step of its own. For numbers that are edits of the photo.
     void makeDragsSteps();
 
 signals:
-    /// By the user.
+    /// Emitted when the user changes the value.
     void valueChanged(int value);
 
 protected:
@@ -34,7 +34,7 @@ private:
     void changeTo(int value);
 
     const int m_normal;
-    const double m_unit; ///< what the field shows as 1
+    const double m_unit; ///< the value that the field shows as 1
     QLabel *m_name;
     QDoubleSpinBox *m_field;
     QSlider *m_slider;

@@ -9,7 +9,7 @@ void TextComboBox::paintEvent(QPaintEvent *)
     initStyleOption(&option);
     if (currentIndex() < 0)
         option.currentText = placeholderText();
-    constexpr int margins = 2; // that a style sheet leaves beside the text
+    constexpr int margins = 2; // the style sheet's margins beside the text
     const int room = style()->subControlRect(QStyle::CC_ComboBox, &option, QStyle::SC_ComboBoxEditField, this).width() - margins;
     option.currentText = fontMetrics().elidedText(option.currentText, Qt::ElideRight, room);
     QStylePainter painter(this);

@@ -2,8 +2,8 @@
 
 #include <QComboBox>
 
-/// A choice whose text may be longer than its field, as a lens's name: it then ends with "…". Qt draws as much as there is room for, and
-/// "f/3.5-5.6" would read "f/3.5-5".
+/// A combo box that ends a text with "…" if it is too long, such as the name of a lens. QComboBox just cuts it off, so
+/// that "f/3.5-5.6" could read "f/3.5-5".
 class TextComboBox : public QComboBox
 {
     Q_OBJECT

@@ -5,7 +5,7 @@
 #include <QEvent>
 #include <QSlider>
 
-/// In a panel that scrolls, the wheel changes no value on its way. Made once the panel has all its fields.
+/// Makes the mouse wheel scroll a panel instead of changing the values of its fields. Create it after all fields.
 class WheelScrolls : public QObject
 {
 public:

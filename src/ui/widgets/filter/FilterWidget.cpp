@@ -58,7 +58,7 @@ FilterWidget::FilterWidget(QWidget *parent)
     updateIcons();
 }
 
-/// `objectNames`: those of the box, the list, and the buttons without their number.
+/// `objectNames`: the names of the check box, the combo box and the buttons without their number, separated by spaces.
 void FilterWidget::fillRow(Row &row, int place, const QString &name, const char *objectNames, const QStringList &comparisons)
 {
     const QStringList names = QString::fromLatin1(objectNames).split(QLatin1Char(' '));
@@ -102,7 +102,7 @@ void FilterWidget::valueClicked(Row &row, size_t place)
     if (row.isOn->isChecked())
         generateFilter();
     else
-        row.isOn->setChecked(true); // the check box makes the filter: only one for each click, as the browser's list is made anew for it
+        row.isOn->setChecked(true); // also calls generateFilter(). Once is enough, as it rebuilds the browser's list
 }
 
 void FilterWidget::clear()
@@ -120,7 +120,7 @@ void FilterWidget::updateIcons()
         for (const Value &value : row->values)
             value.button->setIcon(drawnIcon(value.isChosen ? value.onIcon : value.offIcon));
     }
-    bool isLit = true; // up to the chosen one
+    bool isLit = true; // all stars up to the chosen one are lit
     for (const Value &value : m_rating.values) {
         value.button->setIcon(drawnIcon(isLit ? value.onIcon : value.offIcon));
         isLit = isLit && !value.isChosen;
@@ -137,7 +137,7 @@ quint32 FilterWidget::Row::mask() const
 
 FilterSpec FilterWidget::filter() const
 {
-    // The bit below the ratings is set when they are off, so that 0xFFFF is no filter at all.
+    // The bit below those of the ratings is set if the rating doesn't matter. So 0xFFFF means no filter at all.
     quint32 mask = 0;
     if (m_rating.isOn->isChecked()) {
         const quint32 chosen = m_rating.mask();

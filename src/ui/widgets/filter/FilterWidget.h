@@ -10,7 +10,7 @@ class QCheckBox;
 class QComboBox;
 class QToolButton;
 
-/// Which photos the browser shows: by rating, colour label and flag.
+/// Chooses which photos the browser shows: by rating, colour label and flag.
 class FilterWidget : public QWidget
 {
     Q_OBJECT
@@ -18,7 +18,7 @@ public:
     explicit FilterWidget(QWidget *parent = nullptr);
 
     FilterSpec filter() const;
-    /// Lets all photos through.
+    /// Switches off all conditions, so that the browser shows all photos.
     void clear();
     void generateFilter() { emit customFilterChanged(filter()); }
 
@@ -26,21 +26,21 @@ signals:
     void customFilterChanged(FilterSpec filter);
 
 private:
-    /// A value that can be chosen, and its button's drawings.
+    /// A value that the user can choose, and the icons of its button.
     struct Value
     {
         QString name, offIcon, onIcon;
         QToolButton *button = nullptr;
         bool isChosen = false;
     };
-    /// A condition: a box that switches it on, how to compare, and the values.
+    /// A condition: a check box that switches it on, the comparison, and the values.
     struct Row
     {
         QCheckBox *isOn = nullptr;
         QComboBox *comparison = nullptr;
         std::vector<Value> values;
 
-        /// A bit for each accepted value, from the lowest.
+        /// Returns a bit for each chosen value. The first value has the lowest bit.
         quint32 mask() const;
     };
     void fillRow(Row &row, int place, const QString &name, const char *objectNames, const QStringList &comparisons);

@@ -49,7 +49,7 @@ QPoint CFloatingTool::positionBeside(const QRect &target, const QSize &size, con
         place = {target.left() - size.width() - 3, target.top()};
     else if (placement == Right)
         place = {target.left() + target.width() + 2, target.top()};
-    // What doesn't fit at all shows its upper left corner.
+    // If the panel is larger than the screen, its top left corner is visible.
     const auto within = [](int at, int length, int first, int last) {
         return at < first ? first + s_screenMargin : at + length > last ? qMax(first, last - s_screenMargin - length) : at;
     };

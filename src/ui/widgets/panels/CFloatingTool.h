@@ -4,7 +4,8 @@
 
 #include <QPointer>
 
-/// A floating panel that belongs to a button. It opens beside that, until the user drags it elsewhere; a button in its title brings it back.
+/// A floating panel that belongs to a button. It opens beside the button until the user drags it elsewhere. A button in
+/// its title bar moves it back.
 ///
 ///     auto *tool = new CFloatingTool(tr("Filter"), "Filter", window);
 ///     tool->setWidget(new FilterWidget);
@@ -15,13 +16,14 @@ class CFloatingTool : public CHudWidget
 {
     Q_OBJECT
 public:
-    enum Placement { Below, BelowToo, Left, Right, Above }; ///< below, if the button stands in the upper half of the screen
+    /// Below and BelowToo put the panel above the button if the button is in the lower half of the screen.
+    enum Placement { Below, BelowToo, Left, Right, Above };
 
     CFloatingTool(const QString &title, const QString &name, QWidget *parent, unsigned flags = 0);
 
     void setFloatingTarget(QWidget *target, int placement = Below);
     virtual QPoint getDefaultPosition() const;
-    /// Where a panel of that size goes beside `target`, so that it stays on the screen.
+    /// Returns the position beside `target` for a panel of this size, moved so that the panel stays on the screen.
     static QPoint positionBeside(const QRect &target, const QSize &size, const QRect &screen, int placement);
 
 public slots:

@@ -42,7 +42,7 @@ CIconButton *CHudTitleBar::addButton(const QString &icon, const QString &toolTip
     button->setToolTip(toolTip);
     button->setAccessibleName(toolTip);
     button->setFocusPolicy(Qt::NoFocus);
-    m_row->insertSpacing(0, s_buttonSize); // so the title stays in the middle
+    m_row->insertSpacing(0, s_buttonSize); // keeps the title centred
     m_row->insertWidget(m_row->indexOf(m_title) + 2, button);
     return button;
 }

@@ -6,7 +6,7 @@ class CIconButton;
 class QHBoxLayout;
 class QLabel;
 
-/// What a CHudWidget has above its content.
+/// The interface of a CHudWidget's title bar.
 class IHudTitleBar : public QWidget
 {
     Q_OBJECT
@@ -19,7 +19,7 @@ signals:
     void closed();
 };
 
-/// A title, and buttons at its right.
+/// A title bar with a centred title and buttons at the right.
 class CHudTitleBar : public IHudTitleBar
 {
     Q_OBJECT
@@ -28,7 +28,7 @@ public:
 
     void setTitle(const QString &title) override;
     QString title() const override;
-    /// Stands left of those that are there.
+    /// Adds a button to the left of the existing ones.
     CIconButton *addButton(const QString &icon, const QString &toolTip);
 
 protected:

@@ -50,7 +50,7 @@ IHudTitleBar *CHudWidget::createTitleBar(const QString &title)
 
 void CHudWidget::setWidget(QWidget *widget)
 {
-    // Only now, as heirs have title bars of their own.
+    // Not in the constructor, as subclasses override createTitleBar().
     if (!m_titleBar && !(m_flags & HudNoTitleBar)) {
         m_titleBar = createTitleBar(m_title);
         layout()->addWidget(m_titleBar);
@@ -85,7 +85,7 @@ void CHudWidget::setFlags(unsigned flags)
     }
 }
 
-// --- Its place
+// --- Position
 
 QPoint CHudWidget::centerOnScreen(const QSize &size)
 {
@@ -137,7 +137,7 @@ void CHudWidget::mouseReleaseEvent(QMouseEvent *event)
 
 void CHudWidget::dragged() {}
 
-// --- How opaque it is
+// --- Opacity
 
 void CHudWidget::fadeTo(double opacity)
 {
@@ -197,7 +197,7 @@ void CHudWidget::hideEvent(QHideEvent *event)
     emit closed();
 }
 
-/// Never refused: the program may be closing all its windows.
+/// Always accepts the event, as the program may be closing all its windows.
 void CHudWidget::closeEvent(QCloseEvent *event)
 {
     savePosition();
@@ -253,7 +253,7 @@ void CHudWidget::keyPressEvent(QKeyEvent *event)
         QWidget::keyPressEvent(event);
 }
 
-// --- Its shape
+// --- Shape
 
 static QPainterPath outline(const QSizeF &size, bool isRound)
 {

@@ -6,7 +6,8 @@
 
 class IHudTitleBar;
 
-/// A small panel that floats over the main window, and keeps its place under its name. The user drags it by any free spot.
+/// A small panel that floats over the main window. It stores its position under its name. The user can drag it by any
+/// free spot.
 ///
 ///     auto *panel = new CHudWidget(tr("History"), "History", window, 0);
 ///     panel->setWidget(new HistoryList);
@@ -18,9 +19,9 @@ class CHudWidget : public QWidget
 public:
     enum Flag : unsigned {
         HudNoTitleBar = 0x01,
-        HudAlphaFades = 0x02, ///< pale while the pointer is elsewhere
+        HudAlphaFades = 0x02, ///< translucent after some seconds without the pointer
         HudRound = 0x04,
-        HudFreeSize = 0x08, ///< else it is as large as its content wants to be
+        HudFreeSize = 0x08, ///< without this flag, the content determines the size
         HudHideOnDeactivate = 0x20,
         HudNoCloseButton = 0x40
     };
@@ -29,7 +30,7 @@ public:
 
     virtual void setWidget(QWidget *widget);
     virtual QWidget *widget() const { return m_widget; }
-    /// Where it was last, or else the middle of the screen.
+    /// Moves the panel to its stored position, or to the centre of the screen if there is none.
     virtual void restorePosition();
     void setWindowTitle(const QString &title);
 
@@ -44,19 +45,19 @@ public slots:
     void beginClose();
     void beginShowNormal();
     void beginShowLight();
-    /// How opaque it is while it is in use.
+    /// Sets the opacity of the panel while it is in use.
     void setAlpha(double opacity);
     void minimizeHud();
     void maximizeHud();
 
 signals:
-    /// It has gone from the screen, whoever wanted that: buttons that show it are up again.
+    /// Emitted whenever the panel has been hidden, for any reason. Buttons that show it can be unchecked then.
     void closed();
 
 protected:
     virtual IHudTitleBar *createTitleBar(const QString &title);
     virtual QRegion createMask(const QSize &size) const;
-    /// The user has dragged it here.
+    /// Called after the user has dragged the panel.
     virtual void dragged();
 
     bool event(QEvent *event) override;
@@ -82,7 +83,7 @@ private:
     QWidget *m_widget = nullptr;
     IHudTitleBar *m_titleBar = nullptr;
     QString m_title;
-    QPoint m_grip; ///< from the corner to the pointer
+    QPoint m_grip; ///< from the panel's top left corner to the pointer
     bool m_isDragging = false;
     bool m_hasMoved = false;
     bool m_isClosing = false;
@@ -97,11 +98,11 @@ public:
 
     QString windowTitle() const;
     void setDoAlphaFades(bool on) { m_fadesWhenIdle = on; }
-    /// Unpinned, it is only a title bar until the pointer comes.
+    /// An unpinned panel shows only its title bar until the pointer enters it.
     void togglePinState(bool isPinned) { m_isPinned = isPinned; }
 };
 
-/// One that opens at a button, and goes when the user turns to something else.
+/// A panel that opens at a button, and is hidden when the user activates another window.
 class CHudPopup : public CHudWidget
 {
     Q_OBJECT

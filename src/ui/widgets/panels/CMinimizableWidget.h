@@ -2,14 +2,14 @@
 
 #include <QWidget>
 
-/// Shows one of two widgets: the full one, or in a narrow strip a small one that stands for it.
+/// Shows one of two widgets: the full one, or a small one in a narrow strip.
 class CMinimizableWidget : public QWidget
 {
     Q_OBJECT
 public:
     explicit CMinimizableWidget(QWidget *parent = nullptr, QWidget *maximized = nullptr, QWidget *minimized = nullptr);
 
-    // The one before is deleted.
+    // These functions delete the previous widget.
     void setMaximizedWidget(QWidget *widget) { replace(m_maximized, widget); }
     void setMinimizedWidget(QWidget *widget) { replace(m_minimized, widget); }
 
@@ -31,7 +31,7 @@ public:
 
     QWidget *maximizedWidget() const { return m_maximized; }
     QWidget *minimizedWidget() const { return m_minimized; }
-    /// How wide the strip is.
+    /// The width of the strip.
     void setMinimizedSize(int width) { m_minimizedSize = width; }
     int minimizedSize() const { return m_minimizedSize; }
 };

@@ -225,7 +225,8 @@ void BToolBox::reveal(const QWidget *content)
         m_tabBar->setCurrentPageIndex(m_container->pageIndexForDWidget(section));
     if (!section->isOpen())
         section->setOpen(true);
-    QTimer::singleShot(0, section, [this, section] { m_container->scrollTo(section); }); // until then it has no place
+    // Waits until the section has been laid out.
+    QTimer::singleShot(0, section, [this, section] { m_container->scrollTo(section); });
 }
 
 void BToolBox::setEventFilterOnSelfAndTabBar(QObject *filter)

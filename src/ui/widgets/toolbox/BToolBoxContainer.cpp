@@ -22,7 +22,7 @@ QVBoxLayout *columnIn(QWidget *widget, int margin)
     return column;
 }
 
-/// The style sheet draws both as a border around `content`.
+/// Puts `content` into two frames, which the style sheet draws as its border.
 QFrame *framed(QWidget *content, const char *outerName, const char *innerName, int margin)
 {
     auto *outer = new QFrame;
@@ -157,7 +157,8 @@ void BToolBoxContainer::setCurrentPage(int pageIndex)
         m_page = pageIndex;
         const int place = m_places.value(pageIndex);
         m_area->verticalScrollBar()->setValue(place);
-        m_awaitedPlace = place > 0 ? place : -1; // the top needs no waiting for: a section may go to a place of its own meanwhile
+        // The top can be reached at once. Waiting for it could undo a scrollTo() that follows.
+        m_awaitedPlace = place > 0 ? place : -1;
     }
     if (pageIndex != -1)
         m_stack->setCurrentIndex(indexForPageIndex(pageIndex));
@@ -177,12 +178,12 @@ void BToolBoxContainer::scrollToPlace()
 
 void BToolBoxContainer::scrollTo(QWidget *section)
 {
-    // A page that has just come has no places yet: first it says how high it wants to be, then it lays out its sections
+    // A new page isn't laid out yet. The first pass determines its height, the second one places its sections.
     for (int pass = 0; pass < 2; ++pass)
         QCoreApplication::sendPostedEvents(nullptr, QEvent::LayoutRequest);
     const int top = section->mapTo(m_area->widget(), QPoint()).y(), bottom = top + section->height(), height = m_area->viewport()->height();
     const int now = m_area->verticalScrollBar()->value();
-    m_awaitedPlace = std::clamp(now, std::min(bottom - height, top), top); // its head at least
+    m_awaitedPlace = std::clamp(now, std::min(bottom - height, top), top); // if the section is too high, shows its top
     scrollToPlace();
 }
 
@@ -191,7 +192,7 @@ void BToolBoxContainer::addDWidget(DWidget *section, int pageIndex, int position
     DWidgetPage *const home = page(pageIndex);
     section->page = home;
     home->addDWidget(section, position);
-    // Queued, as layouts know the new size only when this event has ended.
+    // Queued, because the layouts only know the new size after this event.
     connect(section, &DWidget::sizeChanged, m_pinPanel, &BToolBoxPinPanel::sizeChanged, Qt::QueuedConnection);
     connect(section, &DWidget::sizeChanged, home, &DWidgetPage::sizeChanged, Qt::QueuedConnection);
     emit showTab(pageIndex);

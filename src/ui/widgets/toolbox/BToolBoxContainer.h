@@ -9,7 +9,7 @@ class DWidget;
 class DWidgetPage;
 class QScrollArea;
 
-/// The pages of a tool box. Only the one that is shown counts for the size.
+/// The pages of a tool box. Its size depends only on the current page.
 class BToolBoxStackedWidget : public QStackedWidget
 {
     Q_OBJECT
@@ -19,7 +19,7 @@ public:
     QSize minimumSizeHint() const override;
 };
 
-/// The wide part of a BToolBox: pinned sections above, below them the page of the tab that is chosen.
+/// The wide part of a BToolBox: the pinned sections, and below them the page of the current tab.
 class BToolBoxContainer : public QFrame
 {
     Q_OBJECT
@@ -28,20 +28,20 @@ public:
 
     BToolBoxPinPanel *pinPanel() const { return m_pinPanel; }
     void setPosition(bool isLeft);
-    /// Which every page needs to show its texts whole; some languages have long ones.
+    /// Returns the width at which no page truncates its texts, which are long in some languages.
     int neededWidth() const;
 
     void addTab(const QString &name, int pageIndex);
-    /// Null when there is none.
+    /// Returns null if there is no such page.
     DWidgetPage *page(int pageIndex) const;
     int indexForPageIndex(int pageIndex) const;
-    /// -1 for none.
+    /// Hides the page area if `pageIndex` is -1.
     void setCurrentPage(int pageIndex);
 
     void addDWidget(DWidget *section, int pageIndex, int position);
     void pinDWidget(DWidget *section);
     void unpinDWidget(DWidget *section);
-    /// Pins what was pinned at the last run.
+    /// Pins the sections that were pinned at the end of the last run.
     void restorePinned();
     int pageIndexForDWidget(const DWidget *section) const;
     void adjustPanelVisibility();
@@ -63,10 +63,10 @@ private:
     QWidget *makeResetAllRow();
 
     QScrollArea *m_area;
-    QHash<int, int> m_places; ///< how far each page is scrolled
+    QHash<int, int> m_places; ///< the scroll position of each page
     int m_page = -1;
     int m_neededWidth = 0;
-    int m_awaitedPlace = -1;  ///< until the page that has come is laid out
+    int m_awaitedPlace = -1;  ///< the scroll position to set once the page is laid out; -1 if none
     QFrame *m_pinnedFrame;
     QFrame *m_tabFrame;
     BToolBoxPinPanel *m_pinPanel;

@@ -17,7 +17,7 @@ BToolBoxTabBar::BToolBoxTabBar(QWidget *parent)
 {
     setObjectName(QStringLiteral("btoolbox_tabbar"));
     setSizePolicy(QSizePolicy::Fixed, QSizePolicy::Preferred);
-    setFixedWidth(27); // the button, 2 on both sides and the line towards the panel
+    setFixedWidth(27); // the button, a margin of 2 on both sides, and the line beside the panel
 
     m_button->setAutoRaise(true);
     m_button->setIconSize(QSize(20, 20));
@@ -73,7 +73,7 @@ void BToolBoxTabBar::setCollapseButtonAction()
     m_action = Desk::instance().actions[m_isLeft ? ActionTable::ToggleLeftPanel : ActionTable::ToggleRightPanel];
     if (m_action) {
         m_button->setDefaultAction(m_action);
-        // The button takes the action's own icon, each time that anything about the action changes.
+        // Whenever the action changes, the button takes the action's icon, so set the right one again.
         connect(m_action, &QAction::changed, this, &BToolBoxTabBar::setCollapseButtonIcon);
     }
 }
@@ -120,7 +120,7 @@ void BToolBoxTabBar::showTab(int pageIndex)
     while (position < m_tabs->count() && pageIndexForTab(position) < pageIndex)
         ++position;
     {
-        // The first tab becomes the current one at once, when it doesn't know its page yet.
+        // The first tab becomes the current one immediately, before its page index is set.
         const QSignalBlocker untilItKnows(m_tabs);
         m_tabs->insertTab(position, tabDataForPageIndex(pageIndex).name);
         m_tabs->setTabData(position, pageIndex);

@@ -8,8 +8,8 @@ class QAction;
 class QTabBar;
 class QToolButton;
 
-/// The narrow strip at the outer edge of a BToolBox: the button that collapses it, and a tab for each page that has sections left. A page
-/// is known by its page index; tabs stand in the order of these.
+/// The narrow strip at the outer edge of a BToolBox. It has the button that collapses the panel, and a tab for each
+/// page with sections that aren't pinned. A page is identified by its page index, by which the tabs are sorted.
 class BToolBoxTabBar : public QFrame
 {
     Q_OBJECT
@@ -26,11 +26,11 @@ public:
     bool leftPosition() const { return m_isLeft; }
     void setCollapsed(bool isCollapsed);
     bool isCollapsed() const { return m_isCollapsed; }
-    /// A click on a tab opens a collapsed box.
+    /// If this is on, a click on a tab opens a collapsed panel.
     void setDiscloseOnClick(bool on) { m_disclosesOnClick = on; }
 
     void addTab(const QString &name, int pageIndex);
-    /// Of the tabs that are shown, whatever the case of the name.
+    /// True if a visible tab has this name. Ignores case.
     bool hasTab(const QString &name) const { return pageIndexForTab(name) >= 0; }
     int pageIndexForTab(const QString &name) const;
     int pageIndexForTab(int position) const;
@@ -39,9 +39,9 @@ public:
 
     int currentIndex() const;
     void setCurrentIndex(int position);
-    /// Nothing changes if that page has no tab now.
+    /// Does nothing if the page has no visible tab.
     void setCurrentPageIndex(int pageIndex);
-    /// For what is dragged over the tabs.
+    /// Selects the tab at this position. Called while something is dragged over the tabs.
     void showTabAt(const QPoint &globalPosition);
 
     void setCollapseButtonObjectName();
@@ -55,16 +55,16 @@ public slots:
     void hideTab(int pageIndex);
 
 signals:
-    /// Null if it wasn't the button, its menu entry or its key.
+    /// `action`: null if a click on a tab has opened the panel, and not the button, its menu entry or its key.
     void discloseTriggered(QAction *action);
-    /// -1 for none.
+    /// `pageIndex`: -1 if there are no tabs.
     void currentTabChanged(int pageIndex);
 
 protected:
     bool eventFilter(QObject *watched, QEvent *event) override;
 
 private:
-    /// Where its tab stands; -1 if it has none now.
+    /// Returns the position of a page's tab, or -1 if it has no visible tab.
     int positionForPageIndex(int pageIndex) const;
     void tellCurrentTab() { emit currentTabChanged(pageIndexForCurrentTab()); }
 

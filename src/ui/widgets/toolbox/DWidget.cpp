@@ -83,7 +83,7 @@ void DWidget::showLine(bool isShown)
     if (m_frame->property("underline").toBool() == isShown)
         return;
     m_frame->setProperty("underline", isShown);
-    m_frame->style()->unpolish(m_frame); // the style sheet asks for the property only then
+    m_frame->style()->unpolish(m_frame); // makes the style sheet read the property again
     m_frame->style()->polish(m_frame);
 }
 
@@ -120,7 +120,7 @@ void DWidget::setPinned(bool isPinned)
         restorePinnedSize();
 }
 
-/// Pinned, it is as high as the user has made it; so its panel has the place for that, too.
+/// A pinned section has the height that the user has given it, so that its panel reserves this height.
 QSize DWidget::sizeHint() const
 {
     if (m_widget && m_widget->maximumHeight() == 0)
@@ -132,7 +132,7 @@ QSize DWidget::sizeHint() const
 void DWidget::showEvent(QShowEvent *event)
 {
     QFrame::showEvent(event);
-    setOpenHelper(m_isOpen); // only now the header has its height
+    setOpenHelper(m_isOpen); // the height of the header is only known now
 }
 
 QString DWidget::settingsKey() const

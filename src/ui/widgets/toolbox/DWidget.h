@@ -5,13 +5,14 @@
 class DWidgetHeader;
 class DWidgetPage;
 
-/// A section of a side panel: a header that opens and closes it, and below it the widget that the section is for. The user can pin it,
-/// which keeps it at the top of the panel whatever tab is chosen. It remembers all that under its name in the settings store.
+/// A section of a side panel: a header that opens and closes it, and below it a content widget. The user can pin a
+/// section, which keeps it at the top of the panel for all tabs. The section stores its state in the settings under its
+/// name.
 ///
 ///     auto *section = new DWidget;
 ///     section->setWidget(new CatalogTree);    // its window title is the section's title, otherwise its object name
 ///
-/// A BToolBox makes them for the widgets it is given.
+/// BToolBox::addWidget() creates the section for a widget.
 class DWidget : public QFrame
 {
     Q_OBJECT
@@ -19,7 +20,7 @@ public:
     explicit DWidget(QWidget *parent = nullptr, const char *name = nullptr, Qt::WindowFlags flags = {}, QWidget *titleWidget = nullptr);
 
     virtual QWidget *widget() const { return m_widget; }
-    /// Stands in the header, before the pin.
+    /// Puts a widget into the header, to the left of the pin.
     virtual void setTitleWidget(QWidget *widget);
     void setWidget(QWidget *widget);
 
@@ -27,14 +28,14 @@ public:
     bool isPinned() const { return m_isPinned; }
     void hidePin(bool isHidden);
 
-    /// Such a section is as high as its content; others share the room that there is when they are pinned.
+    /// True if the section is always as high as its content. Other pinned sections share the available height.
     bool fixedHeightWhenOpen() const { return m_hasFixedHeight; }
     void setFixedHeightWhenOpen(bool isFixed);
 
-    /// Its place among the pinned sections; -1 if it has none.
+    /// The position among the pinned sections, or -1.
     int pinnedOrder() const { return m_pinnedOrder; }
     void setPinnedOrder(int order) { m_pinnedOrder = order; }
-    /// The line below the content.
+    /// Shows or hides the line below the content.
     void showLine(bool isShown);
 
     QString settingsKey() const;
@@ -49,9 +50,9 @@ public:
 
     QSize sizeHint() const override;
 
-    // Of the tool box that the section belongs to
+    // Set by the tool box that contains the section
     QString settingsGroup;
-    bool hasLine = true;  ///< on its page; there is none where it is pinned
+    bool hasLine = true;  ///< on its page; pinned sections have no line
     int position = -1;    ///< on its page
     DWidgetPage *page = nullptr;
 
@@ -82,11 +83,12 @@ public:
     // --- Neither program uses what follows
 
     QWidget *titleWidget() const;
-    /// For sections that show nothing now: without, there is neither title nor content.
+    /// Hides the title and the content, for sections that have nothing to show.
     void setVisibilityForDisclose(bool isVisible);
 };
 
-/// A widget inside a section that has something to do there, such as putting buttons into its header. BToolBox::addWidget() calls it.
+/// A widget inside a section that has to change the section, for instance to put buttons into its header.
+/// BToolBox::addWidget() calls addedToDWidget().
 class DWidgetGuest
 {
 public:

@@ -15,7 +15,7 @@ DWidgetContainer::DWidgetContainer(QWidget *parent)
     m_column->setContentsMargins(0, 0, 0, 0);
     m_column->setSpacing(2);
     m_splitter->setChildrenCollapsible(false);
-    m_column->addWidget(m_splitter, 1); // all the room, and none for the stretch below it
+    m_column->addWidget(m_splitter, 1); // takes all the height, and leaves none to the stretch below
     m_splitter->hide();
 }
 

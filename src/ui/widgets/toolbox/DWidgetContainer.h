@@ -6,7 +6,7 @@ class DWidget;
 class QSplitter;
 class QVBoxLayout;
 
-/// Sections from top to bottom. Those that share the room stand in a splitter, which comes first.
+/// A column of sections. Those that share the available height are in a splitter at the top.
 class DWidgetContainer : public QFrame
 {
     Q_OBJECT
@@ -15,14 +15,14 @@ public:
 
     QSplitter *splitter() const { return m_splitter; }
     virtual void insertDWidget(DWidget *section, bool inLayout, int index);
-    /// Puts the section behind those of the same or a lower position.
+    /// Inserts the section after those with the same or a lower position.
     void addDWidget(DWidget *section, int position);
-    /// The sections below the splitter, or those in it.
+    /// Returns the sections below the splitter, or those in the splitter if `fromLayout` is false.
     QList<DWidget *> dWidgets(bool fromLayout) const;
     int dWidgetCount() const;
 
 public slots:
-    /// Gives a section in the splitter the height it wants.
+    /// Sets the height of a section in the splitter to its size hint.
     virtual void sizeChanged(QWidget *section);
 
 protected:
@@ -58,16 +58,16 @@ public:
     void pinDWidget(DWidget *section);
     void unpinDWidget(DWidget *section);
     bool hasPinnedWidgets() const { return dWidgetCount() > 0; }
-    /// The stretch below the sections: one at most.
+    /// Add and remove the stretch below the sections. There is at most one.
     void enableSpacer();
     void disableSpacer();
-    /// The user has moved a divider: the sections are to be as high again at the next start.
+    /// Stores the heights of the sections for the next start, after the user has moved a divider.
     void storeHeights();
 
 public slots:
     void sizeChanged(QWidget *section) override;
 
 signals:
-    /// With nothing in it that could use more room, the panel is `height` high; otherwise the user says.
+    /// `isFixed`: no section can use more height, so the panel is `height` high. Otherwise, the user sets the height.
     void adjustPinPanel(bool isFixed, int height);
 };

@@ -6,19 +6,19 @@ class QHBoxLayout;
 class QLabel;
 class QToolButton;
 
-/// The row above a section of a side panel: triangle, title, what the section adds, pin.
+/// The row above a section of a side panel: triangle, title, a widget of the section, and pin.
 class DWidgetHeader : public QFrame
 {
     Q_OBJECT
 public:
     explicit DWidgetHeader(QWidget *parent = nullptr);
 
-    /// These emit nothing.
+    /// Like setPinned(), emits no signal.
     void setOpen(bool isOpen);
     void setPinned(bool isPinned);
 
     void setTitleText(const QString &text);
-    /// Stands before the pin. The header takes it over, and lets go of the one before.
+    /// Adds a widget to the left of the pin. Takes ownership, and deletes the previous one.
     void addExtraTitleWidget(QWidget *widget);
     QWidget *titleWidget() const { return m_titleWidget; }
     void hidePin(bool isHidden);
@@ -41,6 +41,6 @@ public:
     // --- Neither program uses what follows
 
     QString titleText() const;
-    /// Without triangle and title the section can't be closed either.
+    /// Hides or shows the triangle and the title. Without them, the user can't open or close the section.
     void setVisibilityForDisclose(bool isVisible);
 };
