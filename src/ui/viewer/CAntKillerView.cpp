@@ -79,7 +79,7 @@ void CAntKillerView::assetComplete(const BaseAssetPtr &asset, int error)
     removeAsset(photo);
 }
 
-/// The point under the pointer stands in the middle, also at the photo's edge.
+/// Shows the point under the pointer in the middle of the magnifier, even at the photo's edge.
 void CAntKillerView::center()
 {
     if (!m_image)
@@ -102,7 +102,8 @@ void CAntKillerView::movePanel(QPoint pointer, bool swings)
     m_panel->move(m_companion.place(pointer, size, screen->availableGeometry(), swings));
 }
 
-/// Installed only while the magnifier is shown. Windows see each move first, and once.
+/// Moves the panel with the pointer. Installed on the application while the magnifier is visible. Only handles events
+/// of windows, which receive each mouse move first and only once.
 bool CAntKillerView::eventFilter(QObject *watched, QEvent *event)
 {
     if (event->type() == QEvent::MouseMove && watched->isWindowType())

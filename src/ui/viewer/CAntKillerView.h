@@ -8,8 +8,8 @@
 
 class ImageItem;
 
-/// The magnifier: shows what lies under the pointer in a photo of the viewer, at least pixel by pixel. It fills a panel that goes with the
-/// pointer; showing and hiding the panel switches it on and off.
+/// The magnifier. Shows the part of the viewer's photo that is under the pointer, at 100% or larger. It fills a panel
+/// that moves with the pointer. Showing or hiding this panel switches the magnifier on or off.
 class CAntKillerView : public QGraphicsView, public AssetRequestor
 {
     Q_OBJECT

@@ -61,7 +61,7 @@ QPointF Framing::pointAt(QPointF inViewport) const
 void Framing::setCenter(QPointF point)
 {
     const QSizeF photo = turnedSize();
-    // Seen of the photo on each side of the middle, in parts of it
+    // `seen`: the part of the photo that is visible on each side of its centre, as a fraction
     const auto within = [](double at, double seen) { return seen >= 0.5 ? 0.5 : std::clamp(at, seen, 1 - seen); };
     const double scale = 2 * zoom() / m_ratio;
     m_state.center = {within(point.x() / photo.width(), m_viewport.width() / scale / photo.width()),

@@ -7,7 +7,8 @@
 
 #include <optional>
 
-/// Which part of a photo a viewport shows, and how large: fitted, or at one of the zoom levels. Nothing but arithmetic.
+/// Calculates which part of a photo a viewport shows, and how large: fitted, or at one of the zoom levels. Independent
+/// of any widgets.
 ///
 ///     framing.setViewport(size, devicePixelRatio);
 ///     framing.setPhoto(photoSize, turns);
@@ -16,57 +17,57 @@
 class Framing
 {
 public:
-    /// What can be carried over to another photo.
+    /// The values that can be applied to another photo.
     struct State
     {
         bool isFitted = true;
-        bool isShortOfRoom = false; ///< fitted until there is room for its level
+        bool isShortOfRoom = false; ///< fitted only until the viewport is large enough for `level`
         int level = 0;
-        QPointF center{0.5, 0.5}; ///< as parts of the turned photo's width and height
+        QPointF center{0.5, 0.5}; ///< as fractions of the turned photo's width and height
 
         bool operator==(const State &) const = default;
     };
 
-    /// The ratio: pixels of the screen for each unit of the viewport. The photo stays as large as it is, but is never smaller than
-    /// fitted afterwards. One that was seen as a whole stays so: it is fitted as long as there is too little room for it.
+    /// `ratio`: device pixels per unit of the viewport. Keeps the photo's zoom, but never shows it smaller than fitted.
+    /// A photo that was completely visible stays so: it is fitted while the viewport is too small for its zoom.
     void setViewport(QSizeF size, double ratio);
-    /// As it is before it is turned to the left by quarters. Without a size it counts as one of 1500 x 1000.
+    /// `size`: before the photo is turned; 1500 x 1000 if it is empty. `turns`: quarter turns to the left.
     void setPhoto(QSize size, int turns);
 
-    /// From pixels of a photo to those of the turned one.
+    /// Maps pixels of a photo to pixels of the turned photo.
     static QTransform turned(QSizeF photo, int turns);
-    /// From pixels of the photo to the viewport.
+    /// Maps pixels of the photo to the viewport.
     QTransform transform() const;
-    /// Pixels of the screen for one of the photo.
+    /// Device pixels per pixel of the photo.
     double zoom() const { return m_state.isFitted ? fitZoom() : ZoomLevels::factor(m_state.level); }
     QSizeF turnedSize() const { return m_turns % 2 ? m_photo.transposed() : m_photo; }
 
     bool isFitted() const { return m_state.isFitted; }
-    /// Of ZoomLevels. A fitted photo lies between two of them: this is the larger one.
+    /// The zoom level, as in ZoomLevels. The zoom of a fitted photo is between two levels: returns the higher one.
     int level() const { return m_state.isFitted ? fitLevel() : m_state.level; }
-    /// One below the fitted photo's, or 0 if the photo is smaller than the viewport.
+    /// One level below that of the fitted photo, or 0 if the photo is smaller than the viewport.
     int lowestLevel() const { return fitZoom() > 1 ? 0 : std::max(fitLevel() - 1, ZoomLevels::lowest); }
     const State &state() const { return m_state; }
     void setState(const State &state);
 
-    /// Fitted, but no larger than it is.
+    /// Fits the photo, or shows it at 100% if it is smaller than the viewport.
     void start();
     void fit();
-    /// The part of the photo that lies at `anchor` stays there.
+    /// The point of the photo at `anchor` keeps its position in the viewport.
     void setLevel(int level, QPointF anchor);
     void setLevel(int level) { setLevel(level, middle()); }
-    /// Back to what was shown before the photo was fitted, or shown pixel by pixel. A point of the viewport can be brought to its middle.
+    /// Restores what was shown before fit() or showOneToOne(). `toMiddle`: a point of the viewport to be centred.
     void goBack(std::optional<QPointF> toMiddle = {});
     void showOneToOne();
 
-    /// By pixels of the turned photo. The viewport never looks past its edges.
+    /// Moves the viewport over the photo, but not beyond its edges. `by`: in pixels of the turned photo.
     void move(QPointF by);
-    /// Whether more of the photo lies outside.
+    /// True if a part of the photo is outside the viewport.
     bool canMove() const;
 
 private:
     QPointF middle() const { return {m_viewport.width() / 2, m_viewport.height() / 2}; }
-    /// Of the turned photo.
+    /// Returns the point of the turned photo that is at a point of the viewport.
     QPointF pointAt(QPointF inViewport) const;
     void setCenter(QPointF point);
     double fitZoom() const;

@@ -1,4 +1,4 @@
-// What a click in the photo does, and the pointer over it.
+// ImageItem's handling of clicks in the photo and of the pointer over it
 
 #include "Commands/Commander.h"
 #include "images/view/LoadedPhoto.h"
@@ -20,7 +20,7 @@ void ImageItem::mousePressEvent(QGraphicsSceneMouseEvent *event)
     }
     if (CursorModes::isRegionMode(tool)) {
         const QPoint place = m_surface->shot(m_surface->mapFromParent(event->pos())).toPoint();
-        QTimer::singleShot(0, this, [=] { // once the event is over, as for all steps
+        QTimer::singleShot(0, this, [=] { // after the event, as for all undo steps
             if (!goOnWithRegion(tool, place))
                 addNewRegion(tool, place, true);
         });
@@ -42,7 +42,7 @@ void ImageItem::assetComplete(const BaseAssetPtr &asset, int error)
         Picking::apply(*this, m_picker, patch->color());
 }
 
-/// The points of the curves are picked by one click each.
+/// The pickers for points of the curves are switched off after one click.
 void ImageItem::mouseReleaseEvent(QGraphicsSceneMouseEvent *event)
 {
     if (Desk::instance().cursor.cursorMode() >= CursorModes::WhitePointMode)
@@ -50,7 +50,7 @@ void ImageItem::mouseReleaseEvent(QGraphicsSceneMouseEvent *event)
     ShownPhoto::mouseReleaseEvent(event);
 }
 
-/// The brush paints into a region that is there as soon as the pointer is.
+/// The brush needs a region to paint into, which is created as soon as the pointer enters the photo.
 void ImageItem::hoverEnterEvent(QGraphicsSceneHoverEvent *event)
 {
     if (Desk::instance().cursor.cursorMode() == CursorModes::BrushRegionMode && isEdited())

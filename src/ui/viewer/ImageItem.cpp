@@ -35,9 +35,9 @@ ImageItem::ImageItem(const AssetPtr<LoadedPhoto> &photo, bool hasTools) : m_phot
     m_changeTimer.setSingleShot(true);
     connect(&m_changeTimer, &QTimer::timeout, this, &ImageItem::sendChange);
 
-    photo->version()->imageMaster()->fileExistsHint(true); // if it was missing, its disk may be back
+    photo->version()->imageMaster()->fileExistsHint(true); // checks a missing file again, as its disk may be back
     m_viewImage->setVersion(version());
-    m_viewImage->setAltImage(version()->preview()->tileStack()); // it is there long before the photo is developed
+    m_viewImage->setAltImage(version()->preview()->tileStack()); // available long before the photo is developed
     for (const BaseAssetPtr &asset : followed(version()))
         addAsset(asset, 0);
 
@@ -56,7 +56,7 @@ ImageItem::ImageItem(const AssetPtr<LoadedPhoto> &photo, bool hasTools) : m_phot
 
 ImageItem::~ImageItem()
 {
-    // First, as they may ask this item for something while they go
+    // First, because their destructors may call this item
     delete m_tool;
     delete m_regions;
     delete m_surface;
@@ -67,7 +67,7 @@ ImageItem::~ImageItem()
 
 // --- Tools
 
-/// A magnifier has none, but shows the same part of the photo.
+/// Creates the handles of a tool. A magnifier has none, but toolEnabled() also shows its photo uncropped.
 void ImageItem::makeTool(CursorModes::cursorModes tool)
 {
     delete std::exchange(m_tool, nullptr);
@@ -88,7 +88,7 @@ void ImageItem::toolEnabled(CursorModes::cursorModes tool, bool on)
     computeAnew();
 }
 
-// --- What is shown
+// --- Picture
 
 int ImageItem::turnsOf(VersionAsset &version)
 {
@@ -106,7 +106,7 @@ void ImageItem::updateGeometry()
     if (size == m_size && turns == m_turns)
         return;
     prepareGeometryChange();
-    m_size = size.isEmpty() ? QSize(1500, 1000) : size; // room to say that there is no picture
+    m_size = size.isEmpty() ? QSize(1500, 1000) : size; // space for the message that there is no picture
     m_turns = m_viewImage->orientation = turns;
     m_frame = nullptr;
     emit geometryChanged();
@@ -135,7 +135,7 @@ bool ImageItem::isReady() const { return !m_picture.tiles.isEmpty() || m_viewIma
 
 static double scaleOf(const QTransform &transform) { return std::hypot(transform.m11(), transform.m12()); }
 
-/// Asks for what is to be seen, and takes the best that there is of it.
+/// Requests the visible part of the photo, and shows the best picture of it that is ready.
 void ImageItem::takePicture()
 {
     if (!m_isActive || m_screen.isEmpty())
@@ -158,7 +158,7 @@ void ImageItem::takePicture()
         }
         m_picture.place &= QRect(QPoint(), m_picture.whole);
         if (m_picture.isWhole())
-            m_overview = {}; // nobody would see it
+            m_overview = {}; // it would be hidden
     }
     lookForProblem();
     update();
@@ -179,14 +179,14 @@ void ImageItem::lookForProblem()
         emit problemChanged();
 }
 
-/// From pixels of a turned picture of that size back to those of the photo.
+/// Maps pixels of a turned picture of this size to pixels of the photo.
 static QTransform toPhoto(QSizeF picture, int turns, QSizeF photo)
 {
     const QSizeF turned = turns % 2 ? photo.transposed() : photo;
     return QTransform::fromScale(turned.width() / picture.width(), turned.height() / picture.height()) * Framing::turned(photo, turns).inverted();
 }
 
-/// Pixel by pixel of the screen where the picture was made for this zoom; else it stands in for the one to come.
+/// Draws a picture that was computed for this zoom pixel by pixel. Others are scaled, until the right one is ready.
 void ImageItem::drawPicture(QPainter &painter, const Picture &picture) const
 {
     const QTransform device = painter.deviceTransform();
@@ -196,7 +196,7 @@ void ImageItem::drawPicture(QPainter &painter, const Picture &picture) const
     if (isExact)
         place = QTransform::fromTranslate(std::round(place.dx()), std::round(place.dy()));
     painter.save();
-    // What leads from the painter's own coordinates to the pixels of the screen stays
+    // `place` leads to device pixels, so take out what the painter applies after its world transform.
     painter.setWorldTransform(place * (painter.worldTransform().inverted() * device).inverted());
     painter.setRenderHint(QPainter::SmoothPixmapTransform, !isExact);
     for (const Picture::Tile &tile : picture.tiles)
@@ -220,10 +220,10 @@ void ImageItem::paint(QPainter *painter, const QStyleOptionGraphicsItem *, QWidg
     if (!m_picture.tiles.isEmpty())
         drawPicture(*painter, m_picture);
     if (m_changeWaits && (m_isCurrent || m_viewImage->error()))
-        QTimer::singleShot(0, this, &ImageItem::letChange); // it may change what is being painted
+        QTimer::singleShot(0, this, &ImageItem::letChange); // delayed, as the change may affect what is being painted
 }
 
-// --- Following the photo
+// --- Changes of the photo
 
 void ImageItem::computeAnew()
 {
@@ -236,17 +236,17 @@ void ImageItem::computeAnew()
 void ImageItem::assetChanged(const BaseAssetPtr &asset)
 {
     updateGeometry();
-    // What has kept the photo from being developed may have gone: a setting was taken back, or the file is there again.
+    // The photo may be readable again: a setting was undone, or its file is back.
     const bool tryAgain = m_viewImage->error();
     if (tryAgain)
         m_viewImage->setVersion(version());
     if (tryAgain || asset == BaseAssetPtr(version()))
         computeAnew();
-    if (asset == BaseAssetPtr(version()->imageMaster())) // which may be gone or back while only thumbnails are shown
+    if (asset == BaseAssetPtr(version()->imageMaster())) // notices a missing file even if the viewer is hidden
         lookForProblem();
 }
 
-/// The result can be judged only in a picture of the best level.
+/// True if the effect of the options can only be judged at the best quality.
 static bool needsFullQuality(const OptionList &options)
 {
     const auto touches = [&](const auto &...option) { return (options.contains(option) || ...); };
@@ -267,7 +267,7 @@ void ImageItem::settingsChanged(const AssetPtr<SettingsAsset> &, const AssetPtr<
     emit edited(*change);
 }
 
-/// A window that is minimised still counts as visible, and so does a pane without any room; but nobody paints them.
+/// True if the item is actually painted. Qt also calls items visible in a minimised window, or in a view of no size.
 bool ImageItem::isSeen() const
 {
     if (!m_isActive || !isVisible() || !scene() || scene()->views().isEmpty())
@@ -276,7 +276,7 @@ bool ImageItem::isSeen() const
     return !view->visibleRegion().isEmpty() && !window->isMinimized() && window->windowHandle() && window->windowHandle()->isExposed();
 }
 
-/// A version changes no faster than its pictures are seen: else a dragged slider would show none before it rests.
+/// Delays a change until the current picture has been painted. Otherwise, a dragged slider would show no pictures.
 void ImageItem::assetWantsToChange(const BaseAssetPtr &, ReadyWait *wait)
 {
     if (m_isCurrent || !isSeen() || m_viewImage->error()) {
@@ -311,11 +311,11 @@ void ImageItem::sendChange()
     for (const RegionEdit &edit : std::exchange(m_edits, {})) {
         const SettingsLayer *const layer = version()->settingsAsset()->settings()->layerByID(edit.layer);
         if (!layer || !layer->regionsByID.byID(edit.region->id))
-            continue; // gone meanwhile
+            continue; // the region was deleted meanwhile
         SettingsLayer changed;
         changed.id = edit.layer;
         changed.keepsEnabled = true;
-        changed.curRegion = edit.region->id; // whose controls the panel shows
+        changed.curRegion = edit.region->id; // the panel shows its controls
         changed.regionsByID.emplace(edit.region->id, edit.region);
         Settings change;
         change.addLayer(changed, layer->position);

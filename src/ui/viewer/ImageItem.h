@@ -13,41 +13,44 @@ class RegionItems;
 class RegionSurfaceItem;
 class ViewImage;
 
-/// Shows a photo in the viewer, in pixels of its picture before that is turned. The first picture is the stored preview; better ones
-/// follow as they are computed, and the last one stays until then. A click does what the tool in the user's hand does.
+/// Shows a photo in the viewer. Its coordinates are pixels of the picture before it is turned. The item first shows the
+/// stored preview, then better pictures as they are computed; each picture stays visible until the next one is ready.
+/// Clicks are handled according to the selected tool.
 class ImageItem : public ShownPhoto, public AssetRequestor
 {
     Q_OBJECT
 
 public:
-    /// Without tools, as in a magnifier, nothing lies over the picture, and clicks do nothing.
+    /// `hasTools`: false for a magnifier, which shows nothing over the picture and ignores clicks.
     explicit ImageItem(const AssetPtr<LoadedPhoto> &photo, bool hasTools = true);
     ~ImageItem() override;
 
     AssetPtr<LoadedPhoto> photo() const override { return m_photo; }
     QSize imageSize() const { return m_size; }
-    /// Quarters to the left.
+    /// Quarter turns to the left.
     int turns() const { return m_turns; }
     static int turnsOf(VersionAsset &version);
     bool isUncropped() const override { return m_isUncropped; }
     double zoom() const override { return m_zoom; }
 
-    /// What is to be seen of it once the viewport rests: the viewport's size in pixels of the screen, and where the photo lies in them.
+    /// Sets what is visible once the viewport has stopped moving. `screen`: the viewport's size in device pixels.
+    /// `toScreen`: maps the photo to device pixels.
     void viewportChanged(const QSize &screen, const QTransform &toScreen);
-    /// While nobody can see it, nothing is computed, and the photo changes without waiting for its pictures.
+    /// While the item is inactive because it isn't visible, it computes nothing, and edits don't wait for its pictures.
     void setActive(bool active);
-    /// There is something to see, if only that there is no picture.
+    /// True if there is a picture, or an error to be shown instead.
     bool isReady() const;
-    /// For the user: why the picture isn't the whole photo as it is developed. Empty if it is.
+    /// A message for the user if the picture isn't the whole photo as it is developed. Otherwise empty.
     QString problem() const { return m_problem; }
 
     QRectF boundingRect() const override { return QRectF(QPointF(), m_size); }
     void paint(QPainter *painter, const QStyleOptionGraphicsItem *option, QWidget *widget) override;
 
-    /// Carries the handles of regions. Null without tools.
+    /// The parent item of the handles of regions. Null without tools.
     RegionSurfaceItem *surface() const { return m_surface; }
-    /// Makes an edit of a region a step of that text, soon: never push inside an event of an item, as the step may delete it. Of several
-    /// edits of a region the latest counts. With `last`, as when the button is released, it is made as soon as the event is over.
+    /// Schedules an edit of a region as an undo step named `text`. Never push a step inside an event of an item,
+    /// because the step may delete the item. If a region is edited several times until then, only the latest edit is
+    /// used. `last`: push the step right after the event instead of 50 ms later, as when the button is released.
     void scheduleChange(int layer, const RegionPtr &region, const QString &text, bool last);
     void sendChange();
 
@@ -57,9 +60,9 @@ public:
     void assetWantsToChange(const BaseAssetPtr &asset, ReadyWait *wait) override;
 
 signals:
-    /// The whole photo is to be seen again, as after a crop.
+    /// Emitted when the whole photo should be visible again, for instance after a crop.
     void refitWanted();
-    /// Something better can be seen.
+    /// Emitted when a better picture may be visible.
     void pictureChanged();
     void problemChanged();
 
@@ -71,17 +74,17 @@ protected:
     void hoverLeaveEvent(QGraphicsSceneHoverEvent *event) override;
 
 private:
-    /// A part of the photo as it was computed for some zoom.
+    /// A part of the photo that was computed for a certain zoom.
     struct Picture
     {
         struct Tile
         {
-            QPoint place; ///< in the whole
+            QPoint place; ///< in the whole picture
             QImage image;
         };
         QList<Tile> tiles;
-        QRect place; ///< what they show; at the photo's edges they reach further
-        QSize whole; ///< turned
+        QRect place; ///< covered by the tiles, without what they have beyond the photo's edges
+        QSize whole; ///< size of the whole turned picture
         int turns = 0;
 
         bool isWhole() const { return place.size() == whole; }
@@ -113,10 +116,10 @@ private:
 
     AssetPtr<ViewFrame> m_frame;
     Picture m_picture;  ///< the latest
-    Picture m_overview; ///< of the whole photo, for places where the latest has nothing yet
-    bool m_isCurrent = false; ///< the picture shows what is to be seen, as the settings are
+    Picture m_overview; ///< the whole photo, for areas where the latest picture has no tiles yet
+    bool m_isCurrent = false; ///< the picture shows the visible part with the current settings
     QString m_problem;
-    ReadyWait *m_changeWaits = nullptr; ///< until the picture has been seen
+    ReadyWait *m_changeWaits = nullptr; ///< answered when the picture has been painted
 
     struct RegionEdit
     {
@@ -126,6 +129,6 @@ private:
     };
     QList<RegionEdit> m_edits;
     QTimer m_changeTimer;
-    AssetPtr<PatchAsset> m_patch; ///< of the latest click by which a colour was picked
+    AssetPtr<PatchAsset> m_patch; ///< reads the colour at the latest click with a picker
     CursorModes::cursorModes m_picker = CursorModes::NoMode;
 };

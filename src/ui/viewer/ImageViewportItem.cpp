@@ -21,7 +21,7 @@ ImageViewportItem::ImageViewportItem(ImageItem *image, MultiImageView *view) : V
     });
 }
 
-/// Of the screen, for each unit in which widgets count.
+/// Device pixels per logical pixel.
 double ImageViewportItem::screenRatio() const
 {
     const QList<QGraphicsView *> views = scene() ? scene()->views() : QList<QGraphicsView *>();
@@ -46,7 +46,7 @@ void ImageViewportItem::setFraming(const Framing::State &state)
     follow(false);
 }
 
-/// Shows the photo as it is framed now.
+/// Shows the photo with its current framing.
 void ImageViewportItem::follow(bool animated)
 {
     if (!m_isFramed)
@@ -58,7 +58,7 @@ void ImageViewportItem::follow(bool animated)
     emit framingChanged();
 }
 
-// --- Together
+// --- Viewports that are moved together
 
 static bool isLocked()
 {
@@ -79,7 +79,7 @@ void ImageViewportItem::reframe(const std::function<void(Framing &)> &change, bo
     }
 }
 
-/// With the one that can't be any smaller, all others become as small as they can.
+/// Returns the level for all viewports. If this photo reaches its lowest level, all others go to theirs.
 int ImageViewportItem::wanted(int level) const { return level <= m_framing.lowestLevel() ? ZoomLevels::lowest : level; }
 
 void ImageViewportItem::dragged(QPointF by)

@@ -8,8 +8,8 @@
 class ImageItem;
 class MultiImageView;
 
-/// Shows a photo at one of the zoom levels, pixel by pixel or fitted. While the zoom is locked, the viewports of a view are moved and
-/// zoomed together; Ctrl+Alt while dragging moves only the one under the pointer.
+/// Shows a photo at one of the zoom levels, or fitted. If the zoom is locked, all viewports of a view are moved and
+/// zoomed together. Dragging with Ctrl+Alt moves only the viewport under the pointer.
 class ImageViewportItem : public ViewportItem
 {
     Q_OBJECT
@@ -20,12 +20,12 @@ public:
     ImageItem *imageItem() const { return m_image; }
     const Framing &framing() const { return m_framing; }
     void setFraming(const Framing::State &state);
-    /// Width over height of the photo as it is shown.
+    /// The width of the photo divided by its height, as it is turned.
     double imageAspectRatio() const { return m_framing.turnedSize().width() / m_framing.turnedSize().height(); }
 
     void setSize(QSizeF size) override;
 
-    /// Changes how photos are framed, and those that move together alike.
+    /// Applies a change to the framing of this photo and of those that are moved together with it.
     void reframe(const std::function<void(Framing &framing)> &change, bool animated);
 
 public slots:
@@ -36,13 +36,13 @@ public slots:
     void toggleZoomFit();
     void incrementZoom();
     void decrementZoom();
-    /// Brings a point of the photo to the middle. Side by side with others it follows only while the zoom is locked.
+    /// Centres a point of the photo. If several photos are shown, only does so while the zoom is locked.
     void doViewportCenterChanged(QPointF point, int level);
 
 signals:
-    /// The user has moved or zoomed it, or its photo is framed anew.
+    /// Emitted when the user has moved or zoomed the photo, or when its framing was adjusted.
     void framingChanged();
-    /// The photo has another shape.
+    /// Emitted when the size or orientation of the photo has changed.
     void imageGeometryChanged();
 
 protected:
@@ -61,5 +61,5 @@ private:
     ImageItem *const m_image;
     MultiImageView *const m_view;
     Framing m_framing;
-    bool m_isFramed = false; ///< else it begins fitted, once its size is known
+    bool m_isFramed = false; ///< if false, the photo is fitted when the size is known
 };

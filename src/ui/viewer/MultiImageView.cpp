@@ -28,7 +28,7 @@ MultiImageView::MultiImageView(QWidget *parent) : QGraphicsView(parent), m_ahead
     setOptimizationFlag(DontSavePainterState);
     m_scene.setItemIndexMethod(QGraphicsScene::NoIndex);
     setScene(&m_scene);
-    setAcceptDrops(false); // files are the window's
+    setAcceptDrops(false); // the window handles dropped files
     viewport()->setAcceptDrops(false);
     const auto takeBackground = [this] { setBackgroundBrush(QColor::fromRgba(Preferences::current()->imageBackground | 0xFF000000)); };
     takeBackground();
@@ -59,7 +59,7 @@ MultiImageView::MultiImageView(QWidget *parent) : QGraphicsView(parent), m_ahead
     updateItems();
 }
 
-/// A view lets go of a scene that is its member before that dies.
+/// Removes the scene from the view. As a member, the scene is destroyed before the base class, which would access it.
 MultiImageView::~MultiImageView()
 {
     qDeleteAll(std::exchange(m_items, {}) + std::exchange(m_coming, {}));
@@ -108,11 +108,11 @@ QString MultiImageView::problem() const
     return item ? item->imageItem()->problem() : QString();
 }
 
-/// Whether the user has chosen this zoom. A small photo at its own size says nothing about others, nor about itself where there is less
-/// room.
+/// True if the user has chosen this zoom. A small photo at 100% doesn't tell how others should be shown, nor how it
+/// should be shown itself in a smaller viewport.
 static bool isChosen(const Framing &framing) { return framing.isFitted() || framing.level() != 0 || framing.canMove(); }
 
-// --- Which photos
+// --- Selected photos
 
 void MultiImageView::doMulti(bool on)
 {
@@ -128,7 +128,8 @@ void MultiImageView::updateItems()
     if (Preferences::current()->multiView) {
         const SelectionList::Records &visible = selection.visibleList();
         const std::shared_ptr<const ThumbList> list = Desk::instance().browser.list();
-        std::vector<std::pair<int, qsizetype>> places; // each looked up once: all photos of a catalog may be selected
+        // Look up each photo only once, as all photos of a catalog may be selected.
+        std::vector<std::pair<int, qsizetype>> places;
         for (qsizetype i = 0; i < visible.size(); ++i)
             places.emplace_back(list->places.value(visible[i].hid, INT_MAX), i);
         std::ranges::sort(places);
@@ -140,12 +141,13 @@ void MultiImageView::updateItems()
         wanted = {shown};
     }
     if (wanted == m_wanted) {
-        pushZoom(); // another one may be hot
-        positionItems(); // the line below them may have come, or gone
+        pushZoom(); // another photo may be hot
+        positionItems(); // the line below the photos may have appeared or disappeared
         viewport()->update();
         return;
     }
-    // Who holds an arrow key passes photos faster than they come: the one that is on its way is seen before the latest
+    // While the user holds an arrow key, photos are selected faster than they load. So first show the photo that is
+    // being loaded, and then the latest one.
     const auto isThere = [this](const DbID &photo) { return itemOf(photo); };
     if (m_patience.isActive() && !std::ranges::all_of(wanted, isThere)) {
         m_hasGoneOn = true;
@@ -186,7 +188,7 @@ void MultiImageView::assetComplete(const BaseAssetPtr &asset, int error)
         QList<ImageViewportItem *> items;
         for (const DbID &id : std::as_const(m_wanted))
             items << itemOf(id);
-        place(items); // so the coming ones know what they have to show
+        place(items); // tells new photos which part they have to compute
         if (isComplete())
             showWanted();
         else
@@ -223,7 +225,7 @@ void MultiImageView::addImage(const AssetPtr<LoadedPhoto> &photo)
     });
 }
 
-/// How a photo is shown that comes: as it was, or like the others.
+/// Returns the framing for a new photo: its own last one, or that of the other photos. Empty for the default.
 std::optional<Framing::State> MultiImageView::framingFor(const DbID &photo) const
 {
     const std::shared_ptr<const Preferences> preferences = Preferences::current();
@@ -234,14 +236,14 @@ std::optional<Framing::State> MultiImageView::framingFor(const DbID &photo) cons
     return {};
 }
 
-/// Whether all photos that are to come have a picture. While nobody sees the view, that doesn't matter.
+/// True if all new photos have a picture, or if the view is hidden and doesn't need any.
 bool MultiImageView::isComplete() const
 {
     return m_loading.isEmpty()
         && (!isVisible() || std::ranges::all_of(m_coming, [](const ImageViewportItem *item) { return item->imageItem()->isReady(); }));
 }
 
-/// The photos before give way to those that are wanted.
+/// Replaces the previous photos by the wanted ones.
 void MultiImageView::showWanted()
 {
     m_patience.stop();
@@ -253,7 +255,8 @@ void MultiImageView::showWanted()
             shown << item;
             gone.removeOne(item);
         }
-    if (shown.size() == 1 && !m_items.contains(shown.first())) { // from one photo to another: how those before it were framed is over
+    // The user goes from one photo to another: forget how the previous ones were framed.
+    if (shown.size() == 1 && !m_items.contains(shown.first())) {
         m_framings.clear();
         if (!Preferences::current()->maintainZoomWhenSwitchingImages)
             m_lastFraming.reset();
@@ -269,7 +272,7 @@ void MultiImageView::showWanted()
     m_coming.clear();
     for (ImageViewportItem *const item : std::as_const(gone)) {
         item->setVisible(false);
-        item->deleteLater(); // maybe it is what has called
+        item->deleteLater(); // the item may be the caller
     }
     positionItems();
     for (ImageViewportItem *const item : std::as_const(m_items))
@@ -282,10 +285,11 @@ void MultiImageView::showWanted()
         updateItems();
 }
 
-/// Whoever follows the pointer, such as the magnifier, hears what lies under it now, although it hasn't moved.
+/// Repeats the last mouse move, so that the magnifier and others get the photo that is under the pointer now.
 void MultiImageView::tellHover()
 {
-    const bool wouldPaint = Desk::instance().cursor.cursorMode() == CursorModes::BrushRegionMode; // it begins a region wherever the pointer comes
+    // The brush creates a region as soon as the pointer enters a photo.
+    const bool wouldPaint = Desk::instance().cursor.cursorMode() == CursorModes::BrushRegionMode;
     if (!viewport()->underMouse() || QApplication::mouseButtons() || wouldPaint)
         return;
     const QPoint pointer = QCursor::pos();
@@ -293,9 +297,9 @@ void MultiImageView::tellHover()
     QCoreApplication::sendEvent(viewport(), &move);
 }
 
-// --- Where they stand
+// --- Layout
 
-/// Of the selected photos, for the line below; however few the user wants to see at once, it counts from the seventh.
+/// The number in the line below the photos. Counts from the seventh selected photo, however few are shown at once.
 qsizetype MultiImageView::othersCount() const
 {
     return Preferences::current()->multiView ? std::max<qsizetype>(Commander::the()->selection().visibleList().size() - 6, 0) : 0;
@@ -342,7 +346,7 @@ void MultiImageView::hideEvent(QHideEvent *event)
 void MultiImageView::drawForeground(QPainter *painter, const QRectF &)
 {
     painter->resetTransform();
-    // Between the photos, the one that is edited has a frame
+    // If there are several photos, the one that is being edited has a frame.
     const ImageViewportItem *const hot = m_items.size() > 1 ? hotItem() : nullptr;
     if (hot) {
         painter->setPen(QColor(0xB8, 0xB8, 0xB8));
@@ -354,7 +358,7 @@ void MultiImageView::drawForeground(QPainter *painter, const QRectF &)
     }
 }
 
-// --- The user
+// --- User input
 
 void MultiImageView::setZoomIndex(int level)
 {
@@ -396,7 +400,7 @@ void MultiImageView::doCursor()
     viewport()->setCursor(cursor());
 }
 
-/// False if it is already.
+/// Returns false if the photo is already hot, or isn't selected.
 bool MultiImageView::makeHot(const DbID &photo)
 {
     const SelectionList &selection = Commander::the()->selection();
@@ -407,7 +411,7 @@ bool MultiImageView::makeHot(const DbID &photo)
     return true;
 }
 
-/// The first click on another photo only chooses it.
+/// The first click on another photo only makes it the hot one.
 void MultiImageView::mousePressEvent(QMouseEvent *event)
 {
     for (const ImageViewportItem *const item : std::as_const(m_items))
@@ -417,7 +421,7 @@ void MultiImageView::mousePressEvent(QMouseEvent *event)
     QGraphicsView::mousePressEvent(event);
 }
 
-/// Arrows move a photo that is larger than the view; all other keys are the browser's.
+/// The arrow keys move a photo that is larger than its viewport. Other keys are left to the browser.
 void MultiImageView::keyPressEvent(QKeyEvent *event)
 {
     ImageViewportItem *const item = hotItem();
@@ -427,7 +431,7 @@ void MultiImageView::keyPressEvent(QKeyEvent *event)
         item->reframe([=](Framing &framing) { framing.move(way * step); }, false);
         return;
     }
-    if (m_scene.focusItem()) // what lies over the photo, such as a region
+    if (m_scene.focusItem()) // an item over the photo, such as a region
         QGraphicsView::keyPressEvent(event);
     else
         emit keyPressed(event);

@@ -12,9 +12,9 @@
 class ImageViewportItem;
 class PhotosAhead;
 
-/// The viewer: shows the hot photo of the selection, or several of the selected ones side by side. Each has a viewport of its own, which
-/// can be zoomed and moved; while the zoom is locked, all do so together. Photos that are to be shown are loaded first, and their first
-/// picture computed; until then those before stay.
+/// The viewer. Shows the hot photo of the selection, or several selected photos side by side. Each photo has a
+/// viewport, which can be zoomed and moved; if the zoom is locked, all viewports are changed together. New photos are
+/// loaded first, and their first picture is computed. Until then, the previous photos stay visible.
 class MultiImageView : public QGraphicsView, public AssetRequestor
 {
     Q_OBJECT
@@ -24,29 +24,29 @@ public:
     ~MultiImageView() override;
 
     const QList<ImageViewportItem *> &items() const { return m_items; }
-    /// Of the photo that is being edited, or null.
+    /// The viewport of the photo that is being edited, or null.
     ImageViewportItem *hotItem() const;
-    /// For the user: why the hot photo's picture isn't as it is developed. Empty if it is.
+    /// A message for the user if the hot photo isn't shown as it is developed. Otherwise empty.
     QString problem() const;
 
     void assetComplete(const BaseAssetPtr &asset, int error) override;
 
 public slots:
-    /// Several photos side by side, or only the hot one.
+    /// Shows several photos side by side, or only the hot one.
     void doMulti(bool on);
-    /// Shows what is selected.
+    /// Shows the selected photos.
     void updateItems();
     void positionItems();
-    /// For a slider; see the signals below.
+    /// Sets the zoom level of the hot photo, for a slider that follows the signals below.
     void setZoomIndex(int level);
 
 signals:
-    // Of the hot photo, in ZoomLevels
+    // The zoom of the hot photo, in levels of ZoomLevels
     void zoomIndexChanged(int level);
-    void zoomChanged(double zoom); ///< pixels of the screen for one of the photo; a fitted one stands between two levels
+    void zoomChanged(double zoom); ///< device pixels per pixel of the photo; between two levels if it is fitted
     void zoomLevelsChanged(int lowest, int highest);
     void problemChanged();
-    /// For the browser: the view has no use for it.
+    /// Emitted for keys that the viewer doesn't use. The browser handles them.
     void keyPressed(QKeyEvent *event);
 
 protected:
@@ -72,12 +72,13 @@ private:
     void doCursor();
 
     QGraphicsScene m_scene;
-    QList<ImageViewportItem *> m_items;  ///< as they stand, row by row
-    QList<ImageViewportItem *> m_coming; ///< not to be seen yet
+    QList<ImageViewportItem *> m_items;  ///< in the order of the cells, row by row
+    QList<ImageViewportItem *> m_coming; ///< not visible yet
     QList<DbID> m_wanted;
     QHash<DbID, AssetPtr<LoadedPhoto>> m_loading;
-    QTimer m_patience; ///< then photos are shown without a picture, and those to which the user has gone on begin to load
-    bool m_hasGoneOn = false; ///< the user, to others than the wanted ones
+    /// When it times out, photos are shown even without a picture, and those that were selected meanwhile are loaded.
+    QTimer m_patience;
+    bool m_hasGoneOn = false; ///< other photos were selected while the wanted ones were loading
 
     QHash<DbID, Framing::State> m_framings;
     std::optional<Framing::State> m_lastFraming;

@@ -27,7 +27,7 @@ template<class Circle> static std::unique_ptr<SettingsRegion> circleAround(QPoin
     return circle;
 }
 
-/// Null for a brush that would heal.
+/// Returns null for a brush in the heal layer.
 static std::unique_ptr<SettingsRegion> make(CursorModes::cursorModes tool, bool heals, QPoint place)
 {
     switch (tool) {
@@ -52,7 +52,7 @@ static const char *textFor(CursorModes::cursorModes tool)
     }
 }
 
-/// Many spots can be healed, but only a few large shapes.
+/// True if the layer can take another region: up to 40 circles for healing, but only 11 other regions.
 static bool hasRoom(const SettingsLayer &layer, CursorModes::cursorModes tool)
 {
     const bool heals = layer.id == SettingsLayer::healID, isSpot = heals && tool == CursorModes::CircleRegionMode;
@@ -62,7 +62,7 @@ static bool hasRoom(const SettingsLayer &layer, CursorModes::cursorModes tool)
     return alike < (isSpot ? 40 : 11);
 }
 
-/// Not as the panels show them: the region before this one may have come a moment ago.
+/// Returns the latest settings. Those in the panels may lack a region that was added a moment ago.
 static std::shared_ptr<const Settings> settingsOf(const AssetPtr<VersionAsset> &photo) { return photo ? photo->settingsAsset()->settings() : nullptr; }
 
 bool goOnWithRegion(CursorModes::cursorModes tool, QPoint place)
@@ -97,7 +97,7 @@ void addNewRegion(CursorModes::cursorModes tool, QPoint place, bool saysWhy)
         return refuse(ImageItem::tr("This layer is switched off."));
     const auto isBrush = [](const auto &entry) { return entry.second->type() == SettingsRegion::Brush; };
     if (tool == CursorModes::BrushRegionMode && std::ranges::any_of(layer->regionsByID, isBrush))
-        return; // all strokes go there
+        return; // the existing brush region takes all strokes
     if (!hasRoom(*layer, tool)) {
         if (saysWhy)
             UserPrompt::instance().warn(ImageItem::tr("Region Limit"), ImageItem::tr("You've reached the maximum number of regions allowed."));
@@ -108,7 +108,7 @@ void addNewRegion(CursorModes::cursorModes tool, QPoint place, bool saysWhy)
         return refuse(ImageItem::tr("Heal and clone with circles, polygons or curves."));
     region->loadPrefs();
     if (auto *const clone = dynamic_cast<ICloneRegion *>(region.get())) {
-        // Towards the middle, where there are pixels
+        // The source is towards the centre of the photo, where there are pixels.
         const QPoint middle = QRect({}, version->mipSize(0)).center(), offset = clone->offset();
         clone->setOffset({place.x() > middle.x() ? -offset.x() : offset.x(), place.y() > middle.y() ? -offset.y() : offset.y()});
         clone->keepSourceApart(version->mipSize(0));

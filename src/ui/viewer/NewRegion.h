@@ -4,9 +4,10 @@
 
 #include <QPoint>
 
-/// Puts a new region of the tool in the user's hand into the layer that he edits, at that point of the photo as it was shot. If
-/// it takes none, such as when it holds too many, and with `saysWhy`, the user is told.
+/// Adds a new region of the selected tool to the layer that is being edited. `place`: in the photo as it was shot.
+/// `saysWhy`: tells the user if the layer can't take the region, for instance because it has too many.
 void addNewRegion(CursorModes::cursorModes tool, QPoint place, bool saysWhy);
 
-/// Whoever clicks fast has a shape whose handles aren't there yet: then this is its next point. False if there is none.
+/// Adds a point to the polygon or curve that was begun by the previous click. Needed for fast clicks, when the shape
+/// has no handles yet. Returns false if there is no such shape.
 bool goOnWithRegion(CursorModes::cursorModes tool, QPoint place);

@@ -44,7 +44,7 @@ void PhotosAhead::prepare(const HID &shown, QSize screen)
             continue;
         }
         if (photo.key() != m_shown && !photo->picture)
-            compute(*photo); // shown until now: nothing is left to be done
+            compute(*photo); // was shown until now, so its pictures already exist
         ++photo;
     }
     int priority = 0;

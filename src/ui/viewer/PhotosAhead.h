@@ -8,8 +8,8 @@
 
 class ViewImage;
 
-/// Prepares the photos beside the one that is shown: the user's next step leads there. They are loaded at once, and computed when he
-/// rests.
+/// Prepares the photos before and after the shown one, as the user will probably go to one of them. They are loaded at
+/// once, and computed when the user pauses.
 class PhotosAhead : public QObject, public AssetRequestor
 {
     Q_OBJECT
@@ -18,8 +18,8 @@ public:
     PhotosAhead();
     ~PhotosAhead() override;
 
-    /// The neighbours of that entry of the browser, to be shown fitted into so many pixels of the screen. To be called while the photo
-    /// that was shown before is still held: so its pictures stay for the way back.
+    /// Prepares the neighbours of an entry of the browser, to be fitted into `screen` device pixels. Call it while the
+    /// previously shown photo is still held, so that its pictures are kept in case the user goes back.
     void prepare(const HID &shown, QSize screen);
 
 private:
@@ -32,7 +32,7 @@ private:
     void compute(Photo &photo) const;
     void computeAll();
 
-    QHash<DbID, Photo> m_photos; ///< with the shown one
+    QHash<DbID, Photo> m_photos; ///< includes the shown photo
     DbID m_shown;
     QSize m_screen;
     QTimer m_rest;

@@ -49,7 +49,7 @@ static void balance(const CameraReader &file, const PatchAsset::Color &color)
     });
 }
 
-/// A local layer's curves change what the main layer's have made.
+/// Returns a colour as the main layer's curves change it. The curves of a local layer are applied after them.
 static PatchAsset::Color afterMainCurves(const PatchAsset::Color &color)
 {
     const OptionList &main = *Desk::instance().photo.settings()->mainLayer()->options;
@@ -73,7 +73,7 @@ static void setCurvePoint(CursorModes::cursorModes picker, const PatchAsset::Col
         for (const auto &[channel, level] : picked.asKeyValueRange())
             ends.set(0, channel, quint16(level));
         if (!grey.isEmpty())
-            curves.setGrey(grey); // what was grey stays so between the new ends
+            curves.setGrey(grey); // what was grey stays grey between the new ends
         Edits::layer(text, [&](OptionList &options) {
             options.set(option, ends);
             if (!grey.isEmpty())

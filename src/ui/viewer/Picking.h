@@ -5,13 +5,13 @@
 
 class ShownPhoto;
 
-/// What the pickers do with the colour below a click: white balance, and the points of the curves.
+/// Uses the colour at a click of a picker: for the white balance, or for the points of the curves.
 namespace Picking {
 
 bool isPicker(CursorModes::cursorModes mode);
-/// The colour that such a click takes.
+/// Returns the asset that reads the colour at `place` for this picker.
 AssetPtr<PatchAsset> patch(const ShownPhoto &photo, CursorModes::cursorModes picker, QPointF place);
-/// Makes an edit of the photo, which is the hot one, unless the colour says nothing.
+/// Edits the photo, which has to be the hot one. Shows a message instead if the colour is too dark.
 void apply(const ShownPhoto &photo, CursorModes::cursorModes picker, const PatchAsset::Color &color);
 
 }

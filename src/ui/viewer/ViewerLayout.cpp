@@ -6,7 +6,7 @@ QList<DbID> ViewerLayout::photos(const SelectionList::Records &records, const Db
 {
     QList<DbID> shown;
     for (auto record = records.rbegin(); record != records.rend() && shown.size() < atMost; ++record) {
-        shown.removeOne(record->id); // one that stands in several places is shown once
+        shown.removeOne(record->id); // a photo with several entries is shown once
         shown.prepend(record->id);
     }
     if (hot.isValid() && !shown.contains(hot)) {
@@ -45,7 +45,7 @@ std::vector<QRect> ViewerLayout::cells(QSize view, const std::vector<double> &ra
     std::vector<QRect> cells;
     for (int i = 0; i < count; ++i) {
         const int row = i / columns;
-        const int shift = row == rows - 1 ? gaps * width / 2 : 0; // a short last row stands in the middle
+        const int shift = row == rows - 1 ? gaps * width / 2 : 0; // centres a last row with fewer photos
         cells.emplace_back(left + i % columns * width + 1 + shift, top + row * height + 1, width - 2, height - 2);
     }
     return cells;

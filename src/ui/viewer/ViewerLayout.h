@@ -6,14 +6,15 @@
 
 #include <vector>
 
-/// Which photos the viewer shows side by side, and where. Nothing but arithmetic.
+/// Calculates which photos the viewer shows side by side, and where.
 namespace ViewerLayout {
 
-/// Of records in the browser's order the last ones, at most so many. The hot photo is always there: where it would be left out it
-/// stands first.
+/// Returns the last photos of `records`, which have the order of the browser, but not more than `atMost`. The hot photo
+/// is always included: if necessary, it comes first and replaces the last one.
 QList<DbID> photos(const SelectionList::Records &records, const DbID &hot, int atMost);
 
-/// Equal cells for photos of these ratios of width to height, in rows. There are as many rows as make the photos largest.
+/// Returns equal cells in rows for photos with these ratios of width to height. There are as many rows as are needed to
+/// show the photos as large as possible.
 std::vector<QRect> cells(QSize view, const std::vector<double> &ratios);
 
 }

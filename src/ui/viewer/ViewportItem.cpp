@@ -15,7 +15,7 @@ ViewportItem::ViewportItem(QGraphicsItem *content) : m_content(content)
     m_motion.setStartValue(0.0);
     m_motion.setEndValue(1.0);
     connect(&m_motion, &QVariantAnimation::valueChanged, this, [this](const QVariant &value) {
-        // Each point of the picture goes straight to its new place, so one that has the same place stays there.
+        // Each point of the picture moves in a straight line. So the point under the pointer stays there during a zoom.
         const double to = value.toDouble(), from = 1 - to;
         const auto between = [&](double before, double after) { return from * before + to * after; };
         m_content->setTransform({between(m_from.m11(), m_to.m11()), between(m_from.m12(), m_to.m12()), between(m_from.m21(), m_to.m21()),
@@ -74,7 +74,7 @@ bool ViewportItem::take(QGraphicsSceneMouseEvent &event)
     }
 }
 
-/// The wheel zooms. With other tools than the hand it does so only together with Ctrl.
+/// The wheel zooms. With other tools than the hand, it only zooms together with Ctrl.
 void ViewportItem::wheelEvent(QGraphicsSceneWheelEvent *event)
 {
     if (!(event->modifiers() & Qt::ControlModifier) && Desk::instance().cursor.cursorMode() != CursorModes::PanMode)
@@ -90,12 +90,12 @@ bool ViewportItem::sceneEventFilter(QGraphicsItem *, QEvent *event)
 {
     if (auto *const mouse = dynamic_cast<QGraphicsSceneMouseEvent *>(event))
         return take(*mouse);
-    // What is kept from an item goes to those below it, and at last to the viewport.
+    // Items below receive a filtered wheel event, and finally this viewport.
     const auto *const wheel = dynamic_cast<QGraphicsSceneWheelEvent *>(event);
     return wheel && wheel->modifiers() & Qt::ControlModifier;
 }
 
-/// Gets what the mouse does beside the picture.
+/// Handles mouse events beside the picture.
 bool ViewportItem::sceneEvent(QEvent *event)
 {
     if (auto *const mouse = dynamic_cast<QGraphicsSceneMouseEvent *>(event); mouse && take(*mouse))

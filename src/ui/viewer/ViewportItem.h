@@ -3,14 +3,14 @@
 #include <QGraphicsObject>
 #include <QVariantAnimation>
 
-/// A window onto a picture that lies behind it, larger or smaller, and can be moved and scaled there. It takes the mouse where that
-/// moves or zooms the picture; everything else goes to the picture and what lies on it.
+/// A viewport onto a picture that can be moved and scaled behind it. Handles the mouse events that move or zoom the
+/// picture. All others go to the picture and to the items on it.
 class ViewportItem : public QGraphicsObject
 {
     Q_OBJECT
 
 public:
-    /// The picture belongs to it from now on.
+    /// Takes ownership of the picture.
     explicit ViewportItem(QGraphicsItem *content);
 
     QSizeF size() const { return m_size; }
@@ -18,11 +18,11 @@ public:
     QRectF boundingRect() const override { return QRectF(QPointF(), m_size); }
     void paint(QPainter *, const QStyleOptionGraphicsItem *, QWidget *) override {}
 
-    /// Whether a press moves or zooms the picture.
+    /// True if pressing this button moves or zooms the picture.
     static bool takesPress(Qt::MouseButton button, Qt::KeyboardModifiers modifiers);
 
 protected:
-    /// Moves the picture there, at once or within half a second.
+    /// Applies a transform to the picture, at once or animated within half a second.
     void showContent(const QTransform &transform, bool animated);
 
     virtual void dragged(QPointF by) = 0;
@@ -41,5 +41,5 @@ private:
     QVariantAnimation m_motion;
     QTransform m_from, m_to;
     bool m_isDragging = false;
-    int m_wheel = 0; ///< what touchpads send in small pieces
+    int m_wheel = 0; ///< collects the small steps of touchpads
 };

@@ -36,11 +36,11 @@ static QPainterPath pathOf(const QList<QPoint> &points, QPoint place)
     QPainterPath path;
     path.addPolygon(QPolygonF(QPolygon(points)).translated(place));
     if (points.size() == 1)
-        path.lineTo(path.currentPosition() + QPointF(0.01, 0)); // a dot
+        path.lineTo(path.currentPosition() + QPointF(0.01, 0)); // draws a dot
     return path;
 }
 
-/// Into a picture of their own, so that an eraser takes away strokes and not the photo.
+/// Draws the strokes into a separate image, so that an eraser removes strokes and not the photo.
 void CBrushRegionItem::drawStrokes(QPainter &painter)
 {
     const QTransform place = painter.worldTransform();

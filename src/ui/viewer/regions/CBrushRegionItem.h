@@ -4,7 +4,7 @@
 
 #include <QImage>
 
-/// A painted region. With the brush in the user's hand, each drag in the picture is a stroke.
+/// A painted region. While the brush is the selected tool, each drag in the picture is a stroke.
 class CBrushRegionItem : public SettingsRegionItem
 {
     Q_OBJECT
@@ -29,9 +29,9 @@ protected:
 private:
     void drawStrokes(QPainter &painter);
 
-    QList<QPoint> m_stroke; ///< the one being painted
+    QList<QPoint> m_stroke; ///< the stroke being painted
     std::optional<QPointF> m_pointer;
 
-    QImage m_strokes; ///< as large as the screen shows them; empty when they have changed
+    QImage m_strokes; ///< as large as the view; null after a change
     QTransform m_strokesPlace;
 };

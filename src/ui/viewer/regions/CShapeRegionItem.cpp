@@ -20,7 +20,7 @@ CShapeRegionItem::CShapeRegionItem(ImageItem *photo, const SettingsLayer &layer,
 void CShapeRegionItem::myUpdate(const SettingsRegion &region, const SettingsLayer &layer)
 {
     SettingsRegionItem::myUpdate(region, layer);
-    m_isOpen = m_isOpen || as<CShapeRegion>().points().size() < fewestPoints; // points may have been taken back
+    m_isOpen = m_isOpen || as<CShapeRegion>().points().size() < fewestPoints; // undo may have removed points
     setZValue(isBeingDrawn() ? 1000 : 0);
 }
 
@@ -76,7 +76,7 @@ static double distance(const QPointF &place, const QPointF &from, const QPointF 
     return QLineF(place, from + nearest * along).length();
 }
 
-/// Where a new point goes: between the two whose way to each other it lengthens least.
+/// Returns the index for a new point: between the two neighbours where it lengthens the outline least.
 static int placeInOutline(const QList<QPoint> &points, QPointF place)
 {
     int best = 0;
@@ -160,7 +160,7 @@ void CShapeRegionItem::mousePressEvent(QGraphicsSceneMouseEvent *event)
     endGesture();
 }
 
-/// The first of the two clicks has set the last point.
+/// The first click of a double click has already added the last point.
 void CShapeRegionItem::mouseDoubleClickEvent(QGraphicsSceneMouseEvent *event)
 {
     if (isBeingDrawn()) {

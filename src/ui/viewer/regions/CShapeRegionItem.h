@@ -2,7 +2,8 @@
 
 #include "ui/viewer/regions/SettingsRegionItem.h"
 
-/// A polygon or a curve. While it is drawn each click in the picture adds a point, until one on the first, or a double click, closes it.
+/// A polygon or a curve. While it is being drawn, each click in the picture adds a point. To close the shape, the user
+/// clicks on its first point or double-clicks.
 class CShapeRegionItem : public SettingsRegionItem
 {
     Q_OBJECT
@@ -23,12 +24,12 @@ protected:
     void hoverMoveEvent(QGraphicsSceneHoverEvent *event) override;
 
 private:
-    /// The cursor mode is that of its kind.
+    /// True if the selected tool draws shapes of this kind.
     bool isTool() const;
     bool isBeingDrawn() const { return m_isOpen && isTool(); }
     int pointAt(QPointF place) const;
     void removePoint(int point);
 
     bool m_isOpen;
-    QPointF m_pointer; ///< where the next point may come
+    QPointF m_pointer; ///< where the next point would be
 };

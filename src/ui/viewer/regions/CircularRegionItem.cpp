@@ -35,7 +35,7 @@ SettingsRegionItem::Grip CircularRegionItem::gripAt(QPointF place) const
 {
     const auto &circle = as<CircularSettingsRegion>();
     const double distance = QLineF(place, circle.center).length(), inner = circle.innerRadius();
-    // What is small on the screen is moved by all of its inside
+    // A circle that is small on the screen can be moved by any point inside it.
     if (distance < inner - (inner > 3 * reach() ? reach() : 0))
         return {Grip::Inside};
     const double toInner = std::abs(distance - inner), toOuter = std::abs(distance - circle.outerRadius());
@@ -76,7 +76,7 @@ QString CircularRegionItem::drag(const Grip &grip, QPointF from, QPointF to)
 QString CircularRegionItem::enlarge(double factor)
 {
     const auto &circle = as<CircularSettingsRegion>();
-    const double inner = circle.innerRadius() * factor, step = factor > 1 ? 1 : -1; // small ones change, too
+    const double inner = circle.innerRadius() * factor, step = factor > 1 ? 1 : -1; // for small circles
     const double radius = std::max(2.0, std::abs(inner - circle.innerRadius()) < 1 ? circle.innerRadius() + step : inner);
     setRadii(radius, radius + circle.outerRadius() - circle.innerRadius());
     return tr("Resize Circle");

@@ -2,7 +2,7 @@
 
 #include "ui/viewer/regions/SettingsRegionItem.h"
 
-/// A circle: its inner line is where the full effect ends, its outer one where all of it does.
+/// A circle. The effect is full up to the inner line, and fades out towards the outer one.
 class CircularRegionItem : public SettingsRegionItem
 {
     Q_OBJECT

@@ -7,7 +7,7 @@
 class ImageItem;
 class SettingsRegionItem;
 
-/// Keeps a photo's regions in sight while a tool for them is in the user's hand: those of the layer that he edits have an item each.
+/// Shows the regions of the current layer over a photo while a tool for regions is selected. Each region has an item.
 class RegionItems : public QObject
 {
 public:
@@ -18,6 +18,6 @@ private:
     void updateRegions();
 
     ImageItem *const m_photo;
-    int m_layer = -1; ///< its ID
+    int m_layer = -1; ///< the ID of the layer; -1 if no regions are shown
     QMap<int, QPointer<SettingsRegionItem>> m_items; ///< by region ID; the photo's surface may delete them first
 };

@@ -7,15 +7,15 @@
 
 class TileStack;
 
-/// Lies over the photo in the viewer, and carries the handles of regions. Its coordinates are pixels of the whole photo once the lens
-/// is corrected; regions stand in those of the photo as it was shot. Clicks and handles go from one to the other by shot() and shown().
+/// The parent of the handles of regions, over the photo in the viewer. Its coordinates are pixels of the whole photo
+/// with lens correction. Regions use pixels of the photo as it was shot: shot() and shown() convert between the two.
 class RegionSurfaceItem : public QGraphicsItem
 {
 public:
-    /// The parent shows the photo.
+    /// `parent`: the item that shows the photo.
     explicit RegionSurfaceItem(QGraphicsItem *parent);
 
-    /// Lies where the stack of full size has the photo now.
+    /// Takes size and position of the photo from its tile stack of full size.
     void follow(const AssetPtr<TileStack> &stack);
     void setGeometry(const QRectF &geometry);
 

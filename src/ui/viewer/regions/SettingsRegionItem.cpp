@@ -56,7 +56,7 @@ void SettingsRegionItem::myUpdate(const SettingsRegion &region, const SettingsLa
     outlineChanged();
 }
 
-// --- Places
+// --- Positions
 
 double SettingsRegionItem::reach() const { return 7 / m_photo->zoom(); }
 
@@ -68,7 +68,7 @@ bool SettingsRegionItem::contains(const QPointF &point) const { return gripAt(sh
 
 void SettingsRegionItem::outlineChanged()
 {
-    // Handles are as large on the screen at any zoom, and the lens bends a little
+    // Space for the handles, whose size on the screen doesn't depend on the zoom, and for the lens correction.
     constexpr double margin = 400;
     prepareGeometryChange();
     m_bounds = outlineRect().marginsAdded(QMarginsF() + margin);
@@ -128,7 +128,7 @@ void SettingsRegionItem::change(const QString &text)
 void SettingsRegionItem::endGesture()
 {
     m_atPress.reset();
-    // Once the event is over, as a step may delete the item
+    // After the event, as a step may delete the item
     QMetaObject::invokeMethod(m_photo, [photo = m_photo, last = m_lastStep] {
         photo->sendChange();
         Commander::the()->join(last);
@@ -139,7 +139,7 @@ void SettingsRegionItem::endGesture()
 void SettingsRegionItem::mousePressEvent(QGraphicsSceneMouseEvent *event)
 {
     if (event->button() != Qt::LeftButton) {
-        event->setAccepted(event->button() == Qt::RightButton); // its menu follows
+        event->setAccepted(event->button() == Qt::RightButton); // a context menu event follows
         return;
     }
     m_pressed = shot(event->pos());
@@ -156,7 +156,7 @@ void SettingsRegionItem::mouseMoveEvent(QGraphicsSceneMouseEvent *event)
     m_isMoving = m_isMoving || way.manhattanLength() > 3;
     if (!m_isMoving)
         return;
-    m_region = m_atPress->duplicate(); // so that nothing is rounded twice
+    m_region = m_atPress->duplicate(); // prevents that rounding errors add up
     change(drag(m_grip, m_pressed, shot(event->pos())));
 }
 
@@ -210,7 +210,7 @@ void SettingsRegionItem::contextMenuEvent(QGraphicsSceneContextMenuEvent *event)
     show();
     QObject::connect(&CRegionManager::instance(), &CRegionManager::changed, view, show);
     QObject::connect(popup, &CHudWidget::closed, popup, [popup] {
-        // The popup hides while a colour is chosen in a window of its own
+        // The popup is hidden while the user picks a colour in a dialog, which belongs to it.
         if (const auto *const dialog = popup->findChild<QDialog *>())
             QObject::connect(dialog, &QObject::destroyed, popup, &QObject::deleteLater);
         else

@@ -7,8 +7,8 @@
 class ICloneRegion;
 class ImageItem;
 
-/// The outline and handles of a region, over its photo in the viewer. It draws and changes a copy of its own, and has the photo push that as
-/// steps once the event is over. All places are in the photo as it was shot.
+/// The outline and handles of a region, over its photo in the viewer. The item draws and changes a copy of the region,
+/// which the photo's item pushes as undo steps after the event. All positions are in the photo as it was shot.
 class SettingsRegionItem : public QGraphicsObject
 {
     Q_OBJECT
@@ -18,7 +18,7 @@ public:
     ~SettingsRegionItem() override;
 
     SettingsRegion::RegionType regionType() const { return m_region->type(); }
-    /// The region as it is now. In the middle of a gesture the copy stays as it is.
+    /// Copies the current region. During a gesture, the item keeps the copy that it is changing.
     virtual void myUpdate(const SettingsRegion &region, const SettingsLayer &layer);
 
     QRectF boundingRect() const override { return m_bounds; }
@@ -26,7 +26,7 @@ public:
     bool collidesWithPath(const QPainterPath &path, Qt::ItemSelectionMode) const override { return contains(path.boundingRect().center()); }
 
 protected:
-    /// What the pointer has hold of.
+    /// The part of the region that is at the pointer.
     struct Grip
     {
         enum Part { Nothing, Inside, Point, Line, OuterLine, Source };
@@ -34,24 +34,25 @@ protected:
         int point = -1;
     };
     virtual Grip gripAt(QPointF place) const = 0;
-    /// Changes the region, which is as it was at the press, and returns the step's name.
+    /// Applies a drag to the region, which is in its state before the drag. Returns the name of the undo step.
     virtual QString drag(const Grip &grip, QPointF from, QPointF to) = 0;
-    /// What a turn of the wheel changes: radius, feather or brush. Returns the name of the step; empty for a brush, which makes none.
+    /// Changes the radius, feather or brush size when the wheel is turned. Returns the name of the undo step, or an
+    /// empty text for a brush, which has none.
     virtual QString enlarge(double factor) = 0;
 
     template<class Kind> Kind &as() const { return dynamic_cast<Kind &>(*m_region); }
-    /// Null for regions that don't, or that heal.
+    /// Returns null if the region doesn't clone, or if it heals.
     const ICloneRegion *cloneSource() const;
     bool isCurrent() const { return m_isCurrent; }
-    /// A click on the screen hits what is this near.
+    /// The largest distance from a handle at which a click hits it.
     double reach() const;
     QPointF shot(const QPointF &point) const;
     QRectF wholePicture() const;
-    /// What is drawn has another extent.
+    /// Updates the bounding rectangle and repaints the item.
     void outlineChanged();
     virtual QRectF outlineRect() const = 0;
 
-    // A gesture is one step, however often it changes the region.
+    // A gesture is one undo step, however often it changes the region.
     void beginGesture();
     void change(const QString &text);
     void endGesture();
@@ -74,14 +75,14 @@ private:
     std::unique_ptr<SettingsRegion> m_region;
     QRectF m_bounds;
 
-    // Of a gesture
+    // State of the gesture
     std::unique_ptr<SettingsRegion> m_atPress;
     quint64 m_lastStep = 0;
     Grip m_grip;
     QPointF m_pressed;
     bool m_isMoving = false;
-    int m_wheel = 0; ///< what touchpads send in small pieces
+    int m_wheel = 0; ///< collects the small steps of touchpads
 };
 
-/// The item for a region's kind, over the photo.
+/// Creates the item for a region, according to its type.
 SettingsRegionItem *createGraphicsItem(ImageItem *photo, const SettingsLayer &layer, const SettingsRegion &region);
