@@ -38,7 +38,7 @@ bool ThumbOrderCommand::change(BUndoData &change)
         return false;
     if (!m_reorders)
         return true;
-    // The last entry of a dissolved stack takes its place
+    // If a stack was dissolved, its last entry takes the stack's place
     for (qsizetype place = 0; place < order.size(); ++place) {
         if (entries.entry(order[place]).id == m_target)
             continue;

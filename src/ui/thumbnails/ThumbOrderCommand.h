@@ -4,15 +4,15 @@
 
 #include <QCoreApplication>
 
-/// Photos dropped between others: they go to the container that is shown, and to that place in the user's order, by which a folder
-/// is then sorted.
+/// The undo step for photos that were dropped between others. Moves them to the shown container, and to their new place
+/// in the user's order. A folder is then sorted by that order.
 class ThumbOrderCommand : public CatalogCommand
 {
     Q_DECLARE_TR_FUNCTIONS(ThumbOrderCommand)
 
 public:
-    /// `current` are the entries as they are shown, with one photo for each stack; the dragged ones go before that at `index`.
-    /// Without `reorder` they only change the container.
+    /// `current`: the shown entries, with one photo for each stack. The dragged photos are inserted before the entry at
+    /// `index`. `reorder`: if false, only the container of the photos changes.
     ThumbOrderCommand(const DbID &target, const QList<HID> &current, int index, const SelectionList &dragged, bool reorder);
     void tell(bool forward) override;
     QString failure() const override { return tr("Unable to drag and drop thumbnails."); }

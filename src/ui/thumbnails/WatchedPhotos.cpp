@@ -40,7 +40,7 @@ void WatchedPhotos::followDisks()
     m_pause.start();
 }
 
-/// Those that the filter hides come last: somebody else may give them the marks that it asks for.
+/// Includes hidden photos at the end, as another program may give them marks that the filter accepts.
 static const FilterEntry *photoAt(const ThumbList &list, size_t place)
 {
     const size_t shown = list.entries.size();
@@ -58,7 +58,7 @@ void WatchedPhotos::assetComplete(const BaseAssetPtr &, int)
     m_search->restart();
 }
 
-/// After some hundred the search ends, so that others have their turn, and begins anew.
+/// Returns some hundred photos. Then the search ends, so that other tasks can run, and assetComplete() restarts it.
 QMap<HID, DbID> WatchedPhotos::unwatched()
 {
     constexpr qsizetype atOnce = 500;

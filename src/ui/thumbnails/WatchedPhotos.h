@@ -8,7 +8,7 @@
 
 struct ThumbList;
 
-/// Has the files behind the browser's photos watched, some hundred at a time and when nothing else is to be done.
+/// Has the FileWatcher watch the files of the browser's photos, some hundred at a time and with low priority.
 class WatchedPhotos : public QObject, public ShownPhotos, public AssetRequestor
 {
     Q_OBJECT
@@ -17,7 +17,7 @@ public:
     explicit WatchedPhotos(QObject *parent);
     ~WatchedPhotos() override;
 
-    /// A disk has come or gone. Another one may be in the place of theirs by now: they look for their own files again.
+    /// Call it when disks have changed. Another one may have the same path now, so all photos look for their files.
     void followDisks();
     QMap<HID, DbID> unwatched() override;
     void assetComplete(const BaseAssetPtr &search, int status) override;
@@ -26,12 +26,12 @@ private:
     void followList();
 
     const AssetPtr<ThumbPathAsset> m_search;
-    QTimer m_pause; ///< while photos come, their list changes all the time
+    QTimer m_pause; ///< delays the search, as the list changes constantly while photos are added
 
     std::mutex m_lock;
-    std::shared_ptr<const ThumbList> m_list; // under the lock, like the next
+    std::shared_ptr<const ThumbList> m_list; // guarded by m_lock, like the members below
     std::shared_ptr<const ThumbList> m_compared;
-    size_t m_next = 0; ///< in the list
+    size_t m_next = 0; ///< index in the list
     bool m_isResting = false;
     QSet<HID> m_asked;
 };

@@ -56,7 +56,7 @@ PhotoActions::PhotoActions(ThumbView &view) : m_view(view)
     }
 }
 
-/// A new stack takes two photos; the other actions need a photo that lies in a stack.
+/// A new stack needs at least two photos. The other actions need a photo that is in a stack.
 void PhotoActions::enableStacking()
 {
     const SelectionList::Records &selected = Commander::the()->selection().selectedList();
@@ -71,7 +71,7 @@ void PhotoActions::enableStacking()
 void PhotoActions::connectAction(int id, const std::function<void()> &work)
 {
     if (!Desk::instance().actions[id])
-        return; // a browser without a window
+        return; // the browser has no main window
     Desk::instance().actions.connect(ActionTable::Actions(id), this, [this, work] {
         inTurn([this, work, photos = Desk::instance().targets()] {
             if (!m_isRemoving && !photos.isEmpty() && Desk::instance().targets() == photos)
@@ -88,14 +88,15 @@ void PhotoActions::inTurn(const std::function<void()> &work)
     }
     auto *const turn = new QObject(this);
     connect(Commander::the(), &Commander::writing, turn, [turn, work, isDone = false](const LongStep *) mutable {
-        if (Commander::the()->isBusy() || std::exchange(isDone, true)) // who waited too may have begun the next step
+        // Another waiting action may have started the next step.
+        if (Commander::the()->isBusy() || std::exchange(isDone, true))
             return;
         turn->deleteLater();
         work();
     });
 }
 
-// --- Whom an action is for
+// --- Selected photos
 
 bool PhotoActions::areInOneCatalog(const SelectionList::Records &photos, const QString &settingName, const QString &text) const
 {
@@ -120,7 +121,8 @@ void PhotoActions::makeVersions(int source)
 void PhotoActions::renameVersions()
 {
     const SelectionList::Records photos = Desk::instance().targetRecords();
-    auto *const dialog = new RenameDialog(photos.first().id, photos.size() == 1, m_view.window()); // which gets the first number
+    // The example is the first photo, which gets the first number.
+    auto *const dialog = new RenameDialog(photos.first().id, photos.size() == 1, m_view.window());
     connect(dialog, &QDialog::accepted, this, [dialog, photos] {
         const SelectionList list(photos);
         Commander::the()->push(new RenameVersionCommand(list, dialog->format(), dialog->renamesDerived(), dialog->start(), dialog->jobName()));
@@ -142,19 +144,19 @@ struct PhotoActions::Removal
     struct Group
     {
         SelectionList::Records photos;
-        int masters = 0; ///< of the photos, those that stand for their file
+        int masters = 0; ///< the number of master versions among the photos
         bool removesFiles = false;
     };
     Group browsed, catalogued;
-    QSet<HID> leaving; ///< also the entries that go with a master
+    QSet<HID> leaving; ///< all entries to be removed, including those that go with a master version
     SelectionRecord hot;
-    HID masterOfHot; ///< the entry of its master, if it isn't that itself
-    bool isAnyAway = false; ///< a photo whose catalog's disk isn't there: it stays
+    HID masterOfHot; ///< the entry of the hot photo's master version, unless that is the hot photo itself
+    bool isAnyAway = false; ///< a photo isn't removed, because the disk of its catalog is missing
 
     void find();
 };
 
-/// On a worker.
+/// Accesses the catalogs, so call it on a worker thread.
 void PhotoActions::Removal::find()
 {
     const CatalogTables &tables = CatalogTables::instance();
@@ -191,7 +193,7 @@ void PhotoActions::removeVersions()
     });
 }
 
-/// A paragraph, without its markup, which the box would show.
+/// Returns a paragraph without its markup, as the dialog would show that.
 static QString countText(int masters, qsizetype photos)
 {
     QString text = photos > masters ? PhotoActions::tr("<p>%1 Master Version(s) and %2 derived Version(s) are selected.</p>").arg(masters).arg(photos - masters)
@@ -199,7 +201,7 @@ static QString countText(int masters, qsizetype photos)
     return text.remove(QLatin1String("<p>")).replace(QLatin1String("</p>"), QLatin1String("\n\n"));
 }
 
-/// Each kind of photo is asked about by itself: only of browsed ones do the files always go.
+/// Asks separately about photos of browsed folders and photos in catalogs: only the former always lose their files.
 bool PhotoActions::remove(Removal &removal)
 {
     const QString title = tr("Confirm Removal of Master Versions"), trash = tr("Recycle Bin");
@@ -237,7 +239,7 @@ bool PhotoActions::remove(Removal &removal)
     return !steps.empty();
 }
 
-/// The master of the photo that is shown now, or else its neighbour.
+/// Returns the photo to be shown next: the master version of the hot photo, or a neighbour.
 SelectionRecord PhotoActions::nextAfter(const Removal &removal) const
 {
     const ThumbLayout &layout = m_view.positions();
@@ -250,7 +252,7 @@ SelectionRecord PhotoActions::nextAfter(const Removal &removal) const
         return {};
     if (const SelectionRecord master = staying(layout.position(removal.masterOfHot)); master.hid.isValid())
         return master;
-    for (int position = hot; position < layout.count(); ++position) // it may stay itself
+    for (int position = hot; position < layout.count(); ++position) // the hot photo itself may stay
         if (const SelectionRecord next = staying(position); next.hid.isValid())
             return next;
     for (int position = hot - 1; position >= 0; --position)
@@ -263,7 +265,7 @@ SelectionRecord PhotoActions::nextAfter(const Removal &removal) const
 
 static QString fileOf(const DbID &master) { return CatalogTables::instance().masterFileTable.getItem(master).filePath(); }
 
-/// Each once.
+/// Returns each master once.
 static QList<DbID> mastersOf(const QList<DbID> &versions)
 {
     QList<DbID> masters;
@@ -291,7 +293,7 @@ struct PhotoActions::Merge
 {
     QList<DbID> masters;
     qsizetype next = 0;
-    QList<DbID> versions; ///< whose files could be read
+    QList<DbID> versions; ///< of masters whose files could be read
     QStringList problems;
     QPointer<QProgressDialog> box;
     QPointer<QProgressBar> bar;
@@ -304,7 +306,7 @@ void PhotoActions::mergeMetadata()
     merge->box = new QProgressDialog(m_view.window());
     merge->box->setWindowTitle(tr("Merging Metadata..."));
     merge->box->setWindowModality(Qt::WindowModal);
-    merge->bar = new QProgressBar; // set by itself: the box would run an event loop
+    merge->bar = new QProgressBar; // updated directly, as QProgressDialog::setValue() would run an event loop
     merge->box->setBar(merge->bar);
     connect(merge->box, &QProgressDialog::canceled, this, [merge] { merge->isCancelled = true; });
     merge->box->show();
@@ -347,7 +349,7 @@ void PhotoActions::showMasterFile()
     const auto isFolder = std::make_shared<bool>();
     m_chores.run([folder, isFolder, version = hot.isValid() ? hot : Desk::instance().targetRecords().first().id] {
         *folder = QFileInfo(fileOf(CatalogTables::instance().versionTable.getMasterID(version))).path();
-        *isFolder = QFileInfo(*folder).isDir(); // a file might be run
+        *isFolder = QFileInfo(*folder).isDir(); // openUrl() might run a file
     }, [folder, isFolder] {
         if (!*isFolder || !QDesktopServices::openUrl(QUrl::fromLocalFile(*folder)))
             UserPrompt::instance().warn(tr("Show Master File Location"), tr("The folder can't be shown: %1").arg(*folder));

@@ -7,10 +7,10 @@
 
 class ThumbView;
 
-/// What the program's actions do with the selected photos: versions, stacks, whole sets of settings, sidecars, imports.
+/// Implements the actions for the selected photos: versions, stacks, whole sets of settings, sidecars and imports.
 ///
-/// An action is for the photos that are selected as the user asks for it. It begins when all steps before it are done; if others are
-/// selected by then, as after a removal, it is dropped.
+/// An action applies to the photos that are selected when the user triggers it. It starts when all earlier steps are
+/// done. If other photos are selected by then, as after a removal, the action is dropped.
 class PhotoActions : public QObject
 {
     Q_OBJECT
@@ -24,17 +24,17 @@ private:
 
     void enableStacking();
     void connectAction(int id, const std::function<void()> &work);
-    /// Now, or after the steps that are being done.
+    /// Calls `work` now, or when the current steps are done.
     void inTurn(const std::function<void()> &work);
 
-    /// If not, the user is told.
+    /// Returns false and shows `text` if the photos are in several catalogs.
     bool areInOneCatalog(const SelectionList::Records &photos, const QString &settingName, const QString &text) const;
 
     void makeVersions(int source);
     void renameVersions();
     void stack();
     void removeVersions();
-    /// False if the user doesn't want to.
+    /// Asks the user, and then removes the photos. Returns false if the user cancels.
     bool remove(Removal &removal);
     SelectionRecord nextAfter(const Removal &removal) const;
     void writeSidecars(bool ownFormat);
@@ -45,5 +45,5 @@ private:
 
     ThumbView &m_view;
     CatalogChores m_chores;
-    bool m_isRemoving = false; ///< the selected photos: nothing else can be meant for them
+    bool m_isRemoving = false; ///< while the selected photos are being removed, other actions are ignored
 };

@@ -2,17 +2,17 @@
 
 #include <QRect>
 
-/// Where the marks of a thumbnail stand, relative to its picture. Those on the right line up leftwards from the corner.
+/// The positions of the marks on a thumbnail, relative to its picture. Marks on the right begin at the corner.
 struct ImageLayout
 {
-    /// What the pointer can be on.
+    /// The mark under the pointer.
     enum Feature { NoFeature = 0, StarSlot1 = 4, StarSlot5 = 8, StackBadge = 10, PickBadge = 12, LabelBadge = 25 };
 
     ImageLayout(const QRect &image, int side) : image(image), scale(1 + (side - 100) * 0.635 / 173), unit(int(9 * scale)) {}
 
     QRect image;
     double scale;
-    int unit; ///< the side of a mark
+    int unit; ///< side length of a mark
 
     QRect star(int number) const { return {image.x() + (number - 1) * unit, image.y(), unit, unit}; }
     QRect flag(int fromRight) const { return {image.right() + 1 - fromRight * unit, image.y(), unit, unit}; }

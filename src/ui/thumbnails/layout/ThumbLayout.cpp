@@ -23,7 +23,7 @@ ThumbLayout::ThumbLayout(const std::shared_ptr<const ThumbList> &list, Mode mode
     : m_list(list), m_mode(mode), m_side(side), m_view(view)
 {
     if (mode == Grid) {
-        constexpr int widestGap = 16; // a single column may have far more beside it
+        constexpr int widestGap = 16; // between rows; beside a single column, it can be far wider
         m_columns = std::max(1, view.width() / (side + 2 * margin));
         m_row = std::min(columnStart(1), side + widestGap);
     }
@@ -187,7 +187,7 @@ QPainterPath ThumbLayout::frame(const DbID &stack) const
         const QRectF all = first.united(last);
         return withRoundCorners({{all.topLeft(), all.topRight(), all.bottomRight(), all.bottomLeft()}});
     }
-    // Around several rows the frame begins on the left; the last row may be shorter
+    // A frame around several rows begins at the left edge. The last row may be shorter.
     const double right = cell(m_columns - 1).right();
     if (last.right() >= right)
         return withRoundCorners({{first.topLeft(), {right, first.top()}, last.bottomRight(), {first.left(), last.bottom()}}});
@@ -208,7 +208,7 @@ DbID ThumbLayout::frameAt(QPoint point) const
 
 ThumbLayout::Gap ThumbLayout::gapAt(QPoint point) const
 {
-    // With one column the gaps lie between the rows
+    // With a single column, the gaps are between the rows.
     const bool isColumn = m_columns == 1;
     const int along = std::max(0, isColumn ? point.y() : point.x()), line = std::max(0, point.y()) / m_row;
     const int wide = isColumn ? m_row : columnStart(1), nearest = (along + wide / 2) / wide;
@@ -218,7 +218,7 @@ ThumbLayout::Gap ThumbLayout::gapAt(QPoint point) const
     if (row * m_columns + column > count()) {
         row = count() / m_columns;
         column = count() % m_columns;
-        if (!isColumn && !column && row) { // rather at the end of the last row than below it
+        if (!isColumn && !column && row) { // prefers the end of the last row to a new row
             --row;
             column = m_columns;
         }
@@ -228,18 +228,18 @@ ThumbLayout::Gap ThumbLayout::gapAt(QPoint point) const
     for (; column > 0 && m_entries[size_t(gap.position) - 1] < 0; --gap.position, --column)
         side = After;
 
-    // Between a stack and others, the nearer half of a photo says where they go
+    // Beside a stack, photos are dropped into the stack if the pointer is over a photo of the stack.
     const DbID before = stackAt(gap.position - 1), after = stackAt(gap.position);
     if (before == after)
         gap.stack = after;
     else if (side != Neither)
         gap.stack = side == Before ? before : after;
 
-    int lean = 0; // towards the stack into which they go
+    int lean = 0; // moves the mark towards the stack that gets the photos
     if (before != after && gap.stack.isValid())
         lean = side == Before ? -5 : 5;
     else if (!isColumn)
-        lean = column == 0 ? 5 : column == m_columns ? -5 : 0; // else the edge would hide half of it
+        lean = column == 0 ? 5 : column == m_columns ? -5 : 0; // otherwise, the edge would hide half of the mark
     constexpr int shorter = 5;
     const int top = row * m_row, above = (m_row - m_side) / 2 + shorter;
     gap.mark = isColumn ? QLineF(rect(0).left() + shorter, top + lean, rect(0).left() + m_side - shorter, top + lean)

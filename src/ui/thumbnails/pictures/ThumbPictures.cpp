@@ -70,7 +70,7 @@ void ThumbPictures::follow(const HID &entry, Cell &cell, const QList<BaseAssetPt
             addAsset(source, 0);
         m_sources.insert(source, entry);
         std::lock_guard list(*source->waitList());
-        cell.isOutdated |= !source->valid(); // it has changed before anybody followed it
+        cell.isOutdated |= !source->valid(); // the source has changed before it was followed
     }
     for (const BaseAssetPtr &source : before) {
         if (sources.contains(source))
@@ -119,7 +119,7 @@ void ThumbPictures::assetChanged(const BaseAssetPtr &source)
     }
 }
 
-/// How a photo is turned, and that it is edited, shows on its thumbnail, whose picture stays.
+/// The thumbnail shows how a photo is turned and whether it is edited, although its stored picture doesn't change then.
 void ThumbPictures::settingsChanged(const AssetPtr<SettingsAsset> &settings, const AssetPtr<VersionAsset> &, Settings *change, bool before)
 {
     const SettingsLayer *const main = change && !before ? change->mainLayer() : nullptr;

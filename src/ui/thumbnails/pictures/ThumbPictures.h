@@ -7,8 +7,9 @@
 #include <QHash>
 #include <QObject>
 
-/// The pictures of the cells near the screen. It knows no view: whoever shows thumbnails says which, most urgent first, and
-/// paints what there is. After an edit the old picture stays until the new one has come.
+/// The pictures of the cells in and near the visible area. Independent of any view: the owner passes the photos that it
+/// shows, most urgent first, and paints the pictures that are ready. After an edit, the old picture is kept until the
+/// new one is ready.
 ///
 ///     m_pictures.want(photos, side, [=](QSize picture) { return fitted(picture, side); });
 ///     connect(&m_pictures, &ThumbPictures::pictureCame, this, &View::repaintCell);
@@ -26,9 +27,9 @@ public:
     ThumbPictures();
     ~ThumbPictures() override;
 
-    /// All others are let go. `size` stands for what `fit` does: with another one the pictures are made anew.
+    /// Releases all other pictures. If `size` changes, all are created again, as it identifies the function `fit`.
     void want(const std::vector<Photo> &photos, int size, const std::function<QSize(QSize)> &fit);
-    /// Null if it hasn't come yet.
+    /// Null until the picture is ready.
     std::shared_ptr<const ThumbPicture> picture(const HID &entry) const;
 
     void assetComplete(const BaseAssetPtr &asset, int error) override;
@@ -45,8 +46,8 @@ private:
         int size = 0;
         int priority = 0;
         AssetPtr<ThumbThumbAsset> coming;
-        bool isOutdated = false; ///< what is coming
-        QList<BaseAssetPtr> sources; ///< of the picture
+        bool isOutdated = false; ///< `coming` is out of date before it is ready
+        QList<BaseAssetPtr> sources; ///< the assets from which the picture was made
         std::shared_ptr<const ThumbPicture> picture;
     };
 
@@ -56,5 +57,5 @@ private:
     std::function<QSize(QSize)> m_fit;
     int m_size = 0;
     QHash<HID, Cell> m_cells;
-    QMultiHash<BaseAssetPtr, HID> m_sources; ///< a photo may stand in several folders
+    QMultiHash<BaseAssetPtr, HID> m_sources; ///< a photo may have entries in several folders
 };

@@ -4,26 +4,26 @@
 
 #include <QImage>
 
-/// What a cell of the browser shows of a photo, besides what the browser's list has. It never changes.
+/// What a cell of the browser shows of a photo, in addition to the browser's list. Never changed once it is shown.
 struct ThumbPicture
 {
-    QImage image; ///< turned, and as large as its cell has it; null if there is none
-    QSize size;   ///< turned, too, but not scaled
-    QSize fileSize; ///< of the photo itself, as its file has it
-    int turns = 0;  ///< to the left, by a quarter each, until it is shown
+    QImage image; ///< turned, and scaled for its cell; null if there is none
+    QSize size;   ///< of the turned picture before it is scaled
+    QSize fileSize; ///< of the photo in its file
+    int turns = 0;  ///< quarter turns to the left between the file and the shown picture
     QString name;
     bool isAdjusted = false, isCropped = false;
-    bool isComing = false;    ///< there is no image yet, but one may be made
-    bool isMissing = false;   ///< its file
-    bool isMaster = false;    ///< the photo's own version, not a further one
-    bool isReference = false; ///< the catalog keeps no file of its own
+    bool isComing = false;    ///< there is no image yet, but one may be created
+    bool isMissing = false;   ///< the photo's file is missing
+    bool isMaster = false;    ///< the photo's master version, not a derived one
+    bool isReference = false; ///< the photo's file is outside the catalog
 };
 
-/// Finds a photo's thumbnail, decodes, turns and scales it, all on workers.
+/// Finds the thumbnail of a photo, and decodes, turns and scales it on worker threads.
 class ThumbThumbAsset : public Asset
 {
 public:
-    /// `fit` says how large a picture of some size is shown.
+    /// `fit`: returns the size in which a picture of a certain size is shown.
     ThumbThumbAsset(const HID &entry, const DbID &version, std::function<QSize(QSize)> fit)
         : Asset({}, s_allocator), entry(entry), version(version), m_fit(std::move(fit)) {}
     ~ThumbThumbAsset() override;
@@ -35,9 +35,9 @@ public:
     TMReturnStatus run() override;
     QString caption() override { return QStringLiteral("ThumbThumb"); }
 
-    // Of a valid one
+    // Only call these functions if the asset is valid.
     std::shared_ptr<const ThumbPicture> picture() const { return m_picture; }
-    /// When one of these changes, the picture is no good any more.
+    /// If one of these assets changes, the picture is out of date.
     QList<BaseAssetPtr> sources() const { return m_sources; }
 
 private:

@@ -12,7 +12,7 @@ class LabelPopup : public QWidget
 public:
     explicit LabelPopup(QWidget *parent);
 
-    /// Its bottom right corner comes to that place of the screen.
+    /// Opens the popup with its bottom right corner at this position of the screen.
     void open(const DbID &version, QPoint corner);
 
 private:

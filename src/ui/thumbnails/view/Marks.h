@@ -4,11 +4,12 @@
 
 #include <QString>
 
-/// What a click on a thumbnail's marks changes: one photo, as a step that can be taken back. Keys change all selected ones, see RatingControls.
+/// Changes of the marks that the user clicks on a thumbnail. Each is an undo step for one photo. Keys change all
+/// selected photos, see RatingControls.
 namespace Marks {
 
 void setRating(const DbID &version, int stars);
-/// 1 is picked, 2 rejected.
+/// `tag`: 0 for none, 1 for picked, 2 for rejected.
 void setTag(const DbID &version, int tag);
 void setLabel(const DbID &version, int label);
 QString labelName(int label);

@@ -3,13 +3,13 @@
 #include <QHash>
 #include <QPixmap>
 
-/// The marks on thumbnails, each drawn once for a size.
+/// Draws the marks on thumbnails, and caches them for each size.
 class ThumbController
 {
 public:
-    /// `name` is that of a file in the support folder's "images", without its ending.
+    /// `name`: of a file "images/NAME.svg" in the support folder. `ratio`: device pixels per logical pixel.
     const QPixmap &badge(const QString &name, int side, double ratio);
 
 private:
-    QHash<QPair<QString, int>, QPixmap> m_badges; ///< by their size on the screen
+    QHash<QPair<QString, int>, QPixmap> m_badges; ///< by name and size in device pixels
 };

@@ -10,7 +10,7 @@ QRect ThumbItem::imageArea() const
 {
     if (!picture || picture->image.isNull())
         return cell;
-    // One that was made for another size stands in until the right one comes
+    // A picture for another cell size is scaled until the right one is ready.
     const QSize made = picture->image.size(), fitted = picture->size.scaled(cell.size(), Qt::KeepAspectRatio).expandedTo({1, 1});
     const bool isExact = std::abs(made.width() - fitted.width()) <= 1 && std::abs(made.height() - fitted.height()) <= 1;
     QRect area(QPoint(), isExact ? made : fitted);
@@ -79,11 +79,11 @@ QString ThumbItem::toolTipAt(QPoint point) const
     return isOnBadge ? missingFileText(entry.id.db, picture->isReference) : QString();
 }
 
-/// Readable on any picture.
+/// Draws white text with a black outline, which is readable on any picture.
 static void drawText(QPainter &painter, const QRect &place, Qt::Alignment alignment, const QString &text)
 {
     painter.setPen(Qt::black);
-    for (const QPoint by : {QPoint(-1, 0), QPoint(0, -1), QPoint(1, 0), QPoint(0, 1), QPoint(1, 1)}) // legible on white, too
+    for (const QPoint by : {QPoint(-1, 0), QPoint(0, -1), QPoint(1, 0), QPoint(0, 1), QPoint(1, 1)})
         painter.drawText(place.translated(by), int(alignment) | Qt::TextDontClip, text);
     painter.setPen(Qt::white);
     painter.drawText(place, int(alignment) | Qt::TextDontClip, text);
@@ -107,7 +107,7 @@ void ThumbItem::paint(QPainter &painter, ThumbController &controller) const
     if (picture && !picture->image.isNull()) {
         painter.setRenderHint(QPainter::SmoothPixmapTransform);
         painter.drawImage(image, picture->image);
-    } else if (picture) { // there is none
+    } else if (picture) { // the photo has no picture
         const QRect cross = image.adjusted(image.width() / 4, image.height() / 4, -image.width() / 4, -image.height() / 4);
         painter.setPen(QPen(QColor(0x50, 0x50, 0x50), 3, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
         painter.drawRect(cross);
@@ -125,9 +125,10 @@ void ThumbItem::paint(QPainter &painter, ThumbController &controller) const
     };
     if (isHovered)
         shade(layout.topShade(), 180, 20);
-    if (isHovered || showsName) // else white names would be lost on snow
+    if (isHovered || showsName) // makes white names readable on bright pictures
         shade(layout.bottomShade(), 20, 180);
-    if (isHot || isTarget) { // half of it lies over the picture, so that nobody overlooks how many a key will change
+    // Half of the frame covers the picture, so that the user notices how many photos the next key will change.
+    if (isHot || isTarget) {
         painter.setPen(QPen(isHot ? QColor(Qt::white) : QColor(0x1B, 0xB4, 0xF0), 4, Qt::SolidLine, Qt::SquareCap, Qt::MiterJoin));
         painter.drawRect(image);
     } else {
@@ -169,6 +170,7 @@ void ThumbItem::paintName(QPainter &painter, const ImageLayout &layout) const
     if (!picture)
         return;
     setFontSize(painter, std::clamp(layout.unit, 10, 16));
-    const QRect bar = layout.nameBar().adjusted(3, 0, -layout.unit - 3, -1); // beside the master's badge, with its shadow within the picture
+    // Leave space for the master badge, and for the text's outline.
+    const QRect bar = layout.nameBar().adjusted(3, 0, -layout.unit - 3, -1);
     drawText(painter, bar, Qt::AlignLeft | Qt::AlignBottom, painter.fontMetrics().elidedText(picture->name, Qt::ElideMiddle, bar.width()));
 }

@@ -9,26 +9,26 @@
 class QPainter;
 class ThumbController;
 
-/// A cell of the browser, as it is now: made to paint it, or to find what the pointer is on, and gone afterwards.
+/// The current state of a cell of the browser. Only created to paint the cell, or to find what is under the pointer.
 struct ThumbItem
 {
     FilterEntry entry;
-    std::shared_ptr<const ThumbPicture> picture; ///< null until it has come
+    std::shared_ptr<const ThumbPicture> picture; ///< null until it is ready
     QRect cell;
     int side = 0;
-    int stackCount = 0; ///< of the stack's photos, if this is its first
+    int stackCount = 0; ///< the number of photos in the stack if this is its first one, otherwise 0
     bool isSelected = false;
-    bool isTarget = false; ///< of the user's next key; see Desk::targets()
-    bool isHot = false; ///< the one of them that is shown and edited
+    bool isTarget = false; ///< the next key of the user is for this photo; see Desk::targets()
+    bool isHot = false; ///< the target that is shown and edited
     bool isHovered = false;
     bool showsName = false;
     int hoveredFeature = ImageLayout::NoFeature;
 
     void paint(QPainter &painter, ThumbController &controller) const;
     int featureAt(QPoint point) const;
-    /// Where its picture is.
+    /// The position of the picture.
     QRect imageArea() const;
-    /// Whether a point is on the picture, with its frame, or on a mark.
+    /// True if a point is on the picture, its frame or a mark.
     bool isAt(QPoint point) const;
     QString toolTipAt(QPoint point) const;
 
@@ -39,7 +39,7 @@ private:
         QString badge;
     };
     ImageLayout layout() const;
-    /// From the right.
+    /// From right to left.
     QVarLengthArray<Flag, 3> flags() const;
     QString masterBadge() const;
     void paintStars(QPainter &painter, ThumbController &controller, const ImageLayout &layout) const;

@@ -55,7 +55,8 @@ ThumbView::ThumbView(QWidget *parent)
             followHot();
         }
     });
-    connect(&Desk::instance().views, &ViewModes::panesChanged, viewport(), qOverload<>(&QWidget::update)); // the next key may be for other photos
+    // The next key may be for other photos.
+    connect(&Desk::instance().views, &ViewModes::panesChanged, viewport(), qOverload<>(&QWidget::update));
     connect(PreferenceNotices::instance(), &PreferenceNotices::changed, this, [this](const Preferences &, const Preferences &now) {
         m_showsNames = now.alwaysDisplayFilename;
         viewport()->update();
@@ -66,7 +67,7 @@ ThumbView::ThumbView(QWidget *parent)
     m_fitTimer.setSingleShot(true);
     m_fitTimer.setInterval(50ms);
     connect(&m_fitTimer, &QTimer::timeout, this, [this] {
-        if (QApplication::mouseButtons()) // the splitter's handle is still in the user's hand
+        if (QApplication::mouseButtons()) // the user still drags the splitter's handle
             m_fitTimer.start();
         else
             fitSplitter();
@@ -80,7 +81,7 @@ ThumbView::ThumbView(QWidget *parent)
         verticalScrollBar()->setValue(verticalScrollBar()->value() + direction * step);
     });
     for (QScrollBar *const bar : {horizontalScrollBar(), verticalScrollBar()})
-        bar->setObjectName(QStringLiteral("ThumViewScrollBar")); // which the style sheet knows
+        bar->setObjectName(QStringLiteral("ThumViewScrollBar")); // used by the style sheet
     followShape();
     listChanged();
 }
@@ -121,7 +122,8 @@ void ThumbView::listChanged()
     assignPositions();
     if (isSame) {
         animateItems(*before, seen);
-        if (wasSeen || before->position(hot) < 0) // other photos came before it, or it was selected before it came itself
+        // Other photos were inserted before the hot one, or it was selected before it was in the list.
+        if (wasSeen || before->position(hot) < 0)
             ensureVisible(hot);
         return;
     }
@@ -144,7 +146,7 @@ void ThumbView::assignPositions()
         bar->setPageStep(shown);
         bar->setSingleStep(cell / 3);
         bar->setRange(0, std::max(0, all - shown));
-        bar->setEnabled(all > shown); // else there is nothing to see of it
+        bar->setEnabled(all > shown); // the style sheet hides the handle of a disabled bar
     };
     range(horizontalScrollBar(), m_mode == Mode::HorizontalStrip ? extent.width() : 0, page.width());
     range(verticalScrollBar(), m_mode == Mode::HorizontalStrip ? 0 : extent.height(), page.height());
@@ -155,7 +157,8 @@ void ThumbView::assignPositions()
     emit thumbPositionsChanged();
 }
 
-/// In a strip, the widths of photos that were unknown until now move all behind them, but not what the user looks at.
+/// In a strip, new pictures change the sizes of their cells and so move all photos behind them. Keeps the photo that
+/// the user is looking at in its place.
 void ThumbView::followSizes()
 {
     const std::vector<int> seen = m_layout->positionsIn(visibleRect());
@@ -175,7 +178,7 @@ void ThumbView::followHot()
         m_lastPosition = position;
 }
 
-/// Asks for the pictures of the cells on the screen, and around it.
+/// Requests the pictures of the cells in the view and around it.
 void ThumbView::placeItems()
 {
     std::vector<int> wanted = m_layout->wantedFor(visibleRect());
@@ -194,7 +197,7 @@ void ThumbView::pictureCame(const HID &entry)
 {
     const auto picture = m_pictures.picture(entry);
     if (m_mode != Mode::Grid && picture && !picture->size.isEmpty()) {
-        // In a strip the neighbours make room
+        // In a strip, a picture of another size moves the photos behind it.
         const QSize shown = ThumbLayout::fitted(picture->size, m_side, m_mode).expandedTo(ThumbLayout::leastCell(m_side));
         const QSize cell = m_layout->rect(m_layout->position(entry)).size();
         if (std::abs(shown.width() - cell.width()) > 2 || std::abs(shown.height() - cell.height()) > 2) {
@@ -206,10 +209,10 @@ void ThumbView::pictureCame(const HID &entry)
     viewport()->update(cellOf(entry).adjusted(-2, -2, 2, 2));
 }
 
-/// Of a strip, with its scroll bar.
+/// The thickness of a strip with its scroll bar.
 int ThumbView::thickness() const { return m_side + 2 * ThumbLayout::margin + horizontalScrollBar()->sizeHint().height(); }
 
-/// The splitter in which the view lies, perhaps with others in one pane.
+/// Returns the splitter that contains the view, maybe with other widgets in the same pane. Null if there is none.
 QSplitter *ThumbView::splitter() const
 {
     QWidget *pane = parentWidget();
@@ -222,7 +225,8 @@ void ThumbView::followShape()
 {
     const QSplitter *const around = splitter();
     const bool isFlat = around ? around->orientation() == Qt::Vertical : width() >= height();
-    const bool isThin = (isFlat ? height() : width()) < thickness() + m_side / 2; // no second row would show enough
+    // Less than half of a second row would be visible.
+    const bool isThin = (isFlat ? height() : width()) < thickness() + m_side / 2;
     const Mode mode = !isThin ? Mode::Grid : isFlat ? Mode::HorizontalStrip : Mode::VerticalStrip;
     if (around)
         setMinimumSize(mode == Mode::HorizontalStrip ? 150 : thickness(), mode == Mode::VerticalStrip ? 150 : thickness());
@@ -231,7 +235,7 @@ void ThumbView::followShape()
     setVerticalScrollBarPolicy(mode == Mode::HorizontalStrip ? Qt::ScrollBarAlwaysOff : Qt::ScrollBarAlwaysOn);
 }
 
-/// A strip becomes as thick as its thumbnails.
+/// Gives the pane of a strip the thickness of its thumbnails.
 void ThumbView::fitSplitter()
 {
     QSplitter *const around = splitter();
@@ -266,7 +270,7 @@ void ThumbView::setThumbSize(int side)
     side = std::clamp(side, smallest, largest);
     if (side == m_side)
         return;
-    // What is in the middle stays there
+    // The photo in the middle of the view stays there.
     const std::vector<int> seen = m_layout->positionsIn(visibleRect());
     const int anchor = seen.empty() ? -1 : seen[seen.size() / 2];
     m_side = side;
@@ -285,7 +289,7 @@ void ThumbView::scrollContentsBy(int dx, int dy)
 {
     if (m_glides.empty()) {
         viewport()->scroll(dx, dy);
-    } else { // they are only those that were in view
+    } else { // the glides only include cells that were visible before
         m_gliding.stop();
         m_glides.clear();
         viewport()->update();
@@ -310,7 +314,7 @@ void ThumbView::ensureVisible(const HID &entry)
         scrollTo({0, moved(cell.top() - ThumbLayout::margin, cell.bottom() + ThumbLayout::margin, view.y(), view.height())});
 }
 
-// --- Gliding to new places
+// --- Animation
 
 void ThumbView::animateItems(const ThumbLayout &before, const std::vector<ThumbItem> &seen)
 {
@@ -320,7 +324,7 @@ void ThumbView::animateItems(const ThumbLayout &before, const std::vector<ThumbI
         return;
     const QRect view = visibleRect();
     bool isMoved = false;
-    // Photos that enter or leave an open stack come from its first one, or go there
+    // Photos that are added to an open stack come from its first photo. Photos that leave the stack go there.
     for (const int position : m_layout->positionsIn(view)) {
         const FilterEntry &entry = *m_layout->entry(position);
         const int old = before.position(entry.hid), stack = before.firstOf(m_layout->stackOf(entry));
@@ -382,7 +386,7 @@ void ThumbView::paintEvent(QPaintEvent *event)
         for (const Glide &glide : m_glides) {
             ThumbItem item = glide.item;
             item.picture = m_pictures.picture(item.entry.hid) ? m_pictures.picture(item.entry.hid) : item.picture;
-            markSelected(item); // clicks show at once
+            markSelected(item); // clicks are visible at once
             item.cell.moveTopLeft(glide.from + (item.cell.topLeft() - glide.from) * way);
             painter.setOpacity(glide.fromAlpha + (glide.toAlpha - glide.fromAlpha) * way);
             item.paint(painter, m_controller);
@@ -424,7 +428,8 @@ DbID ThumbView::hoveredStack() const
 
 // --- Selecting
 
-/// Photos are numbered, printed and shown in the order in which they were selected, so a range follows the screen, also where it began elsewhere.
+/// Adds a photo to the end of the selection, even if it is already selected. Photos are numbered, printed and shown in
+/// the order of their selection, so a range always has the order of the screen.
 static void addInTurn(SelectionList &list, const FilterEntry &photo)
 {
     list.addItem(list.contains(photo.hid) ? list.record(photo.hid) : ThumbView::recordOf(photo));
@@ -449,7 +454,8 @@ void ThumbView::activateThumb(const HID &entry, Qt::KeyboardModifiers modifiers)
         if (modifiers & Qt::ShiftModifier && last >= 0) {
             const bool isRemoved = isToggled && wasSelected;
             int end = std::max(position, last);
-            while (!isRemoved && layout->entry(end + 1) && list.contains(layout->entry(end + 1)->hid)) // the range may have grown from its end
+            // Selected photos after the range are added again, so that they stay behind it.
+            while (!isRemoved && layout->entry(end + 1) && list.contains(layout->entry(end + 1)->hid))
                 ++end;
             for (int i = std::min(position, last); i <= end; ++i) {
                 const FilterEntry *const photo = layout->entry(i);
@@ -487,7 +493,7 @@ void ThumbView::selectAll()
             addInTurn(list, *photo);
         }
         list.setLastTouched({});
-        if (layout->position(hot) < 0 && first.isValid()) // he can't see it
+        if (layout->position(hot) < 0 && first.isValid()) // the hot photo isn't visible
             list.setHot(first, true);
     }));
 }
@@ -497,7 +503,8 @@ void ThumbView::selectNone() { activateThumb({}, {}); }
 SelectionList::Records ThumbView::screenOrder(const SelectionList::Records &records) const
 {
     SelectionList::Records sorted = records;
-    std::ranges::stable_sort(sorted, {}, [this](const SelectionRecord &record) { return unsigned(m_layout->position(record.hid)); }); // -1 comes last
+    // As an unsigned number, -1 comes last.
+    std::ranges::stable_sort(sorted, {}, [this](const SelectionRecord &record) { return unsigned(m_layout->position(record.hid)); });
     return sorted;
 }
 
@@ -508,7 +515,7 @@ void ThumbView::press(Qt::Key arrow)
     setFocus(Qt::OtherFocusReason);
 }
 
-/// Over gaps, in the direction of travel.
+/// Makes another photo the hot one. Skips gaps in the given direction.
 void ThumbView::moveHot(int target, int direction, Qt::KeyboardModifiers modifiers)
 {
     while (target > 0 && target < m_layout->count() && !m_layout->entry(target))
@@ -516,7 +523,7 @@ void ThumbView::moveHot(int target, int direction, Qt::KeyboardModifiers modifie
     const FilterEntry *const photo = m_layout->entry(target);
     if (photo && photo->hid != selection().hotness().hid)
         activateThumb(photo->hid, modifiers);
-    Desk::instance().browser.release(); // the pointer only lies there
+    Desk::instance().browser.release(); // the user works with keys, so photos may move under the pointer
 }
 
 void ThumbView::keyPressEvent(QKeyEvent *event)
@@ -525,7 +532,8 @@ void ThumbView::keyPressEvent(QKeyEvent *event)
     const HID hot = selection().hotness().hid;
     const int position = m_layout->position(hot), last = m_layout->count() - 1;
     const auto step = [&](int by) {
-        const bool isGone = position < 0 && (!hot.isValid() || Desk::instance().browser.isUpToDate()); // else it is yet to come
+        // Otherwise, the list doesn't have the photo yet.
+        const bool isGone = position < 0 && (!hot.isValid() || Desk::instance().browser.isUpToDate());
         if (position >= 0)
             moveHot(position + by, by < 0 ? -1 : 1, modifiers);
         else if (isGone && m_lastPosition >= 0)
@@ -533,7 +541,7 @@ void ThumbView::keyPressEvent(QKeyEvent *event)
         else if (isGone)
             moveHot(by < 0 ? 0 : last, by < 0 ? 1 : -1, modifiers);
     };
-    // Where nothing can be scrolled, as behind a large picture, the hot photo moves
+    // If the view is hidden, as behind a large picture, it can't be scrolled. Then another photo becomes the hot one.
     const auto scroll = [&](QAbstractSlider::SliderAction action, int target, int direction) {
         if (isVisible())
             (m_mode == Mode::HorizontalStrip ? horizontalScrollBar() : verticalScrollBar())->triggerAction(action);
@@ -543,16 +551,17 @@ void ThumbView::keyPressEvent(QKeyEvent *event)
     const int row = isVisible() && m_mode == Mode::Grid ? m_layout->columns() : 1;
     const int lines = globals->settings.value(QStringLiteral("Preferences/General/ScrollLines"), 10).toInt();
     if (modifiers == Qt::AltModifier && (event->key() == Qt::Key_Left || event->key() == Qt::Key_Right)) {
-        if (!Commander::the()->isBusy()) // photos moved before don't show in their new place until then, and the next step goes on from there
+        // Photos that were moved before have to be in their new places, as the next step starts from there.
+        if (!Commander::the()->isBusy())
             moveSelected(event->key() == Qt::Key_Left ? -1 : 1);
         return;
     }
-    constexpr int sizeStep = 15; // as a step of the wheel
+    constexpr int sizeStep = 15; // same as a step of the wheel
     switch (event->key()) {
     case Qt::Key_Return:
     case Qt::Key_Enter:
         if (!isVisible())
-            Desk::instance().views.clearImageOnlyMode(); // and back
+            Desk::instance().views.clearImageOnlyMode(); // returns from the large picture
         else if (position >= 0)
             Desk::instance().views.setImageOnlyMode();
         break;
@@ -577,8 +586,9 @@ void ThumbView::keyPressEvent(QKeyEvent *event)
 
 // --- The pointer
 
-/// The photo for which a click is, or -1. The black around a picture belongs to it, unless several are selected: there one clicks to select
-/// none. With a key held that selects more it does, as a near miss mustn't lose what was picked one by one.
+/// Returns the position of the photo that a click at this point is for, or -1. The black area around a picture belongs
+/// to the photo. If several photos are selected, however, a click there selects none. With a modifier key that extends
+/// the selection, it belongs to the photo again, so that a near miss doesn't clear what was selected one by one.
 int ThumbView::clickedAt(QPoint point, Qt::KeyboardModifiers modifiers) const
 {
     const int position = m_layout->positionAt(point + offset());
@@ -608,7 +618,7 @@ void ThumbView::hover(QPoint point)
     viewport()->update(cellOf(m_hovered).adjusted(-2, -2, 2, 2));
 }
 
-/// In pixels of the photo as its file has it.
+/// Sends the position of the pointer in pixels of the photo as its file has it.
 void ThumbView::tellHover(const ThumbItem &item, QPoint point) const
 {
     const QRect area = item.imageArea();
@@ -624,7 +634,7 @@ bool ThumbView::viewportEvent(QEvent *event)
 {
     if (event->type() == QEvent::Leave) {
         hover({-1, -1});
-        if (!QApplication::activePopupWidget()) // what is chosen in there is for a photo here
+        if (!QApplication::activePopupWidget()) // a choice in a popup is for a photo of this view
             Desk::instance().browser.release();
     }
     if (event->type() == QEvent::ToolTip) {
@@ -643,7 +653,7 @@ void ThumbView::wheelEvent(QWheelEvent *event)
         return;
     }
     const QPoint turned = event->angleDelta();
-    const int delta = turned.y() ? turned.y() : turned.x(); // Alt turns it sideways
+    const int delta = turned.y() ? turned.y() : turned.x(); // with Alt, Qt reports a horizontal movement
     event->accept();
     if (!event->modifiers()) {
         horizontalScrollBar()->setValue(horizontalScrollBar()->value() - delta * horizontalScrollBar()->singleStep() * QApplication::wheelScrollLines() / 120);
@@ -689,7 +699,8 @@ void ThumbView::mousePressEvent(QMouseEvent *event)
         return;
     }
     const ThumbItem pressed = item(position);
-    Desk::instance().browser.hold(pressed.entry.hid); // the next click may come before the user sees that another one is there now
+    // Keep the photo in its place. The user could click again before noticing that another one has moved there.
+    Desk::instance().browser.hold(pressed.entry.hid);
     if (event->button() == Qt::RightButton || !featureClicked(pressed, pressed.featureAt(point + offset()), event))
         m_pressed = pressed.entry.hid;
 }
@@ -718,12 +729,12 @@ void ThumbView::mouseDoubleClickEvent(QMouseEvent *event)
 {
     const QPoint point = event->position().toPoint();
     const int position = clickedAt(point, event->modifiers());
-    const bool isAnySelected = !selection().selectedList().isEmpty(); // the first click may have selected none
+    const bool isAnySelected = !selection().selectedList().isEmpty(); // the first click may have deselected all photos
     if (event->button() == Qt::LeftButton && isAnySelected && position >= 0 && item(position).featureAt(point + offset()) == ImageLayout::NoFeature)
         Desk::instance().views.setImageOnlyMode();
 }
 
-/// The whole selection, or a photo that doesn't belong to it.
+/// Drags the whole selection, or only this photo if it isn't selected.
 void ThumbView::drag(const ThumbItem &item)
 {
     const SelectionList single({recordOf(item.entry)});
@@ -803,7 +814,7 @@ void ThumbView::fillMenu(QMenu *menu, const FilterEntry &photo)
 
 static const SelectionMime *photosOf(const QDropEvent *event) { return qobject_cast<const SelectionMime *>(event->mimeData()); }
 
-/// Only a whole container has an order of its own.
+/// True if photos can be arranged. Only a single container that is shown completely has an order of its own.
 bool ThumbView::takesOrder() const
 {
     const ThumbFilter &browser = Desk::instance().browser;
@@ -825,7 +836,8 @@ void ThumbView::sayWhyNoOrder() const
     Commander::the()->showMessage(reason, 4, true);
 }
 
-/// Also where photos can't be arranged: then the drop says why. Before that nobody knows whether they are on their way to a folder or a batch.
+/// Accepts photos even if they can't be arranged: the drop then tells the user why. Before, the user may only be
+/// dragging them across the view, to a folder or a batch.
 void ThumbView::dragEnterEvent(QDragEnterEvent *event) { event->setAccepted(photosOf(event) && m_mode == Mode::Grid); }
 
 void ThumbView::dragMoveEvent(QDragMoveEvent *event)
@@ -859,7 +871,7 @@ void ThumbView::dropEvent(QDropEvent *event)
     event->accept();
 }
 
-/// What dragging does, by keys.
+/// Moves the selected photos by one place, as dragging them does.
 void ThumbView::moveSelected(int direction)
 {
     const SelectionList::Records photos = screenOrder(selection().visibleList());
@@ -881,7 +893,7 @@ void ThumbView::drop(const ThumbLayout::Gap &gap, const SelectionList::Records &
     QList<HID> order = m_layout->photosAround(gap, &place);
     SelectionList::Records records = screenOrder(photos);
     const ThumbOrder &shown = Desk::instance().browser.order();
-    if (shown.isDescending) { // the user's order runs from the end, too
+    if (shown.isDescending) { // the user's order is reversed, too
         std::ranges::reverse(order);
         std::ranges::reverse(records);
         place = int(order.size()) - place;
@@ -891,7 +903,7 @@ void ThumbView::drop(const ThumbLayout::Gap &gap, const SelectionList::Records &
     for (const SelectionRecord &photo : std::as_const(records))
         dragged.addItem(photo);
     dragged.endChange();
-    // Who only takes photos out of an open stack doesn't ask for another order
+    // Taking photos out of an open stack doesn't change how the others are sorted.
     const bool reorders = shown.sort1 == SortFields::Custom
         || std::ranges::none_of(records, [&](const SelectionRecord &photo) { return photo.parentId != target && m_layout->isOpen(photo.parentId); });
     Commander::the()->push(new ThumbOrderCommand(target, order, place, dragged, reorders));

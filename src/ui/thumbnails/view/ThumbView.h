@@ -17,18 +17,18 @@
 class LabelPopup;
 class QSplitter;
 
-/// The photos of Desk::instance().browser as thumbnails: in a grid, or as a strip where there is only room for one row or column. One
-/// widget paints all cells. The user selects here, rates, flags and labels, opens stacks and puts photos in order; all of these are
-/// steps that can be taken back.
+/// Shows the photos of Desk::instance().browser as thumbnails: in a grid, or in a strip if there is only space for one
+/// row or column. One widget paints all cells. Here, the user selects, rates, flags, labels and arranges photos, and
+/// opens stacks. All of these are undo steps.
 ///
-/// In a splitter it becomes a strip when it is made so thin that only one row or column has room, and is as thick as that.
+/// If its pane in a splitter is too thin for a second row or column, the view becomes a strip, and the pane adapts.
 class ThumbView : public QAbstractScrollArea
 {
     Q_OBJECT
 
 public:
     using Mode = ThumbLayout::Mode;
-    static constexpr int smallest = 95, largest = 500; ///< sides of a cell
+    static constexpr int smallest = 95, largest = 500; ///< side lengths of a cell
 
     explicit ThumbView(QWidget *parent = nullptr);
     ~ThumbView() override;
@@ -36,16 +36,16 @@ public:
     Mode mode() const { return m_mode; }
     int thumbSize() const { return m_side; }
     const ThumbLayout &positions() const { return *m_layout; }
-    /// Where a photo's cell is in the viewport; empty if it has none.
+    /// The position of a photo's cell in the viewport; empty if it has none.
     QRect cellOf(const HID &entry) const;
 
-    /// As the selection has a photo that is shown here.
+    /// Returns the selection's record for a photo that is shown here.
     static SelectionRecord recordOf(const FilterEntry &entry) { return {entry.hid, entry.parentId, entry.id, SelectionRecord::Visible}; }
 
-    /// What a click does: on a photo, or with an invalid entry beside them all.
+    /// Changes the selection as a click does. `entry`: the clicked photo, or invalid for a click beside all photos.
     void activateThumb(const HID &entry, Qt::KeyboardModifiers modifiers);
     void ensureVisible(const HID &entry);
-    /// Selected photos in the order in which they stand here; those that aren't shown come last.
+    /// Sorts selected photos by their positions in this view. Photos that aren't shown come last.
     SelectionList::Records screenOrder(const SelectionList::Records &records) const;
 
 public slots:
@@ -57,9 +57,9 @@ public slots:
 
 signals:
     void thumbSizeChanged(int side);
-    /// Photos stand in other places now.
+    /// Emitted when the positions of photos have changed.
     void thumbPositionsChanged();
-    /// For whoever has more to offer for the selected photos, such as queues.
+    /// Emitted so that other classes can add their commands for the selected photos, such as queues.
     void menuAboutToShow(QMenu *menu);
 
 protected:
@@ -80,7 +80,7 @@ protected:
     bool viewportEvent(QEvent *event) override;
 
 private:
-    /// A cell on its way to another place.
+    /// A cell that moves to another position.
     struct Glide
     {
         ThumbItem item;
@@ -97,7 +97,7 @@ private:
     void assignPositions();
     void followSizes();
     void followHot();
-    /// `seen` has what was in view, with pictures that nobody else holds any more.
+    /// `seen`: the cells that were visible before, with pictures that may already be released elsewhere.
     void animateItems(const ThumbLayout &before, const std::vector<ThumbItem> &seen);
     void placeItems();
     int thickness() const;
@@ -129,12 +129,12 @@ private:
     int m_side;
     bool m_showsNames = false;
     std::shared_ptr<const ThumbLayout> m_layout = std::make_shared<const ThumbLayout>();
-    BaseAssetPtr m_container; ///< whose photos are laid out
+    BaseAssetPtr m_container; ///< the container whose photos are shown
     HID m_hot;
-    HID m_last; ///< the last hot one; when it has gone, or all were deselected, keys go on from there
-    int m_lastPosition = -1; ///< where it stood when it was last here
+    HID m_last; ///< the last hot photo; the arrow keys continue from there if it was removed or deselected
+    int m_lastPosition = -1; ///< the last known position of m_last
     ThumbPictures m_pictures;
-    std::vector<int> m_wanted; ///< whose pictures were asked for last
+    std::vector<int> m_wanted; ///< the positions for which pictures were requested last
     ThumbController m_controller;
     LabelPopup *const m_labelPopup;
 
@@ -145,14 +145,14 @@ private:
     int m_hoveredFeature = 0;
     HID m_pressed;
     QPoint m_pressedAt;
-    int m_wheel = 0; ///< touchpad steps that don't make a whole one yet
+    int m_wheel = 0; ///< collects small steps of touchpads
     DbID m_hoveredFrame;
-    QTimer m_sizeTimer; ///< stores the size when the user has settled on it
-    QTimer m_fitTimer;  ///< brings a strip's pane to its size
-    QTimer m_layoutTimer; ///< once for all pictures that have come
+    QTimer m_sizeTimer; ///< stores the size when the user has stopped changing it
+    QTimer m_fitTimer;  ///< adjusts the pane of a strip to its thickness
+    QTimer m_layoutTimer; ///< updates the layout once for all pictures that are ready
 
     std::optional<ThumbLayout::Gap> m_gap; ///< where a drop would go, while something is dragged over the view
-    QTimer m_dragTimer;                    ///< scrolls at the edges meanwhile
+    QTimer m_dragTimer;                    ///< scrolls at the edges during a drag
 
     PhotoActions m_actions{*this};
 };
