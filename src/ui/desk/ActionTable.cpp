@@ -13,7 +13,7 @@ namespace {
 constexpr int NoGroup = 30;
 
 enum Kind {
-    InBar = 1, ///< its twin in the menus has the key
+    InBar = 1, ///< for a tool bar; the same command in the menus has the key
     Checkable = 2
 };
 
@@ -28,10 +28,10 @@ struct ActionTable::Row
     const char *icon = "";
     int kind = 0;
     QVariant data = {};
-    const char *name = ""; ///< under which the user's keys are stored, if not its text
+    const char *name = ""; ///< the object name, under which the user's key is stored; by default the text
 };
 
-/// In the order of the menus.
+/// Returns the table of all actions, in the order of the menus.
 QList<ActionTable::Row> ActionTable::rows()
 {
     return {
@@ -242,12 +242,12 @@ void ActionTable::create(QWidget *window)
         action->setData(row.data);
         if (*row.icon)
             action->setIcon(row.kind ? drawnIcon(QLatin1String(row.icon)) : quietIcon(QLatin1String(row.icon)));
-        action->setIconVisibleInMenu(!row.kind); // there a button's dark icon would vanish
+        action->setIconVisibleInMenu(!row.kind); // the icons of buttons are dark, and invisible in menus
         if (const QString tip = toolTip(row.id); !tip.isEmpty())
             action->setToolTip(tip);
         action->setVisible(false);
         add(action, row.id);
-        if (row.id != PanOverride) // which works while its key is held
+        if (row.id != PanOverride) // it works while its key is pressed, not as a shortcut
             window->addAction(action);
     }
     add(Commander::the()->createUndoAction(window), Undo);
@@ -267,7 +267,7 @@ void ActionTable::create(QWidget *window)
 void ActionTable::add(QAction *action, Actions id)
 {
     action->setProperty("Action", int(id));
-    if (id != Undo && id != Redo) // they mean what was done before he typed
+    if (id != Undo && id != Redo) // undo and redo are for the steps before the typing
         QObject::connect(action, &QAction::triggered, [] { Desk::finishTyping(true); });
     if (id != OfTheWindowOnly)
         m_actions[size_t(id)] = action;
@@ -293,15 +293,16 @@ void ActionTable::setupActions()
         action->setEnabled(hasFile);
 
     const SettingsLayer *const layer = photo.layer();
-    m_actions[ResetAllSettings]->setEnabled(!layer || layer->id != SettingsLayer::healID); // which has no adjustments
+    // The heal layer has no adjustments.
+    m_actions[ResetAllSettings]->setEnabled(!layer || layer->id != SettingsLayer::healID);
 
-    // The keys of these commands don't wait for a photo to be loaded
+    // The keys of these actions work before a photo is loaded.
     const bool isAnySelected = !Commander::the()->selection().selectedList().isEmpty();
     for (const int id : {RemoveVersion, CopySettings, PasteSettings, PasteToActive, DeselectAll, RebuildPreviews})
         m_actions[size_t(id)]->setEnabled(isAnySelected);
     group(5)->setEnabled(isAnySelected);
     group(8)->setEnabled(isAnySelected && (hasFile || !isHot));
-    // What needs a picture on the screen
+    // Actions that need a visible picture
     const bool showsPicture = Desk::instance().views.shows(ViewModes::ImagePane);
     for (const int number : {11, 12})
         group(number)->setEnabled(showsPicture);

@@ -9,8 +9,8 @@
 #include <array>
 #include <memory>
 
-/// All that the program can be told to do. Menus, tool bars and keys share these actions; the place that does an action's work
-/// connects it, all others trigger it. Until then nobody sees it.
+/// All actions of the program, which menus, tool bars and keys share. The class that implements an action connects it
+/// here; other classes only trigger it. An action is hidden until it is connected.
 ///
 ///     Desk::instance().actions.connect(ActionTable::ImportFolder, this, &ImportDialog::open);
 class ActionTable
@@ -19,8 +19,8 @@ class ActionTable
     Q_DECLARE_TR_FUNCTIONS(ActionTable)
 
 public:
-    /// The numbers under which actions are known everywhere; they also stand in the property "Action". Those that end in Menu
-    /// have the keys, while their twins stand in a tool bar.
+    /// The numbers that identify actions everywhere, also in the property "Action". Some commands have two actions: the
+    /// one that ends in Menu has the key, the other one is for a tool bar.
     enum Actions {
         Help = 0, NewCatalog, OpenCatalog, CloseCatalog, NewVersionFromCurrent, NewVersionFromMaster, NewVersionFromImport,
         NewVersionFromDefaults, RemoveVersion, RenameVersion, StackPhotos = 10, UnstackPhotos, ToggleStack, NoStars, OneStar,
@@ -46,7 +46,7 @@ public:
         Undo = 160, Redo, SelectAll, DeselectAll, CopySettings, CopySelectiveSettings, PasteSettings, PasteToActive,
         RebuildPreviews, About, CheckForUpdates = 170, SystemInfo, ImportKeywords
     };
-    Q_ENUM(Actions) // forms name them
+    Q_ENUM(Actions) // forms refer to actions by these names
     static constexpr int count = 173;
     static constexpr int groupCount = 29;
 
@@ -55,9 +55,9 @@ public:
     ActionTable(const ActionTable &) = delete;
     ActionTable &operator=(const ActionTable &) = delete;
 
-    /// Makes all actions, with the keys that they have by default. These work anywhere in the window.
+    /// Creates all actions with their default keys, which work anywhere in the window.
     void create(QWidget *window);
-    /// Does the work, and so shows the action. Without a main window there is none.
+    /// Connects an action with the function that does its work, and shows it. Does nothing without a main window.
     template<typename Receiver, typename Work> void connect(Actions id, Receiver *receiver, Work work)
     {
         if (QAction *const action = m_actions[size_t(id)]) {
@@ -66,11 +66,11 @@ public:
         }
     }
 
-    /// Null if there is none.
+    /// Null if there is no such action.
     QAction *operator[](int id) const { return id >= 0 && id < count ? m_actions[size_t(id)].data() : nullptr; }
-    /// Actions that stand together in menus, or of which one is checked. Null for a number that no group has.
+    /// Actions that are together in a menu, or of which one is checked. Null if there is no such group.
     QActionGroup *group(int number) const { return number >= 0 && number < groupCount ? m_groups[size_t(number)].get() : nullptr; }
-    /// Its owner stays who made it. With OfTheWindowOnly it has no number, and just its key works in the window.
+    /// Adds an action, which its creator keeps owning. With OfTheWindowOnly, it has no number, and only its key works.
     void add(QAction *action, Actions id);
 
 private:

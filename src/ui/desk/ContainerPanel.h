@@ -3,14 +3,14 @@
 #include <QObject>
 #include <QVariant>
 
-/// How a panel says that the user chooses something else to be shown. Changes by setState() are no choice.
+/// Tells that the user chooses other photos in a panel. Isn't emitted for changes by setState().
 class ContainerChoice : public QObject
 {
     Q_OBJECT
 
 signals:
     void aboutToChange();
-    /// `keepOthers`: what is chosen in other panels stays chosen, as after a click with Ctrl.
+    /// `keepOthers`: the choices in other panels remain, as after a click with Ctrl.
     void changed(bool keepOthers);
 };
 
@@ -20,9 +20,9 @@ class ContainerPanel
 public:
     virtual ~ContainerPanel() = default;
 
-    /// What is chosen, for a step of the undo stack.
+    /// The current choice, as an undo step stores it.
     virtual QVariant state() const = 0;
-    /// An invalid one chooses nothing.
+    /// An invalid state clears the choice.
     virtual void setState(const QVariant &state) = 0;
 
     ContainerChoice choice;

@@ -21,13 +21,13 @@ void CursorModes::setCursorMode(cursorModes mode, bool overrideMode)
         if (m_modes.isEmpty())
             m_modes.push(before);
         if (before >= WhitePointMode && mode >= WhitePointMode)
-            m_modes.pop(); // another picker instead
+            m_modes.pop(); // replaces the previous picker
         m_modes.push(mode);
         if (mode != before)
             tell();
         return;
     }
-    // What was laid over the tool goes with it: the key that is held, the picker that wasn't used
+    // Also ends the modes that override the old tool: a key that is still pressed, or a picker that wasn't used.
     const cursorModes tool = m_modes.isEmpty() ? PanMode : m_modes.first();
     m_modes.clear();
     m_modes.push(mode);
@@ -43,7 +43,7 @@ void CursorModes::setCursorMode(cursorModes mode, bool overrideMode)
     tell();
 }
 
-/// Nothing lies over the tool if the user has chosen another meanwhile.
+/// Does nothing if the user has selected another tool meanwhile, as that isn't overridden.
 void CursorModes::restoreCursorMode()
 {
     if (m_modes.size() < 2)

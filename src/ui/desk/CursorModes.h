@@ -3,7 +3,7 @@
 #include <QObject>
 #include <QStack>
 
-/// The tool in the user's hand: what a click in the picture does.
+/// The selected tool, which determines what a click in the picture does.
 class CursorModes : public QObject
 {
     Q_OBJECT
@@ -30,19 +30,19 @@ public:
     static bool isRegionMode(cursorModes mode) { return mode >= CircleRegionMode && mode <= BrushRegionMode; }
 
     cursorModes cursorMode() const { return m_modes.isEmpty() ? PanMode : m_modes.top(); }
-    /// `overrideMode`: for one click, or while a key is held; restoreCursorMode() brings back the one before.
+    /// `overrideMode`: only for one click or while a key is pressed. restoreCursorMode() restores the previous mode.
     void setCursorMode(cursorModes mode, bool overrideMode = false);
     void restoreCursorMode();
 
 signals:
     void cursorModeChanged(CursorModes::cursorModes mode);
-    /// A tool that has a panel, handles or regions is taken up or put away. Not while another is laid over it.
+    /// Emitted when a tool with a panel, handles or regions is selected or deselected, but not when it is overridden.
     void toolEnabled(CursorModes::cursorModes tool, bool on);
-    /// The tool in use was chosen once more: its panel is shown or hidden.
+    /// Emitted when the current tool is selected again, which shows or hides its panel.
     void toolPanelToggled(CursorModes::cursorModes tool);
 
 private:
     void tell();
 
-    QStack<cursorModes> m_modes; ///< at the bottom the one that the others are laid over
+    QStack<cursorModes> m_modes; ///< the selected tool, and after it the modes that override it
 };

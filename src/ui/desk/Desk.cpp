@@ -30,7 +30,7 @@ bool Desk::isTarget(const SelectionRecord &photo) const
 
 void Desk::finishTyping(bool goesOn)
 {
-    const QPointer<QWidget> field = QApplication::focusWidget(); // it may go with what is shown once the text is stored
+    const QPointer<QWidget> field = QApplication::focusWidget(); // storing the text may delete the field
     if (!field || !field->testAttribute(Qt::WA_InputMethodEnabled) || qobject_cast<QAbstractItemView *>(field))
         return;
     field->clearFocus();

@@ -8,21 +8,23 @@
 
 struct SelectionRecord;
 
-/// What windows share. They know the desk, not each other. Belongs to the GUI thread; it outlives the windows.
+/// What windows share: they use the desk, but don't know each other. GUI thread only. Deleted after the windows.
 struct Desk
 {
     ActionTable actions;
-    ThumbFilter browser; ///< what it shows
+    ThumbFilter browser; ///< the photos that it shows
     EditedPhoto photo;
-    CursorModes cursor; ///< the tool in the user's hand
+    CursorModes cursor; ///< the selected tool
     ViewModes views;
 
-    /// The photos that ratings, keywords and presets go to: the selected ones; where several are shown side by side, the active.
+    /// The photos to which ratings, keywords and presets are applied: the selected ones, or only the active ones if the
+    /// viewer shows several photos side by side.
     QList<DbID> targets() const;
     const QList<SelectionRecord> &targetRecords() const;
     bool isTarget(const SelectionRecord &photo) const;
 
-    /// What is being typed belongs to the photos as they were: it is stored. From then on the keys are the photos' again, unless he goes on.
+    /// Stores the text that is being typed, as it belongs to the current photos. The next keys are for the photos
+    /// again, unless `goesOn` keeps the focus in the field.
     static void finishTyping(bool goesOn = false);
 
     static Desk &instance();

@@ -40,12 +40,12 @@ void EditedPhoto::follow(const AssetPtr<LoadedPhoto> &photo)
     if (photo) {
         addAsset(photo->version()->settingsAsset(), 0);
         addAsset(photo->version()->imageMaster(), 0);
-        addAsset(photo->version(), 0); // it may get another name
+        addAsset(photo->version(), 0); // notifies of a new name
     }
     takeSettings();
 }
 
-/// What a local layer doesn't hold does nothing, except for what it takes over from the main layer.
+/// Options that the layer doesn't store have no effect, except for those that it takes from the main layer.
 static OptionList optionsOfLocalLayer(const SettingsLayer &layer, const OptionList &main)
 {
     OptionList options;

@@ -10,8 +10,8 @@
 class LoadedPhoto;
 class SettingsLayer;
 
-/// The photo that is being edited, for all panels: they show what this has, and show it again at changed(). All of it is
-/// loaded, so no question waits.
+/// The photo that is being edited. Panels show its values, and update them when changed() is emitted. As the photo is
+/// completely loaded, no function blocks.
 class EditedPhoto : public QObject, public AssetRequestor
 {
     Q_OBJECT
@@ -20,13 +20,13 @@ public:
     EditedPhoto();
     ~EditedPhoto() override;
 
-    // All null or empty while no photo is being edited.
+    // All of these are null or empty if no photo is being edited.
     AssetPtr<LoadedPhoto> photo() const;
     AssetPtr<VersionAsset> version() const;
     std::shared_ptr<const Settings> settings() const { return m_settings; }
-    /// The layer that the user edits. Lives as long as settings().
+    /// The layer that is being edited. Valid as long as settings().
     const SettingsLayer *layer() const;
-    /// As controls show them. Of a local layer those that it doesn't hold do nothing, or are the main layer's.
+    /// As controls show them. Options that a local layer doesn't store have no effect, or the main layer's value.
     const OptionList &options() const { return m_options; }
     bool isRaw() const;
     bool hasFile() const;
@@ -35,9 +35,9 @@ public:
     void assetChanged(const BaseAssetPtr &asset) override;
 
 signals:
-    /// Another photo comes: what is still being typed belongs to this one.
+    /// Emitted before another photo is edited. Text that is still being typed belongs to the old one.
     void aboutToChange();
-    /// Another photo, or other settings, or its file has come or gone.
+    /// Emitted for another photo, and when its settings, its name or its file have changed.
     void changed();
 
 private:
@@ -49,5 +49,5 @@ private:
     OptionList m_options;
 };
 
-/// What EditedPhoto::options() has, for any photo. Empty if there is no such layer.
+/// Returns the same as EditedPhoto::options() for any photo. Empty if there is no such layer.
 OptionList optionsOfEditedLayer(const Settings &settings);

@@ -28,7 +28,7 @@ void FirstSelection::follow(const ThumbFilter &browser)
     if (!browser.isUpToDate())
         return;
     const bool isScanned = std::exchange(m_due, Nothing) == FirstOfAll;
-    const bool isAgain = isScanned && m_stepThen == lastStep; // else the user has chosen or edited one
+    const bool isAgain = isScanned && m_stepThen == lastStep; // otherwise, a photo was selected or edited since
     if (selection.shownId().isValid() && !isAgain)
         return;
     m_stepThen.reset();

@@ -7,7 +7,7 @@
 
 static const QString lastPhotoKey = QStringLiteral("UberWindow/thumbViewHotness"), metadataKey = QStringLiteral("LastSelection/metadata");
 
-/// With the catalog's own id, as its number is another one in each run.
+/// Stores the GUID of the catalog, because its index differs from run to run.
 void LastSelection::store(const HID &photo)
 {
     const QString catalog = DbManager::instance()->guid(photo.db).toString(QUuid::WithoutBraces);

@@ -4,7 +4,8 @@
 
 #include <QVariant>
 
-/// Which photo was shown, from one run to the next. Others that were selected along with it aren't: the first star would go to all of them.
+/// Stores for the next run which photo was shown. Doesn't store other selected photos: after the start, the user's
+/// first rating would be applied to all of them.
 namespace LastSelection {
 
 void store(const HID &photo);

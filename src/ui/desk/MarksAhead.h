@@ -11,14 +11,15 @@ class Settings;
 struct FilterEntry;
 struct ThumbList;
 
-/// Stars, labels and flags that photos have got since the rows of the browser's list were read. Without them the user's stars would
-/// vanish for a moment.
+/// The ratings, labels and flags that photos have got since the rows of the browser's list were read. Without this
+/// class, new stars would disappear for a moment.
 class MarksAhead
 {
 public:
-    /// What a change gives these photos, and the request for rows that have it. There is none yet while the change isn't stored.
+    /// Adds the marks that a change gives to these photos. `request`: the first request whose rows include these marks;
+    /// empty as long as the change isn't stored.
     void add(const QList<DbID> &photos, const Settings *change, std::optional<unsigned> request = {});
-    /// The list as it is with them: the same one if it has them. Those that it was read with are forgotten.
+    /// Returns the list with these marks; the same list if it has them already. Forgets marks that it was read with.
     std::shared_ptr<const ThumbList> addedTo(std::shared_ptr<const ThumbList> list);
 
 private:

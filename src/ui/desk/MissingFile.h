@@ -4,8 +4,8 @@
 
 #include <QCoreApplication>
 
-/// What the user reads of a photo whose file isn't where the catalog knows it. Only what lies outside of the catalog (`isReference`) can
-/// be found again by the user, but for folders of the disk that he just browses.
+/// Returns the message for a photo whose file is missing. `isReference`: the file is outside the catalog. Then the user
+/// can tell the program its new path, unless the photo is only in a browsed folder.
 inline QString missingFileText(DbIndex catalog, bool isReference)
 {
     if (!isReference)

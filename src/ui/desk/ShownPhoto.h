@@ -12,12 +12,13 @@ class LoadedPhoto;
 class Settings;
 class VersionAsset;
 
-/// A photo in the viewer, as the tools see it whose handles lie over the picture. A tool's item is its child, so it works in pixels
-/// of the shown picture before that is turned: those of `version()->tileStack(0, !isUncropped())`.
+/// The interface of a photo in the viewer for tools with handles over the picture. The item of a tool is a child of
+/// this item. So its coordinates are pixels of the shown picture before it is turned: those of `version()->tileStack(0,
+/// !isUncropped())`.
 ///
 ///     ShownPhoto::toolMakers()[CursorModes::CropMode] = [](ShownPhoto *photo) { return new CroppingItem(photo); };
 ///
-/// The item is made when its tool is taken up, and when another photo comes meanwhile. It is deleted when the tool is put away.
+/// The item is created when its tool is selected, and for each new photo. It is deleted when the tool is deselected.
 class ShownPhoto : public QGraphicsObject
 {
     Q_OBJECT
@@ -25,23 +26,23 @@ class ShownPhoto : public QGraphicsObject
 public:
     using QGraphicsObject::QGraphicsObject;
 
-    /// All of it is loaded. Null while there is none, which a tool's item never sees.
+    /// The photo, which is completely loaded. Never null while a tool's item exists.
     virtual AssetPtr<LoadedPhoto> photo() const = 0;
     AssetPtr<VersionAsset> version() const;
-    /// Others may be shown beside the photo that the user edits.
+    /// False for photos that are shown beside the one being edited.
     bool isEdited() const;
-    /// While the crop tool is in use the whole photo is shown.
+    /// True while the crop tool is selected, which needs the whole photo.
     virtual bool isUncropped() const = 0;
-    /// Pixels of the screen for one of the photo, when it was last painted.
+    /// Device pixels per pixel of the photo at the last repaint.
     virtual double zoom() const = 0;
 
     using ToolMaker = std::function<QGraphicsItem *(ShownPhoto *photo)>;
-    /// For whoever joins the windows.
+    /// Creates the items of tools. Filled by PictureTools, so that the viewer doesn't depend on the tools.
     static QHash<CursorModes::cursorModes, ToolMaker> &toolMakers();
 
 signals:
-    /// The photo's settings have taken this change. Don't delete the sender.
+    /// Emitted after this change of the photo's settings. Receivers must not delete the sender.
     void edited(const Settings &change);
-    /// The picture has another size, or is turned.
+    /// Emitted when the size or orientation of the picture has changed.
     void geometryChanged();
 };

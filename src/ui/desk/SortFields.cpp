@@ -12,7 +12,8 @@ const QList<SortField> &SortFields::all()
         const char *value;
     } fields[] = {
         {QT_TRANSLATE_NOOP("SortFields", "Name"), CatalogColumn, "V.name"},
-        {QT_TRANSLATE_NOOP("SortFields", "Date"), CatalogColumn, "V.sortdate || ' ' || V.name"}, // photos of the same second go by their names
+        // Sorts photos of the same second by name.
+        {QT_TRANSLATE_NOOP("SortFields", "Date"), CatalogColumn, "V.sortdate || ' ' || V.name"},
         {QT_TRANSLATE_NOOP("SortFields", "Rating"), CatalogColumn, "V.rating"},
         {QT_TRANSLATE_NOOP("SortFields", "Label"), CatalogColumn, "V.label"},
         {QT_TRANSLATE_NOOP("SortFields", "Flag"), CatalogColumn, "V.tag"},

@@ -6,7 +6,7 @@
 #include "core/parallel/ParallelLoop.h"
 #include "ui/desk/SortFields.h"
 
-// --- What is wanted
+// --- Requests
 
 unsigned ThumbDataAsset::change(const std::function<void(Wanted &)> &edit)
 {
@@ -14,7 +14,7 @@ unsigned ThumbDataAsset::change(const std::function<void(Wanted &)> &edit)
     edit(m_wanted);
     const unsigned request = ++m_wanted.request;
     m_valid = false;
-    waitRedispatchLocked(); // a run that is under way looks again before it ends
+    waitRedispatchLocked(); // a current run checks for new requests before it ends
     return request;
 }
 
@@ -66,7 +66,7 @@ bool ThumbDataAsset::isUpToDate(const std::shared_ptr<const ThumbList> &list) co
     return container->valid() && container->entries() == entries;
 }
 
-// --- The work
+// --- Reading
 
 TMReturnStatus ThumbDataAsset::run()
 {
@@ -81,7 +81,8 @@ TMReturnStatus ThumbDataAsset::run()
         try {
             update(wanted, *entries, entries == m_entries);
             lock.lock();
-            const QSet<HID> staying = m_wanted.staying, inPlace = m_wanted.inPlace; // by now: the rows may have marks of photos to which the user has just turned
+            // The latest sets: the rows may already include new marks of photos that were selected during the update.
+            const QSet<HID> staying = m_wanted.staying, inPlace = m_wanted.inPlace;
             lock.unlock();
             keepPlaces(inPlace);
             list = std::make_shared<ThumbList>(sortThumbs(m_rows, wanted.order, staying));
@@ -100,7 +101,7 @@ TMReturnStatus ThumbDataAsset::run()
         m_valid = wanted.request == m_wanted.request;
         if (!m_valid) {
             lock.unlock();
-            sendAssetChanged(); // this one is worth showing already
+            sendAssetChanged(); // this list can be shown meanwhile
             lock.lock();
         }
     } while (!m_valid);
@@ -108,7 +109,7 @@ TMReturnStatus ThumbDataAsset::run()
     return {TMReturnStatus::Done, lock.release()};
 }
 
-/// Whether the photo still lies in what is shown, though a chosen keyword or rating isn't its own any more.
+/// True if the photo is still in the shown containers, although it no longer has the keyword or rating that was chosen.
 static bool isStillThere(const FilterEntry &photo, const NContainerAsset &shown)
 {
     return ifAtHand([&] {
@@ -118,7 +119,7 @@ static bool isStillThere(const FilterEntry &photo, const NContainerAsset &shown)
     });
 }
 
-/// Keeps the rows that are still good, and reads the others.
+/// Keeps the rows that are still valid, and reads the others.
 void ThumbDataAsset::update(const Wanted &wanted, const NContainerAsset::Entries &entries, bool areSameEntries)
 {
     std::map<DbIndex, std::vector<quint64>> unknown;
@@ -154,7 +155,7 @@ void ThumbDataAsset::update(const Wanted &wanted, const NContainerAsset::Entries
         for (size_t i = 0; i < m_rows.size(); ++i)
             if (!outdated.contains(m_rows[i].entry.id))
                 known.insert(m_rows[i].entry.hid, i);
-        QHash<HID, size_t> left; // by the container's condition, not by the user
+        QHash<HID, size_t> left; // photos to be kept, although the container's condition now excludes them
         for (size_t i = 0; i < m_rows.size(); ++i)
             if (wanted.inPlace.contains(m_rows[i].entry.hid))
                 left.insert(m_rows[i].entry.hid, i);
@@ -189,7 +190,7 @@ void ThumbDataAsset::update(const Wanted &wanted, const NContainerAsset::Entries
         ifAtHand([&] { read(entry.first, entry.second, order); });
 }
 
-/// What the user is marking doesn't move while he is at it.
+/// Keeps photos in their places while the user marks them.
 void ThumbDataAsset::keepPlaces(const QSet<HID> &inPlace)
 {
     const auto keep = [](int field, SortValue &value, const SortValue &before) {
@@ -210,7 +211,7 @@ void ThumbDataAsset::keepPlaces(const QSet<HID> &inPlace)
     }
 }
 
-/// The expression of a sort field, and the join that it needs.
+/// Returns the SQL expression of a sort field, and the join that it needs.
 static std::pair<QString, QString> sortColumn(DbIndex catalog, int place, const QString &alias)
 {
     const SortField field = SortFields::all().value(place, SortFields::all().first());
@@ -219,13 +220,13 @@ static std::pair<QString, QString> sortColumn(DbIndex catalog, int place, const 
     const quint64 node = MetaDataPathCache::metaId(catalog, QLatin1String(";EXIF;") + field.value);
     if (!node)
         return {QStringLiteral("1"), {}};
-    // "+" keeps SQLite from walking all that is filed there
+    // Because of the "+", SQLite doesn't scan all photos of this metadata node.
     return {alias + QLatin1String(".value"), QStringLiteral("LEFT JOIN Browse %1 ON %1.childID = C.childID AND +%1.id = %2 AND %1.remove = 0 ").arg(alias).arg(node)};
 }
 
-static constexpr size_t atOnce = 5000; // a statement's text has a limit
+static constexpr size_t atOnce = 5000; // the length of an SQL statement is limited
 
-/// By which the rows that are there are sorted from now on.
+/// Reads the sort values for a new order into the existing rows.
 void ThumbDataAsset::readValues(const ThumbOrder &order)
 {
     parallelItems(int((m_rows.size() + atOnce - 1) / atOnce), [&](int part) {
@@ -279,7 +280,7 @@ std::vector<ThumbRow> ThumbDataAsset::readRows(DbIndex catalog, std::span<const 
         return rows;
     }
     rows.reserve(entries.size());
-    QSet<quint64> seen; // a join may give an entry twice
+    QSet<quint64> seen; // a join may return an entry twice
     seen.reserve(qsizetype(entries.size()));
     while (query.next()) {
         if (seen.contains(query.number(0)))
@@ -295,7 +296,7 @@ std::vector<ThumbRow> ThumbDataAsset::readRows(DbIndex catalog, std::span<const 
     return rows;
 }
 
-/// What holds for all photos of a container is read once.
+/// Values that all photos of a container share are read only once.
 void ThumbDataAsset::readParents(BSqlQuery &query, std::span<ThumbRow> rows)
 {
     struct Parent

@@ -9,29 +9,30 @@
 
 class BSqlQuery;
 
-/// Reads the rows of what a container shows, and makes the browser's list of them. It knows no view. Whatever changes, it reads only
-/// what is new, publishes a list, and then looks whether more has come.
+/// Reads the rows of the photos in a container, and creates the browser's list from them. Independent of any view.
+/// After a change, the asset reads only what is new, publishes a list, and then checks for further changes.
 class ThumbDataAsset : public Asset, private SettingsSnooper
 {
 public:
     ThumbDataAsset() : Asset({}, s_allocator) {}
 
-    // From any thread. Each has it run again, and returns the number of the request: lists with this one or a later one know of it.
+    // These functions are thread-safe and restart the asset. They return the number of the request: a list takes the
+    // request into account if its own number is equal or higher.
     unsigned show(const AssetPtr<NContainerAsset> &container);
     unsigned setOrder(const ThumbOrder &order);
-    /// The container has other entries now.
+    /// Call it when the container has other entries.
     void entriesChanged() { change([](Wanted &) {}); }
-    /// The rows of these photos have changed.
+    /// Call it when the rows of these photos have changed.
     unsigned readAgain(const QList<DbID> &versions);
-    /// All rows, or those of all stacks, have changed.
+    /// Call it when all rows, or those of all stacks, have changed.
     void readAllAgain();
-    /// Some photos stay in the next lists, whatever the filter says, and some stay where they are when their marks change. That alone
-    /// makes no list.
+    /// `photos` stay in the next lists, even if the filter doesn't accept them. `inPlace` keep their places when their
+    /// marks change. This function alone doesn't create a new list.
     void setStaying(const QSet<HID> &photos, const QSet<HID> &inPlace);
 
     /// Never null.
     std::shared_ptr<const ThumbList> list() const;
-    /// Whether this is its last list, and has all that is in the container by now.
+    /// True if `list` is the latest one, and has everything that the container has now.
     bool isUpToDate(const std::shared_ptr<const ThumbList> &list) const;
 
     bool valid() override { return m_valid; }
@@ -46,10 +47,11 @@ private:
         QSet<HID> staying, inPlace;
         QSet<DbID> outdated;
         bool isAllOutdated = true;
-        unsigned request = 0; ///< counted
+        unsigned request = 0; ///< the number of requests until now
     };
 
-    void snoopedVersionsMastersDirty(const QList<DbID> &versions) override { readAgain(versions); } // such as by a new name
+    // A photo may have been renamed.
+    void snoopedVersionsMastersDirty(const QList<DbID> &versions) override { readAgain(versions); }
     unsigned change(const std::function<void(Wanted &)> &edit);
     void update(const Wanted &wanted, const NContainerAsset::Entries &entries, bool areSameEntries);
     void keepPlaces(const QSet<HID> &inPlace);
@@ -60,14 +62,16 @@ private:
     static QHash<DbID, ThumbList::Stack> readStacks(const std::vector<ThumbRow> &rows);
 
     std::atomic<bool> m_valid{false};
-    // Under the wait list
+    // Guarded by the wait list
     Wanted m_wanted;
     std::shared_ptr<const ThumbList> m_list = std::make_shared<const ThumbList>();
-    std::shared_ptr<const NContainerAsset::Entries> m_entries; ///< m_rows and the list are made of these; only the run changes them
+    /// m_rows and m_list are made from these. Only changed by run().
+    std::shared_ptr<const NContainerAsset::Entries> m_entries;
 
-    // Of the run
+    // Only used by run()
     std::vector<ThumbRow> m_rows;
-    ThumbOrder m_order{-1, -1, false, {}}; ///< by which the rows have their values
-    QHash<HID, std::pair<SortValue, SortValue>> m_before; ///< those of rows that were just read again, if marks are the order
-    QHash<HID, DbID> m_outOfPlace; ///< photos that still have such values
+    ThumbOrder m_order{-1, -1, false, {}}; ///< the order to which the sort values of the rows belong
+    /// The previous sort values of rows that were just read again. Only filled if photos are sorted by marks.
+    QHash<HID, std::pair<SortValue, SortValue>> m_before;
+    QHash<HID, DbID> m_outOfPlace; ///< photos that still have previous sort values
 };

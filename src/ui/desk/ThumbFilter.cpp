@@ -29,7 +29,7 @@ void ThumbFilter::setContainer(const AssetPtr<NContainerAsset> &container)
     m_asked = m_data->show(container);
 }
 
-// --- What has changed
+// --- Changes of the catalogs
 
 void ThumbFilter::containerChildrenAdded(const AssetPtr<NContainerAsset> &, const QList<QPair<HID, DbID>> &) { m_data->entriesChanged(); }
 
@@ -39,7 +39,7 @@ void ThumbFilter::snoopedSettingsChanged(const AssetPtr<SettingsAsset> &, const 
 {
     if (!version)
         return;
-    m_marks.add({version->dbId()}, change); // once they are stored, the others below come
+    m_marks.add({version->dbId()}, change); // the function below is called once they are stored
     showMarks();
 }
 
@@ -51,7 +51,7 @@ void ThumbFilter::snoopedSettingsChanged(const QList<DbID> &versions, Settings *
     showMarks();
 }
 
-/// New ones show at once; the order and the filter follow.
+/// Shows new marks immediately. The order and the filter are applied later.
 void ThumbFilter::showMarks()
 {
     if (const auto shown = m_marks.addedTo(m_list); std::exchange(m_list, shown) != shown)
@@ -60,7 +60,7 @@ void ThumbFilter::showMarks()
 
 void ThumbFilter::snoopedContainerChildrenAdded(const AssetPtr<ContainerAsset> &, const QList<ContainerChildItem> &children)
 {
-    QList<DbID> moved; // into a stack or out of it
+    QList<DbID> moved; // into or out of a stack
     for (const ContainerChildItem &child : children)
         moved << child.childID;
     m_data->readAgain(moved);
@@ -86,7 +86,7 @@ void ThumbFilter::assetComplete(const BaseAssetPtr &asset, int)
         takeList();
     else if (asset == m_container) {
         markVisible();
-        emit containerChanged(); // now the sizes of pictures are known, too
+        emit containerChanged(); // the sizes of the pictures are known now
         m_firstSelection.follow(*this);
     }
 }
@@ -110,7 +110,8 @@ void ThumbFilter::takeList()
     m_firstSelection.follow(*this);
 }
 
-/// Photos are numbered, printed and shown in the order in which they were selected. Who sorts them since wants that of the screen.
+/// Photos are numbered, printed and shown in the order of their selection. If the user sorts them after selecting them,
+/// the selection gets the order of the screen.
 void ThumbFilter::sortSelection()
 {
     m_sorted.reset();
@@ -130,8 +131,9 @@ unsigned ThumbFilter::lastSelected()
     return selected.isEmpty() ? 0 : selected.last().order;
 }
 
-/// What a step has just made and selected, such as a new version, counts as visible until a list would have to show it: the user goes
-/// on with it at once. A list that isn't new hides nothing more.
+/// Tells the selection which of its photos are visible. Photos that a step has just created and selected, such as a new
+/// version, count as visible until the list is up to date, so that the user can continue with them at once.
+/// `isNewList`: if false, no photo becomes invisible.
 void ThumbFilter::markVisible(bool isNewList) const
 {
     SelectionList &selection = Commander::the()->selection();
@@ -161,10 +163,10 @@ void ThumbFilter::markVisible(bool isNewList) const
     selection.endChange();
 }
 
-/// What another container or filter hides goes at once.
+/// Photos that a new container or filter excludes are hidden immediately.
 void ThumbFilter::dropStaying()
 {
-    m_asked = m_list->request + 1; // or a later one
+    m_asked = m_list->request + 1; // the actual request may be a later one
     m_held.clear();
     selectionChanged();
 }
@@ -184,7 +186,7 @@ void ThumbFilter::release()
 
 void ThumbFilter::selectionChanged()
 {
-    markVisible(false); // an undo may select photos that have come back before
+    markVisible(false); // undo may select photos that are already in the list again
     const SelectionList &selection = Commander::the()->selection();
     const FilterSpec &filter = m_order.filter;
     QSet<HID> staying = m_held, inPlace = m_held;
@@ -200,7 +202,7 @@ void ThumbFilter::selectionChanged()
         addSelected(inPlace);
     else if (selection.shownId().isValid())
         inPlace.insert(selection.hotness().hid);
-    // Most come and go without another list, as they pass the filter anyway
+    // Most photos can be added to these sets or removed without a new list, as the filter accepts them anyway.
     const auto passes = [&](const HID &photo) {
         const auto place = m_list->places.constFind(photo);
         return place != m_list->places.cend() && filter.accepts(m_list->entries[size_t(*place)]);

@@ -17,68 +17,70 @@
 class ThumbDataAsset;
 struct FilterEntry;
 
-/// Which photos the browser shows.
+/// The condition for the photos that the browser shows.
 struct FilterSpec
 {
-    /// A bit for each accepted value: 1 to 6 ratings 0 to 5, 7 to 12 labels 0 to 5, 13 to 15 flags 0 to 2. A group with none or
-    /// all of its bits set accepts everything.
+    /// A bit for each accepted value: bits 1 to 6 for ratings 0 to 5, 7 to 12 for labels 0 to 5, 13 to 15 for flags 0
+    /// to 2. If all bits of a group or none are set, it accepts everything.
     quint32 mask = 0;
-    bool matchAny = false;       ///< one of the groups will do
-    bool includeSelected = true; ///< selected photos stay, whatever they have
+    bool matchAny = false;       ///< accepts photos that match at least one group
+    bool includeSelected = true; ///< always shows selected photos
 
     bool operator==(const FilterSpec &) const = default;
     bool isOn() const { return mask && mask != 0xFFFF; }
-    /// By its marks alone, be it selected or not.
+    /// Only checks the marks, not the selection.
     bool accepts(const FilterEntry &entry) const;
 };
 
-/// An entry that the browser shows, with what its cell needs at once.
+/// An entry of the browser, with the values that its cell needs immediately.
 struct FilterEntry
 {
     HID hid;
     DbID id;       ///< the version
-    DbID parentId; ///< the container or stack in which it stands
+    DbID parentId; ///< the folder or stack that contains the entry
     quint8 rating = 0, label = 0, tag = 0;
-    /// For these three. Other programs say -1 stars of what they reject.
+    /// Converts a stored rating, label or flag. Other programs store a rating of -1 for rejected photos.
     static quint8 mark(qint64 stored) { return quint8(std::clamp<qint64>(stored, 0, 5)); }
 };
 
-/// What the browser shows, in that order. It never changes: news come as another list.
+/// The photos that the browser shows, in their order. A list never changes: after a change there is a new one.
 struct ThumbList
 {
     struct Stack
     {
         bool isOpen = false;
-        int count = 0; ///< of its photos, whether they are shown or not
+        int count = 0; ///< the number of its photos, including hidden ones
     };
 
     std::vector<FilterEntry> entries;
     std::vector<FilterEntry> hidden; ///< by the filter
-    QHash<HID, int> places; ///< in entries
-    QHash<DbID, int> versions; ///< there, too
+    QHash<HID, int> places; ///< the index of each entry in `entries`
+    QHash<DbID, int> versions; ///< the index of each version in `entries`
     QHash<DbID, Stack> stacks;
-    QSet<HID> outOfPlace; ///< these stand where they belonged before their last marks
-    int total = 0; ///< without the filter
-    unsigned request = 0; ///< the last that was made before its rows were read
+    QSet<HID> outOfPlace; ///< photos in the place that they had before their last marks
+    int total = 0; ///< the number of photos without the filter
+    unsigned request = 0; ///< the last request before its rows were read
 };
 
 enum class SortOrder { Ascending, Descending };
 
-/// How the browser arranges its photos.
+/// How the browser sorts and filters its photos.
 struct ThumbOrder
 {
-    int sort1 = 0, sort2 = 1; ///< places in SortFields
+    int sort1 = 0, sort2 = 1; ///< indices in SortFields::all()
     bool isDescending = false;
     FilterSpec filter;
 
     bool operator==(const ThumbOrder &) const = default;
 };
 
-/// What the browser shows: the photos of a container, filtered and in order. Everybody who needs the list takes it here. It follows
-/// the catalogs, and keeps the selection told of who is visible. A photo that the user marks stays where it is, though its new mark doesn't
-/// pass the filter or belongs elsewhere in the order, until he turns to another one.
+/// The photos that the browser shows: those of a container, filtered and sorted. All classes that need the list get it
+/// here. ThumbFilter follows the catalogs, and tells the selection which photos are visible. A photo that the user
+/// marks stays in its place until the user selects another one, even if the filter excludes its new mark or the order
+/// puts it elsewhere.
 ///
-///     connect(&Desk::instance().browser, &ThumbFilter::containerChanged, this, [this] { layOut(*Desk::instance().browser.list()); });
+///     connect(&Desk::instance().browser, &ThumbFilter::containerChanged, this,
+///             [this] { layOut(*Desk::instance().browser.list()); });
 class ThumbFilter : public QObject, public AssetRequestor, private SettingsSnooper, private ContainerSnooper, private StackSnooper
 {
     Q_OBJECT
@@ -91,12 +93,12 @@ public:
     const ThumbOrder &order() const { return m_order; }
     /// Never null.
     std::shared_ptr<const ThumbList> list() const { return m_list; }
-    /// The filter as SQL over the columns rating, label, tag and selected: for the log, and for tests.
+    /// Returns the filter as SQL with the columns rating, label, tag and selected. For the log and for tests.
     static QString createFilterString(const FilterSpec &filter);
-    /// Whether the list has all that was asked for, and all that is in the container by now.
+    /// True if the list takes all requests into account, and has everything that the container has now.
     bool isUpToDate() const;
 
-    /// Where the user works with the pointer nothing may move under it: this photo, and all that stay now, do so until release().
+    /// Keeps this photo, and all that stay now, in their places until release(), so that none moves under the pointer.
     void hold(const HID &photo);
     void release();
 
@@ -106,7 +108,7 @@ public:
     void containerChildrenRemoved(const AssetPtr<NContainerAsset> &, const QList<QPair<HID, DbID>> &) override;
 
 public slots:
-    /// The list follows.
+    /// These functions return before the list has changed.
     void setContainer(const AssetPtr<NContainerAsset> &container);
     void setSort1(int place);
     void setOrders(SortOrder order);
@@ -114,11 +116,11 @@ public slots:
     void clearFilter() { setFilterSpec({0xFFFF, m_order.filter.matchAny, m_order.filter.includeSelected}); }
 
 signals:
-    /// The list is new.
+    /// Emitted when there is a new list.
     void containerChanged();
-    /// The user has another order or filter; the list follows.
+    /// Emitted when the user has changed the order or the filter. The new list follows later.
     void orderChanged();
-    /// Somebody has photos to show: those of this folder of a catalog, perhaps with the ones below it. The panels choose it.
+    /// Emitted to show the photos of a catalog's folder, maybe with its subfolders. The panels select it.
     void folderWanted(const DbID &folder, bool withSubfolders);
 
 private:
@@ -127,7 +129,7 @@ private:
     void sortSelection();
     void dropStaying();
     void showMarks();
-    /// Whether the list is one of what was asked for.
+    /// True if the list has the requested container and filter.
     bool hasCome() const { return int(m_list->request - m_asked) >= 0; }
     void selectionChanged();
     void markVisible(bool isNewList = true) const;
@@ -143,14 +145,15 @@ private:
     const AssetPtr<ThumbDataAsset> m_data;
     BaseAssetPtr m_container;
     ThumbOrder m_order;
-    unsigned m_lastChosen = 0; ///< when the user last asked for other photos, the last that was selected then
-    unsigned m_asked = 0; ///< the first request of this container with this filter
-    std::optional<unsigned> m_sorted; ///< the request of an order whose list hasn't come yet
+    unsigned m_lastChosen = 0; ///< the last photo selected when the user last asked for others; see lastSelected()
+    unsigned m_asked = 0; ///< the first request with the current container and filter
+    std::optional<unsigned> m_sorted; ///< the request of a new order, until its list is ready
     FirstSelection m_firstSelection;
-    QSet<HID> m_staying; ///< whatever the filter says
-    QSet<HID> m_inPlace; ///< whatever their marks are now, where these are the order, or the condition of the container
-    QSet<HID> m_held;    ///< both, for the pointer
-    std::shared_ptr<const ThumbList> m_read; ///< the last list, without the marks that came after it
+    QSet<HID> m_staying; ///< stay visible, even if the filter excludes them
+    /// These keep their places if their marks change, even if marks are the order or the condition of the container.
+    QSet<HID> m_inPlace;
+    QSet<HID> m_held;    ///< in both sets while the user works with the pointer
+    std::shared_ptr<const ThumbList> m_read; ///< the last list from m_data, without later marks
     std::shared_ptr<const ThumbList> m_list = std::make_shared<const ThumbList>();
     MarksAhead m_marks;
 

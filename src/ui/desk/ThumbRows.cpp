@@ -14,7 +14,7 @@ static bool readsAsNumber(const QByteArray &text, double &number)
     return isNumber;
 }
 
-/// The length of each number goes before its digits: so "day 2" comes before "day 10", and comparing stays as quick.
+/// Inserts the length of each number before its digits. So "day 2" comes before "day 10", and comparisons stay fast.
 static QByteArray withLengths(const QByteArray &text)
 {
     const auto isDigit = [](char c) { return c >= '0' && c <= '9'; };
@@ -59,7 +59,7 @@ std::weak_ordering SortValue::operator<=>(const SortValue &other) const
 
 bool FilterSpec::accepts(const FilterEntry &entry) const
 {
-    struct Group ///< of the bits
+    struct Group ///< of bits in the mask
     {
         int first, count, value;
     };
@@ -76,7 +76,7 @@ bool FilterSpec::accepts(const FilterEntry &entry) const
     return !isFiltered || (matchAny ? any : all);
 }
 
-/// Each core its part; then these are merged, two by two.
+/// Each core sorts a part. Then the parts are merged in pairs.
 template <class Item, class Less> static void sortOnAllCores(std::vector<Item> &items, const Less &less)
 {
     constexpr size_t parts = 16, atLeast = 10'000;
@@ -99,7 +99,7 @@ ThumbList sortThumbs(const std::vector<ThumbRow> &rows, const ThumbOrder &order,
     };
     std::vector<Place> places;
     places.reserve(rows.size());
-    QHash<DbID, const ThumbRow *> tops; // of stacks: the first that is shown
+    QHash<DbID, const ThumbRow *> tops; // the first visible photo of each stack
     ThumbList list;
     for (const ThumbRow &row : rows) {
         if (!order.filter.accepts(row.entry) && !staying.contains(row.entry.hid)) {

@@ -7,8 +7,8 @@
 
 #include <compare>
 
-/// A value by which photos are ordered, as SQLite orders a column of numbers: first what has none, then numbers and what reads as
-/// one, then texts, whatever their case. Only numbers within these count as such: "day 2" comes before "day 10".
+/// A value by which photos are sorted, like a numeric column in SQLite: first null, then numbers and texts that read as
+/// one, then other texts, ignoring case. Numbers within a text are compared by value: "day 2" comes before "day 10".
 class SortValue
 {
 public:
@@ -23,16 +23,16 @@ private:
     QByteArray m_text;
 };
 
-/// What is known of an entry that the browser may show.
+/// The data of an entry that the browser may show.
 struct ThumbRow
 {
     FilterEntry entry;
     bool isInStack = false;
     quint32 userOrder = 0;
     SortValue sort1, sort2;
-    SortValue stackOrder; ///< where the stack itself stands in its folder
+    SortValue stackOrder; ///< the position of the stack itself in its folder
 };
 
-/// Those that pass the filter or stay anyway, in their order. A stack's photos stay together, where its first one belongs, and a photo that
-/// several entries show comes once.
+/// Returns the sorted list of all photos that the filter accepts or that are in `staying`. The photos of a stack stay
+/// together, at the position of its first one. A photo with several entries is only listed once.
 ThumbList sortThumbs(const std::vector<ThumbRow> &rows, const ThumbOrder &order, const QSet<HID> &staying);

@@ -4,12 +4,12 @@
 
 class QWidget;
 
-/// A section of the tools panel that another folder makes, such as layers:
+/// A section of the tools panel that another folder of src/ui creates, such as layers:
 ///
 ///     QList<ToolPage> layersPages(QWidget *parent);
 struct ToolPage
 {
-    QString tab;  ///< its untranslated name
-    int position; ///< among the tab's sections
+    QString tab;  ///< untranslated name
+    int position; ///< among the sections of the tab
     QWidget *content;
 };

@@ -4,7 +4,7 @@
 
 #include <array>
 
-/// Which panes the organize window shows. It follows panesChanged(), and lays itself out.
+/// The panes that the organize window shows. The window updates its layout at panesChanged().
 class ViewModes : public QObject
 {
     Q_OBJECT
@@ -18,9 +18,9 @@ public:
     void setViewMode(viewModes mode);
     void restoreLastViewMode() { setViewMode(m_lastMode); }
 
-    /// The image view, for one picture that was opened.
+    /// Switches to the image view, to show a single photo that was opened.
     void setImageOnlyMode();
-    /// Back from it. False if it is not on.
+    /// Returns to the previous view. Returns false if setImageOnlyMode() isn't in effect.
     bool clearImageOnlyMode();
 
     bool shows(Pane pane) const { return m_shown[pane]; }

@@ -2,14 +2,14 @@
 
 #include <cmath>
 
-/// At which sizes photos are shown in the viewer: each level is the square root of 2 times the one before, and level 0 shows a pixel of
-/// the photo on each of the screen.
+/// The zoom levels of the viewer. Each level is the previous one times the square root of 2. Level 0 is 100%: a pixel
+/// of the photo is a pixel of the screen.
 namespace ZoomLevels {
 
 inline constexpr int lowest = -10, highest = 6;
 
 inline double factor(int level) { return std::exp2(level / 2.0); }
-/// The first level that is at least as large; the highest if none is.
+/// Returns the first level that is at least as large, or the highest level if there is none.
 inline int atLeast(double factor)
 {
     int level = lowest;
