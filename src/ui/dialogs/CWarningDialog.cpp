@@ -55,7 +55,7 @@ bool CWarningDialog::runWarning()
         return true;
     }
     ensurePolished();
-    resize(width(), heightForWidth(width())); // adjustSize() counts lines at a width that the form doesn't have
+    resize(width(), heightForWidth(width())); // adjustSize() would count the lines for another width
     const bool accepted = exec() == Accepted;
     if (accepted && m_mayBeHidden && m_form->chkDontAsk->isChecked())
         globals->settings.setValue(showsKey, false);

@@ -7,8 +7,8 @@
 
 namespace Ui { class WarningWidget; }
 
-/// Asks the user a yes-or-no question, or tells something. The user may tick that he doesn't want to see it again: from
-/// then on the same use, known by its setting name, is accepted at once.
+/// Asks the user a yes-or-no question, or shows a message. The user can choose not to see it again: from then on,
+/// questions with the same setting name aren't shown, and count as accepted.
 ///
 ///     CWarningDialog question(tr("Move Folder?"), "MoveContainer", window, text, tr("Move"), QString());
 ///     if (question.runWarning()) ...
@@ -17,15 +17,15 @@ class CWarningDialog : public QDialog
 {
     Q_OBJECT
 public:
-    /// Empty button texts leave "Yes" and "Cancel".
+    /// If a button text is empty, the button is called "Yes" or "Cancel".
     CWarningDialog(const QString &title, const QString &settingName, QWidget *parent, const QString &text,
                    const QString &acceptText, const QString &cancelText);
     ~CWarningDialog() override;
 
     virtual bool runWarning();
-    /// With an "OK" button only.
+    /// Only shows an "OK" button.
     virtual bool runInform();
-    /// False for what must always be asked.
+    /// Pass false if the dialog must always be shown.
     virtual void setIgnoreWarning(bool mayBeHidden);
 
     static void inform(QWidget *parent, const QString &title, const QString &text);
@@ -42,12 +42,13 @@ private:
     bool m_mayBeHidden = true;
 };
 
-/// Asks with a second check box, for what can do harm: it is never ticked before the user does so, and a hidden question leaves it out.
+/// Asks with a second check box, for a choice that can do harm. The box is never checked in advance. If the user
+/// doesn't see the question again, the choice is off.
 class CDualWarningDialog : public CWarningDialog
 {
     Q_OBJECT
 public:
-    /// A second line of `choiceText` is shown as an explanation below the box.
+    /// `choiceText`: a second line is shown as an explanation below the box.
     CDualWarningDialog(const QString &title, const QString &settingName, const QString &choiceText, QWidget *parent, const QString &text,
                        const QString &acceptText);
 

@@ -6,6 +6,6 @@
 
 #include <functional>
 
-/// Asks the user for a catalog, one that is open or that he opens on the way; 0 if he thinks better of it. The tree of catalogs stands
-/// above those who ask, so the window fills this in.
+/// Asks the user for a catalog, which may be opened in the dialog. Returns 0 if the user cancels. Set by UberWindow,
+/// because the callers can't include the dialog with the tree of catalogs.
 inline std::function<DbIndex(const QString &title, DbIndex proposed)> chooseCatalog = [](const QString &, DbIndex) { return DbIndex(0); };

@@ -22,7 +22,7 @@
 #include <QUuid>
 #include <QVBoxLayout>
 
-// Keys of the catalog; of the root database, followed by catalog and id
+// Keys of properties, followed by the path's id. The first two are in the catalog, the last is in the root database.
 static const QString s_folderKey = QStringLiteral("remap||"), s_noteKey = QStringLiteral("remap-note||"), s_localKey = QStringLiteral("remap|%1|");
 static const QString s_lastFolder = QStringLiteral("LastSelection/lastMovableCatalog");
 
@@ -54,7 +54,7 @@ CatalogPathRemapDialog::CatalogPathRemapDialog(DbIndex catalog, QWidget *parent)
     add->setAutoDefault(false);
     all->addWidget(buttons);
     connect(add, &QPushButton::clicked, this, [this, add] {
-        if (m_missing->actions().size() < 2) // "Another Folder..." alone is no choice
+        if (m_missing->actions().size() < 2) // a menu with just "Another Folder..." isn't useful
             addPath();
         else
             m_missing->popup(add->mapToGlobal(QPoint(0, add->height())));
@@ -166,13 +166,14 @@ void CatalogPathRemapDialog::findMissing(QAction *entry, const QString &folder)
     if (now.isEmpty())
         return;
     addFolder(folder, now);
-    m_missing->removeAction(entry); // the new row has "Set..."
+    m_missing->removeAction(entry); // the button "Set..." of the new row does the same
 }
 
 void CatalogPathRemapDialog::store()
 {
     setEnabled(false);
-    const auto problem = std::make_shared<QString>(tr("The catalog can't be changed.")); // nor can one whose disk goes meanwhile
+    // This message is also shown if the catalog's disk is removed meanwhile.
+    const auto problem = std::make_shared<QString>(tr("The catalog can't be changed."));
     m_chores.run([problem, catalog = m_catalog, paths = m_paths] { *problem = write(catalog, paths); }, [this, problem] {
         setEnabled(true);
         if (problem->isEmpty())
@@ -182,11 +183,11 @@ void CatalogPathRemapDialog::store()
     });
 }
 
-// --- In the databases
+// --- Databases
 
 static QString localKey(DbIndex catalog, const QString &id) { return s_localKey.arg(DbManager::instance()->guid(catalog).toString()) + id; }
 
-/// Photos that were missing no longer look so, and the other way round.
+/// Updates which photos are shown as missing.
 static void showWhatIsThere(DbIndex catalog)
 {
     BSqlQuery query(catalog, false);
@@ -212,11 +213,11 @@ QStringList CatalogPathRemapDialog::missingFolders(DbIndex catalog)
 {
     BSqlQuery query(catalog, false);
     query.exec(QStringLiteral("SELECT DISTINCT pathId FROM MasterFile WHERE remove = 0"));
-    QMap<QString, QString> missing; // by the topmost folder that has gone
+    QMap<QString, QString> missing; // by the topmost missing folder
     while (query.next()) {
         const BString stored = CatalogTables::instance().pathTable.getNameRecursive(DbID{catalog, query.number(0)});
         const QString folder = DbManager::instance()->expandFilesystemPath(catalog, stored);
-        const bool hasRow = stored.startsWith(u'{'); // with "Set..."
+        const bool hasRow = stored.startsWith(u'{'); // the path is already movable and can be changed with "Set..."
         if (hasRow || stored.startsWith(QLatin1String("__CATALOG_ROOT__")) || QFileInfo::exists(folder))
             continue;
         QString top = folder;
@@ -231,7 +232,8 @@ QStringList CatalogPathRemapDialog::missingFolders(DbIndex catalog)
     return missing.values();
 }
 
-/// The folder's row becomes the root of all that lies below.
+/// Makes a folder movable: its row gets the id, and becomes the root of all folders below. Returns an error message, or
+/// an empty text if the folder is movable now.
 QString CatalogPathRemapDialog::make(DbIndex catalog, const MovablePath &path)
 {
     const QString failed = tr("The catalog can't be changed.");
@@ -240,7 +242,7 @@ QString CatalogPathRemapDialog::make(DbIndex catalog, const MovablePath &path)
     if (stored.startsWith(QLatin1String("__CATALOG_ROOT__")))
         return tr("This folder is inside the catalog and moves with it: %1").arg(path.catalogFolder);
     PathTableItem row;
-    // Photos that came there while another movable path led elsewhere have the plain one
+    // Photos may have been added with the plain path while another movable path led elsewhere.
     if (table.doesPathExist(row, catalog, path.catalogFolder) || table.doesPathExist(row, catalog, stored)) {
         row.nodeName = path.id;
         row.parentID = {catalog, 0};

@@ -12,10 +12,10 @@ class QLabel;
 class QMenu;
 class QVBoxLayout;
 
-/// Lets the user say which folders of a catalog lie elsewhere on other computers, and where they are on this one.
+/// Lets the user set which folders of a catalog have other paths on other computers, and what these are on this one.
 ///
-/// Such a movable path has a generated id in place of its folder, from which all photos below are found. The catalog knows the
-/// folder that the id stands for, and each installation may know another one.
+/// A movable path has a generated id in place of its folder, and the paths of all photos below begin with this id. The
+/// catalog stores the folder that the id stands for. Each installation can store another one.
 class CatalogPathRemapDialog : public QDialog
 {
     Q_OBJECT
@@ -29,16 +29,16 @@ private:
     {
         QString id;
         QString catalogFolder;
-        QString localFolder; ///< empty: it is the same here
+        QString localFolder; ///< empty if it is the same on this computer
         QString note;
         bool isNew = false;
     };
     using Paths = std::vector<std::shared_ptr<MovablePath>>;
 
     static Paths read(DbIndex catalog);
-    /// Of photos that aren't where the catalog has them: the lowest ones that hold all that have gone together.
+    /// Returns the folders of missing photos. If several are missing together, returns the folder they have in common.
     static QStringList missingFolders(DbIndex catalog);
-    /// Empty, or what went wrong. Then nothing has changed.
+    /// Returns an error message, or an empty text. Changes nothing if the catalog can't be written.
     static QString write(DbIndex catalog, const Paths &paths);
     static QString make(DbIndex catalog, const MovablePath &path);
 
@@ -50,7 +50,7 @@ private:
 
     const DbIndex m_catalog;
     Paths m_paths;
-    QMenu *const m_missing; ///< folders that were moved outside the program, to be found again
+    QMenu *const m_missing; ///< folders that were moved outside the program, to be located by the user
     QLabel *const m_emptyNote;
     QVBoxLayout *const m_rows;
     CatalogChores m_chores;

@@ -48,7 +48,7 @@ static bool holdsPhotosBelow(const QString &folder)
     return false;
 }
 
-/// The folder of the catalog that stands for the one that is being imported.
+/// Finds the catalog's folder for the folder that is being imported.
 void FirstImported::Place::find(const ImportSettings &import)
 {
     *this = {};

@@ -7,10 +7,12 @@
 
 struct WorkStatus;
 
-/// Has the browser show what is being imported, as soon as the first photos are in the catalog. Who has selected or changed something since
-/// he began the import goes on with that: his next key would go to another photo. Deletes itself.
+/// Makes the browser show the photos of an import as soon as the first ones are in the catalog. Does nothing if the
+/// user has selected or changed something since the import began, as the next key would then be for another photo.
+/// Deletes itself.
 ///
-/// `areCopies`: of a card's photos. They are imported one by one, from the import's path or folders below it: the first of them counts.
+/// `areCopies`: the photos are copied from a card. Such photos are imported one by one, from the import's path or from
+/// folders below it. The first of these imports is the one to be shown.
 class FirstImported : public QObject
 {
 public:
@@ -27,6 +29,6 @@ private:
     const quint64 m_lastStep;
     CatalogChores m_chores;
     bool m_isLooking = false;
-    bool m_isOutdated = false; ///< what it is looking at
+    bool m_isOutdated = false; ///< the import has made progress since the current search began
     bool m_hasEnded = false;
 };

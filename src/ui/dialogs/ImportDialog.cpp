@@ -73,7 +73,8 @@ ImportDialog::ImportDialog(QWidget *parent, const QString &source, DbIndex catal
     connect(m_sourceButton, &QPushButton::clicked, this, &ImportDialog::chooseSource);
     m_catalogButton->setMenu(m_catalogs);
     connect(m_catalogs, &QMenu::aboutToShow, this, &ImportDialog::fillCatalogs);
-    connect(DbManager::instance(), &DbManager::databaseMounted, this, &ImportDialog::setCatalog); // opened from here
+    // Select a catalog that the user opens in this dialog.
+    connect(DbManager::instance(), &DbManager::databaseMounted, this, &ImportDialog::setCatalog);
 
     const SettingsStore &stored = globals->settings;
     m_options->setChecked(stored.value(s_importKeys + "importOptions", false).toBool());
@@ -84,7 +85,7 @@ ImportDialog::ImportDialog(QWidget *parent, const QString &source, DbIndex catal
     setSource(source);
 }
 
-/// Who clicks into the group wants to use it.
+/// A click into the unchecked group checks it.
 void ImportDialog::mousePressEvent(QMouseEvent *event)
 {
     if (!m_options->geometry().contains(event->position().toPoint()) || m_options->isChecked()) {
@@ -170,7 +171,7 @@ void ImportDialog::accept()
     const QString keywords = trimKeywordList(m_keywords->toPlainText());
     m_settings.moveCopy = ImportSettings::AddInPlace;
     m_settings.libraryLoc = u'/' + catalog.name;
-    m_settings.libraryID = 1; // always the catalog itself
+    m_settings.libraryID = 1; // always the root of the catalog
     m_settings.libraryUuid = catalog.guid.toString();
     m_settings.recurse = m_recurse->isChecked();
     m_settings.keywordList = m_options->isChecked() ? keywords : QString();
@@ -203,7 +204,7 @@ void ImportDialog::queue(const QList<ImportSettings> &folders)
         CatalogTables::instance().importJobTable.createJob({job, 0, QUuid(settings.libraryUuid), false, settings.toString()}, job);
     }
     const DbIndex catalog = folders.isEmpty() ? 0 : DbManager::indexOf(QUuid(folders.first().libraryUuid));
-    if (catalog && !DbManager::instance()->openCatalogs().contains(catalog)) // the import waits for it
+    if (catalog && !DbManager::instance()->openCatalogs().contains(catalog)) // the import waits for the catalog's disk
         onGuiThread(AssetHub::instance(), [reason = DbManager::away(DbManager::instance()->spec(catalog)).reason] {
             UserPrompt::instance().warn(tr("Import Photos"), reason);
         });
@@ -226,7 +227,7 @@ void ImportDialog::importFolder(QWidget *window, QString folder, DbIndex catalog
         const ImportSettings settings = dialog->importSettings();
         Commander::the()->showMessage(tr("Importing from ") + settings.importPath, 3.0, false);
         new FirstImported(settings, window);
-        dialog->m_chores.run([settings] { queue({settings}); }, [] {}); // goes on without the dialog
+        dialog->m_chores.run([settings] { queue({settings}); }, [] {}); // continues after the dialog is closed
     });
     connect(dialog, &QDialog::rejected, window, [] { Commander::the()->showMessage(tr("Import cancelled"), 1.0, true); });
     dialog->open();

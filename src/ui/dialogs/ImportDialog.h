@@ -14,7 +14,7 @@ class PresetList;
 class QPushButton;
 class QTextEdit;
 
-/// Asks what is to be imported, and into which catalog; the photos stay where they are. It remembers the answers.
+/// Asks which folder to import, and into which catalog. The photos stay in their folder. The dialog stores the answers.
 ///
 ///     auto *const dialog = new ImportDialog(window, folder);
 ///     connect(dialog, &QDialog::accepted, this, [dialog] { ImportDialog::queue({dialog->importSettings()}); });
@@ -24,21 +24,21 @@ class ImportDialog : public QDialog
     Q_OBJECT
 
 public:
-    /// In place of a folder: files that are already chosen.
+    /// Used in place of a folder if the files are already selected.
     static const QString selectedFiles;
 
-    /// Deletes itself when it is closed. It proposes this catalog, or the one used last.
+    /// Deletes itself when it is closed. `catalog`: the proposed one; by default the one used last.
     explicit ImportDialog(QWidget *parent, const QString &source = {}, DbIndex catalog = 0);
 
-    /// Once it is accepted.
+    /// Valid once the dialog is accepted.
     const ImportSettings &importSettings() const { return m_settings; }
 
-    /// Asks for all that isn't known yet, and imports the folder.
+    /// Asks for the missing arguments and the settings, and imports the folder.
     static void importFolder(QWidget *window, QString folder = {}, DbIndex catalog = 0);
-    /// The catalog for the next import, unless another one is chosen by then.
+    /// Sets the catalog that the next import proposes.
     static void propose(DbIndex catalog);
     static DbIndex proposed();
-    /// Has an import begin, of one folder or several, into one catalog. Waits for databases: for workers.
+    /// Starts the import of one or more folders into one catalog. Accesses databases, so call it on a worker thread.
     static void queue(const QList<ImportSettings> &folders);
 
 public slots:

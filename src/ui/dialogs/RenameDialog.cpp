@@ -37,14 +37,15 @@ RenameDialog::RenameDialog(const DbID &example, bool isOnlyOne, QWidget *parent)
     setWindowTitle(tr("Rename Versions"));
     m_choice->addItems({tr("custom"), tr("last format used"), tr("default")});
     for (const auto &[name, format] : m_formats.formats().asKeyValueRange())
-        if (!format.contains(QLatin1String("queseq"))) // that counts the photos of a queue
+        if (!format.contains(QLatin1String("queseq"))) // this token is only for queues
             m_choice->addItem(name);
     m_choice->setToolTip(tr("Select a renaming format for the output images."));
     m_format->setToolTip(RenameFormats::words(RenameFormats::ForRenaming));
     m_format->setValidator(new QRegularExpressionValidator(QRegularExpression(QStringLiteral(R"([^\\/:*?"|]+)")), this));
     m_preview->setTextFormat(Qt::PlainText);
     m_preview->setToolTip(tr("Preview the selected renaming format"));
-    m_preview->setSizePolicy(QSizePolicy::Ignored, QSizePolicy::Preferred); // a long name would push the buttons off the screen
+    // Otherwise, a long name would move the buttons off the screen.
+    m_preview->setSizePolicy(QSizePolicy::Ignored, QSizePolicy::Preferred);
     m_note->setWordWrap(true);
     m_jobName->setEditable(true);
     m_start->setRange(0, 10000);
@@ -93,16 +94,17 @@ RenameDialog::RenameDialog(const DbID &example, bool isOnlyOne, QWidget *parent)
     if (isOnlyOne) {
         connect(m_derived, &QCheckBox::toggled, this, &RenameDialog::proposeName);
         proposeName();
-    } else { // one name for all is nothing that anybody wants
+    } else { // begin with a template, as several photos can't have the same name
         m_choice->setCurrentIndex(Default);
         chooseFormat(Default);
-        QMetaObject::invokeMethod(m_format, [this] { m_format->end(false); }, Qt::QueuedConnection); // what is typed comes behind it
+        // Typed text is added at the end.
+        QMetaObject::invokeMethod(m_format, [this] { m_format->end(false); }, Qt::QueuedConnection);
     }
     updatePreview();
     resize(400, sizeHint().height());
 }
 
-/// A photo keeps its own extension.
+/// Replaces the token for a new extension by the one for the old extension, which a photo always keeps.
 QString RenameDialog::format() const
 {
     static const QRegularExpression newExtension(QStringLiteral(R"(\[([<>]?)ext\]$)"), QRegularExpression::CaseInsensitiveOption);
@@ -112,7 +114,7 @@ bool RenameDialog::renamesDerived() const { return m_derived->isChecked(); }
 int RenameDialog::start() const { return m_start->value(); }
 QString RenameDialog::jobName() const { return m_jobName->currentText(); }
 
-/// What it is called now, as long as the user has entered nothing.
+/// Enters the current name, unless the user has already entered something.
 void RenameDialog::proposeName()
 {
     const auto name = std::make_shared<QString>();
@@ -184,7 +186,7 @@ void RenameDialog::updatePreview()
         renamed->name = globals->renamer->preview({file, *version->imageMaster()->exifAsset()->exifList(), *settings->mainLayer()->options, version->name()}, format,
                                                   job, start, restartsJob);
         const CatalogTables &tables = CatalogTables::instance();
-        ContainerChildItem own; // the entry that stands for the file
+        ContainerChildItem own; // the entry of the master version
         own.hid = tables.masterTable.getItem(version->imageMaster()->dbId()).masterVersionHID;
         renamed->isFile = isFile || (tables.containerTable.getItemByHid(own) && own.childID == id);
         if (renamed->isFile)

@@ -13,16 +13,16 @@ class QLabel;
 class QLineEdit;
 class QSpinBox;
 
-/// Asks for the template by which photos are renamed, and shows the name that one of them would get.
+/// Asks for the template by which photos are renamed, and shows the new name of one of them.
 class RenameDialog : public QDialog
 {
     Q_OBJECT
 
 public:
-    /// Deletes itself when it is closed. `example` is the photo for the preview, or the only one: then the user edits its name.
+    /// Deletes itself when it is closed. `example`: the photo for the preview. If `isOnlyOne`, the user edits its name.
     RenameDialog(const DbID &example, bool isOnlyOne, QWidget *parent);
 
-    // Once it is accepted
+    // Valid once the dialog is accepted
     QString format() const;
     bool renamesDerived() const;
     int start() const;
@@ -46,5 +46,5 @@ private:
     QSpinBox *const m_start;
     QCheckBox *const m_restartsJob, *const m_derived;
     QDialogButtonBox *const m_buttons;
-    CatalogChores m_name, m_renamed; ///< ask what it is called, and how it would be
+    CatalogChores m_name, m_renamed; ///< read the current name, and create the preview
 };

@@ -4,7 +4,7 @@
 
 #include <functional>
 
-/// Stands before the user until work that must not be cut short has ended. Nothing closes it sooner.
+/// Blocks the user until work that must not be interrupted has ended. The user can't close it.
 ///
 ///     WaitForShutDownDialog(window, [] { return BatchControllerAsset::instance()->isBusy(); }).exec();
 class WaitForShutDownDialog : public QDialog

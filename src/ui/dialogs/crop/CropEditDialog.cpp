@@ -37,7 +37,7 @@ CropEditDialog::CropEditDialog(QWidget *parent)
     layout->addWidget(m_pixels, 2, 2);
     layout->addWidget(buttons, 3, 0, 1, 3);
     connect(m_aspect, &QRadioButton::toggled, this, &CropEditDialog::showDecimals);
-    // What can't be read back from the file can't be entered
+    // Disables "OK" for names that couldn't be read back from the file.
     connect(m_name, &QLineEdit::textChanged, this, [=, this](const QString &name) {
         buttons->button(QDialogButtonBox::Ok)->setEnabled(name.isEmpty() || CropSettings::isName(name));
     });

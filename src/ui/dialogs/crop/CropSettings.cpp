@@ -8,7 +8,7 @@
 
 QString CropSettings::toString() const
 {
-    // In one go, as a name may look like a place for what follows
+    // Not with QString::arg(), as the name may contain a "%1"
     const auto number = [](double value) { return QString::number(value, 'g', 6); };
     return QStringList{name, number(width), number(height), number(dpi), aspect ? QStringLiteral("Aspect") : QStringLiteral("Size")}.join(u';');
 }

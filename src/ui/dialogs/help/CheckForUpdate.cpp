@@ -29,14 +29,14 @@ void CheckForUpdate::Check(bool interactive)
     connect(m_request, &WebRequest::finished, this, &CheckForUpdate::CheckForUpdateFinished);
 }
 
-/// An empty text says that there is nothing newer.
+/// `text`: empty if there is no newer version.
 void CheckForUpdate::CheckForUpdateFinished(bool isAnswered, const QString &text)
 {
     m_request = nullptr;
     if (!m_isInteractive) {
         if (!text.isEmpty())
             show(text);
-    } else if (m_dialog) { // or else the user has closed it
+    } else if (m_dialog) { // null if the user has closed it
         m_dialog->SetText(!isAnswered ? tr("Unable to connect to the server. Please try again later.") : text.isEmpty() ? tr("You have the latest version") : text);
     }
 }

@@ -5,8 +5,8 @@
 
 #include <QPointer>
 
-/// Asks whether there is a newer version of the program. The server's address stands in the settings store, under "Web/UpdateService";
-/// where none does, nobody is asked.
+/// Asks a server whether there is a newer version of the program. The server's address is the setting
+/// "Web/UpdateService"; without an address, no request is sent.
 class CheckForUpdate : public QObject
 {
     Q_OBJECT
@@ -14,7 +14,7 @@ class CheckForUpdate : public QObject
 public:
     explicit CheckForUpdate(QWidget *window) : QObject(window), m_window(window) {}
 
-    /// When the user asks, he sees what goes on. Otherwise he hears only of a newer version.
+    /// `interactive`: shows the progress and the result. Otherwise, the user is only told of a newer version.
     void Check(bool interactive);
 
     CheckForUpdatesDialog *dialog() const { return m_dialog; }

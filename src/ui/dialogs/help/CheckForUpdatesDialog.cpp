@@ -27,7 +27,7 @@ CheckForUpdatesDialog::CheckForUpdatesDialog(QWidget *parent)
     SetText(tr("Connecting to the server. Please wait..."));
 }
 
-/// Paragraphs, emphasis and links. Whoever sends the text could keep the program busy for ever with tables in tables.
+/// Keeps paragraphs, emphasis and links. With nested tables, for instance, a server could block the program forever.
 static QString plainMarkup(const QString &html)
 {
     constexpr int longest = 10000;

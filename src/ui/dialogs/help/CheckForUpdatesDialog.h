@@ -4,7 +4,7 @@
 
 class QTextBrowser;
 
-/// Shows what a web server has said. It loads nothing that the text names, and opens its links only in the browser.
+/// Shows the answer of a web server. Loads nothing that the text refers to, and opens links only in the web browser.
 class CheckForUpdatesDialog : public QDialog
 {
     Q_OBJECT

@@ -5,8 +5,8 @@
 
 #include <QPointer>
 
-/// Opens the user's guide in the web browser: the one on the web, if the settings store names its server under "Web/HelpService" and that
-/// answers, or else the one that comes with the program.
+/// Opens the user's guide in the web browser. Opens the online version if the setting "Web/HelpService" has the address
+/// of its server and the server answers, otherwise the version that is installed with the program.
 class GetHelp : public QObject
 {
     Q_OBJECT
@@ -14,10 +14,10 @@ class GetHelp : public QObject
 public:
     explicit GetHelp(QWidget *window) : QObject(window), m_window(window) {}
 
-    /// A topic is a page of the guide, such as "detail_tools.html#lenscor".
+    /// `topic`: a page of the guide, such as "detail_tools.html#lenscor".
     void Check(const QString &topic = {});
 
-    /// In the language of the program, or else in English. Empty if there is none.
+    /// Returns the page in the program's language, or in English if there is none. Empty if the guide isn't installed.
     static QUrl localPage(const QString &topic);
 
 private:

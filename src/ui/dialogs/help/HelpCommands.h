@@ -3,7 +3,7 @@
 #include <QObject>
 #include <QUrl>
 
-/// Does the work of the actions for help, courses, updates and information on the system. Asks for updates at the start, if the user wants that.
+/// The actions for help, courses, updates and system information. If wanted, also checks for updates at the start.
 class HelpCommands : public QObject
 {
     Q_OBJECT
@@ -11,7 +11,8 @@ class HelpCommands : public QObject
 public:
     explicit HelpCommands(QWidget *window);
 
-    /// The page of courses for that language, as Globals numbers them. Its server is named under "Web/LearningService" in the settings store.
+    /// Returns the address of the online courses in a language, numbered as in Globals. The setting
+    /// "Web/LearningService" has the address of their server.
     static QUrl learningCenter(int language);
 
 public slots:

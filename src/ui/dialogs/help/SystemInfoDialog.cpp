@@ -52,7 +52,7 @@ void SystemInfoDialog::sysInfoClicked()
     m_textBrowser->setHtml(QLatin1String("<pre>") + report().toHtmlEscaped() + QLatin1String("</pre>"));
 }
 
-/// In English whatever the program's language: it is read by those who help.
+/// Always in English, because it is for support.
 QString SystemInfoDialog::report()
 {
     const auto path = [](const QString &path) { return QDir::toNativeSeparators(path); };
@@ -89,7 +89,7 @@ QString SystemInfoDialog::report()
     return text + QLatin1String("\n\n") + pluginInfo();
 }
 
-/// Of a folder of the program's own, without where that lies.
+/// Shortens a path inside the program's own folders, so that it doesn't show where these are.
 static QString shortPath(const QString &folder)
 {
     const QString path = QFileInfo(folder).canonicalFilePath();

@@ -4,7 +4,7 @@
 
 class QTextBrowser;
 
-/// What somebody who helps the user needs to know of the program and the machine, as a text to be copied; and the program's legal texts.
+/// Shows information for support about the program and the computer, to be copied as text, and the legal texts.
 class SystemInfoDialog : public QDialog
 {
     Q_OBJECT
@@ -14,7 +14,7 @@ public:
     explicit SystemInfoDialog(QWidget *parent);
 
     static QString report();
-    /// The part of it about plug-ins.
+    /// The part of the report about plug-ins.
     static QString pluginInfo();
 
 private:

@@ -5,7 +5,7 @@
 
 static constexpr int largestText = 1 << 20;
 
-/// What comes from this computer needs no cipher.
+/// True for HTTPS, and for connections within this computer, which don't need encryption.
 static bool isSafe(const QUrl &address)
 {
     return address.scheme() == QLatin1String("https") || (address.scheme() == QLatin1String("http") && QHostAddress(address.host()).isLoopback());
@@ -36,7 +36,7 @@ WebRequest::WebRequest(const QUrl &address, QObject *parent)
         if (m_text.size() > largestText)
             end(false);
     });
-    connect(m_reply, &QNetworkReply::finished, this, [this] { // after too many redirects, too
+    connect(m_reply, &QNetworkReply::finished, this, [this] { // also emitted after too many redirects
         end(m_reply->error() == QNetworkReply::NoError && m_reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt() == 200);
     });
 }

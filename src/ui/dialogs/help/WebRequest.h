@@ -6,8 +6,8 @@
 
 class QNetworkReply;
 
-/// Asks a web server for one small text, as nobody may rely on any: it takes 15 seconds at most, whatever the server does, follows ten
-/// redirects, and speaks only over connections that nobody on the way can change. It deletes itself afterwards.
+/// Requests a small text from a web server. Doesn't trust the server: takes at most 15 seconds, follows at most ten
+/// redirects, and only uses connections that can't be manipulated on the way. Deletes itself afterwards.
 class WebRequest : public QObject
 {
     Q_OBJECT

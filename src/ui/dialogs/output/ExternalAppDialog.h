@@ -5,13 +5,13 @@
 class QLabel;
 class QLineEdit;
 
-/// Chooses a program that is given the output files, and how it is called: "%1" stands for the file.
+/// Asks for a program that opens the output files, and for its arguments, in which "%1" stands for the file.
 class ExternalAppDialog : public QDialog
 {
     Q_OBJECT
 
 public:
-    /// No program is an empty path.
+    /// An empty path means no program.
     explicit ExternalAppDialog(QWidget *parent, const QString &program = {}, const QString &arguments = QStringLiteral("%1"));
 
     QString program() const;

@@ -8,7 +8,7 @@
 #include <QSlider>
 #include <QSpinBox>
 
-/// A slider has whole steps, of which the box counts `steps` to 1.
+/// `steps`: the steps of the slider for 1 in the box, as a slider only has whole numbers.
 template<typename Box> static void addRow(QGridLayout *grid, int row, const QString &text, Box *box, double least, double most, int steps, const QString &tip)
 {
     auto *const label = new QLabel(text);

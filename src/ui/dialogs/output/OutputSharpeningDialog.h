@@ -6,7 +6,7 @@ class QCheckBox;
 class QDoubleSpinBox;
 class QSpinBox;
 
-/// How much output files are sharpened.
+/// Asks how much output files are sharpened.
 ///
 ///     OutputSharpeningDialog dialog(this, values);
 ///     if (dialog.exec() == QDialog::Accepted)

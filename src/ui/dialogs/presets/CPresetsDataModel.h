@@ -4,7 +4,7 @@
 
 #include <QAbstractItemModel>
 
-/// The user's presets for a view: their names, and whether they are favourites.
+/// The model of the user's presets: their names, and whether they are favourites.
 class CPresetsDataModel : public QAbstractItemModel
 {
     Q_OBJECT
@@ -15,11 +15,11 @@ public:
     CPresetsController &controller() const { return *m_presets; }
     /// Null for the root.
     static CPresetsItem *itemAt(const QModelIndex &index) { return static_cast<CPresetsItem *>(index.internalPointer()); }
-    /// For a view that has none to show.
+    /// The text that a view without presets shows.
     static QString hint() { return tr("To make a preset, edit a photo. Then click + in the Presets panel."); }
     QModelIndex createModelIndex(const CPresetsItem *item) const;
 
-    /// Whether the user may rename, move and mark them. Folders can be selected only then.
+    /// If this is on, the user can rename and move presets, and select folders.
     void setManageMode(bool isOn) { m_isManaged = isOn; }
 
     QModelIndex index(int row, int column, const QModelIndex &parent = {}) const override;

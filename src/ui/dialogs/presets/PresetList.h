@@ -5,18 +5,18 @@
 class CPresetsItem;
 class QListWidget;
 
-/// All presets, to choose one.
+/// A tree of all presets, in which the user selects one.
 class SimplePresetsView : public QTreeView
 {
     Q_OBJECT
 
 public:
     explicit SimplePresetsView(QWidget *parent = nullptr);
-    /// Null if none is chosen.
+    /// Null if none is selected.
     CPresetsItem *selectedItem() const;
 };
 
-/// Some presets in the order in which photos get them, as imports, output formats and prints have them.
+/// A list of presets in the order in which photos get them. Used for imports, output formats and prints.
 class PresetList : public QWidget
 {
     Q_OBJECT
@@ -24,9 +24,9 @@ class PresetList : public QWidget
 public:
     explicit PresetList(QWidget *parent = nullptr);
 
-    /// Their paths below the user's folder.
+    /// The paths of the presets below the user's folder.
     QStringList presets() const;
-    /// Those that are gone are left out.
+    /// Ignores presets that no longer exist.
     void setPresets(const QStringList &paths);
 
 private:

@@ -37,7 +37,7 @@ JobNamePrompt::JobNamePrompt(QWidget *parent)
         }
     }
     m_name->setCurrentText(proposed());
-    m_name->lineEdit()->selectAll(); // another one is typed over it
+    m_name->lineEdit()->selectAll(); // typing replaces it
     m_resets->setChecked(globals->settings.value(resetKey).toBool());
 }
 

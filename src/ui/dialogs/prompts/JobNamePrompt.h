@@ -5,7 +5,7 @@
 class QCheckBox;
 class QComboBox;
 
-/// Asks for the name of a batch job, which its files may bear, and offers those used before. It remembers the last one.
+/// Asks for the name of a batch job, which can be a part of file names. Offers previous names, and stores the last one.
 ///
 ///     JobNamePrompt prompt(window);
 ///     if (prompt.exec() == QDialog::Accepted)
@@ -17,10 +17,10 @@ class JobNamePrompt : public QDialog
 public:
     explicit JobNamePrompt(QWidget *parent);
 
-    /// What the user will find there at first.
+    /// The name that the prompt shows first.
     static QString proposed();
     QString jobName() const;
-    /// Counts the job's photos from 1 again, if the user wants that.
+    /// If the user wants that, resets the number of the job's next photo to 1.
     void accept() override;
 
 private:

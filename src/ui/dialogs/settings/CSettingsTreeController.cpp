@@ -29,7 +29,7 @@ static bool isCurve(const OptionDefinition &option)
     return option.owner == 0 && (option.id == Options::curves_m_cn.id || option.id == Options::curves_m_cx.id || option.id == Options::curves_m_cy.id);
 }
 
-/// When it was taken, and how the camera was held. Of defaults, also how the user has straightened and cropped it.
+/// True for the time of the shot and the camera's orientation. For defaults, also for the user's rotation and crop.
 static bool isOfOnePhoto(const OptionDefinition &option, bool forDefaults)
 {
     const auto isAny = [&](const auto &...names) { return ((option.name == QLatin1String(names)) || ...); };
@@ -37,7 +37,7 @@ static bool isOfOnePhoto(const OptionDefinition &option, bool forDefaults)
         || (forDefaults && (isAny(Options::rotateangle.name, Options::bMirrorOn.name) || option.groupKey == QLatin1String("Crop")));
 }
 
-/// Of the settings that only a plug-in reads, just those that are in use.
+/// Settings that only a plug-in reads are offered only if they are in use.
 static bool isServed(const OptionDefinition &option, const OptionList &options)
 {
     return option.groupKey != QLatin1String("Noise Reduction") || options.get(Options::bnn_enabled);
@@ -73,7 +73,7 @@ void CSettingsTreeController::setSettings(const Settings &settings, const Settin
         if (group == m_groups.end())
             group = m_groups.insert(m_groups.end(), {option.group, {}});
         CSettingsInfo setting{option.id, option.owner, option.displayName, option.description, shownValue(option, value), isChosen, isChosen, isOfThePhoto};
-        // A white balance of the user's own is these two, whatever they are
+        // A custom white balance always consists of these two settings, even if they don't differ from the reference.
         if (reference && options.held(Options::whitetype) == Options::CustomKelvin && option.owner == 0 && (option.id == Options::kelvin.id || option.id == Options::tint.id))
             setting.enabled = true;
         if (isCurve(option)) {

@@ -6,33 +6,34 @@
 #include <QObject>
 #include <QStringList>
 
-/// A setting that the user may choose. The points of all curves are one.
+/// A setting that the user can choose. The points of all curves are one setting.
 struct CSettingsInfo
 {
     int id = 0;
     int owner = 0;
     QString displayName;
     QString description;
-    QString value; ///< as people read it
+    QString value; ///< as the user sees it
     bool enabled = false;
     bool initiallyEnabled = false;
-    bool isOfThePhoto = false; ///< others get it only if the user insists
+    bool isOfThePhoto = false; ///< only copied to other photos if the user chooses it explicitly
 };
 
-/// The settings of one group, under its title.
+/// The settings of a group, and the title of the group.
 struct CSettingsItem
 {
     QString title;
     QList<CSettingsInfo> settings;
 
-    /// Whether all, some or none of the group's settings are chosen.
+    /// Tells whether all, some or none of the group's settings are chosen.
     Qt::CheckState isEnabled() const;
-    /// Partially: as it was in the beginning; or if nothing was chosen then, all but what is of the photo, unless there is nothing else.
+    /// PartiallyChecked restores the initial choice. If that was empty, it chooses all settings except those with
+    /// `isOfThePhoto`, or all if the group has no others.
     void setEnabled(Qt::CheckState state);
 };
 
-/// Which settings of a photo, or of a preset, the user chooses: some of its main layer, and local layers as a whole. Makes new settings
-/// of them.
+/// The user's choice among the settings of a photo or preset: single settings of the main layer, and whole local
+/// layers. Creates new settings from the chosen ones.
 class CSettingsTreeController : public QObject
 {
     Q_OBJECT
@@ -40,23 +41,24 @@ class CSettingsTreeController : public QObject
 public:
     using QObject::QObject;
 
-    /// Begins with those that differ from the reference, but for metadata and rotation. Without a reference, with all that there are.
+    /// Initially chooses the settings that differ from the reference, except for metadata and rotation. Without a
+    /// reference, chooses all that `settings` has.
     void setSettings(const Settings &settings, const Settings *reference, bool forDefaults = false);
     const QList<CSettingsItem> &groups() const { return m_groups; }
-    /// The whole group, if `setting` is -1.
+    /// `setting`: -1 for the whole group.
     void setItemEnabled(int group, int setting, Qt::CheckState state);
 
-    /// Names of the local layers, from the lowest; or of the choices that a copy set has.
+    /// The names of the local layers, from the lowest. For a copy set, the names of its choices.
     QStringList layerNames() const;
     bool isLayerEnabled(int layer) const { return m_layers.value(layer); }
     void setLayerEnabled(int layer, bool isEnabled);
-    /// From then on the layers are those of a copy set.
+    /// Replaces the local layers by the choices of a copy set.
     void copySetSelectedLayer(CopySetData::CopyLayers layers);
     CopySetData::CopyLayers copySetSelectedLayer() const;
     bool copySetLayerChoice() const { return m_isCopySet; }
 
     Settings copyEnabledSettings() const;
-    /// One above the other, without gaps.
+    /// Adds the chosen layers to `settings`, with consecutive positions.
     void copyEnabledLayers(Settings *settings) const;
 
 public slots:
@@ -66,9 +68,9 @@ public slots:
     void resetEnabled();
 
 signals:
-    /// The list holds other settings now.
+    /// Emitted when there are other settings to choose from.
     void rebuilt();
-    /// Other settings of the same list are chosen now.
+    /// Emitted when other settings are chosen.
     void choiceChanged();
 
 private:

@@ -39,7 +39,7 @@ CSettingsTreeDialog::CSettingsTreeDialog(QWidget *parent, bool hasName)
         m_nameProblem = new QLabel(this);
         m_nameProblem->setTextFormat(Qt::PlainText);
         QSizePolicy keepsPlace = m_nameProblem->sizePolicy();
-        keepsPlace.setRetainSizeWhenHidden(true); // what is below doesn't jump while he types
+        keepsPlace.setRetainSizeWhenHidden(true); // the widgets below don't move while the user types
         m_nameProblem->setSizePolicy(keepsPlace);
         auto *const label = new QLabel(tr("Name:"), this);
         label->setBuddy(m_name);
@@ -82,7 +82,8 @@ void CSettingsTreeDialog::afterTyping(QObject *owner, const std::function<void()
 {
     Desk::finishTyping();
     Commander::the()->read([] {}, [owner = QPointer(owner), open, photo = Desk::instance().photo.version()] {
-        if (owner && Desk::instance().photo.version() == photo && !QApplication::activeModalWidget()) // else it is open: he has asked for it twice
+        // An active modal widget is this dialog, which is already open because the user has asked for it twice.
+        if (owner && Desk::instance().photo.version() == photo && !QApplication::activeModalWidget())
             open();
     });
 }
@@ -146,7 +147,7 @@ void CSettingsTreeDialog::enableButtons()
     m_ok->setEnabled(problem.isEmpty());
 }
 
-// --- What it shows
+// --- Shown settings
 
 void CSettingsTreeDialog::setImportSettings(const Settings &reference, bool forDefaults)
 {
@@ -159,7 +160,8 @@ void CSettingsTreeDialog::setImportSettings(const Settings &reference, bool forD
     before.copyImageSpecificData(&*shown.mainLayer()->options);
     if (const std::shared_ptr<const ExifList> exif = ToolPhoto(Desk::instance().photo.version()).exif())
         PhotoEdits::clearChosenLens(before, *shown.mainLayer()->options, *exif);
-    if (m_name) // presets are for photos of all cameras
+    // Presets are for photos of all cameras, so a camera profile isn't chosen initially.
+    if (m_name)
         for (const int id : {Options::inputProfile.id, Options::enableInputProfile.id})
             before.copyOption(&*shown.mainLayer()->options, id, 0);
     m_isOfPhoto = true;
@@ -178,7 +180,8 @@ void CSettingsTreeDialog::viewOnlyMode(const Settings &settings)
         m_name->setReadOnly(true);
     m_model->setReadOnly(true);
     m_controller->setSettings(settings, nullptr);
-    QWidget *const groups = m_tabs->widget(0); // not disabled: then a group of which a part is chosen would look like one that isn't
+    // Don't disable the check boxes, as a partially chosen group would then look like one that isn't chosen.
+    QWidget *const groups = m_tabs->widget(0);
     groups->setAttribute(Qt::WA_TransparentForMouseEvents);
     for (QWidget *const box : groups->findChildren<QWidget *>())
         box->setFocusPolicy(Qt::NoFocus);
@@ -193,7 +196,7 @@ void CSettingsTreeDialog::copySetMode(const Settings &settings, CopySetData::Cop
         const bool isForbidden = name.isEmpty() || name.startsWith(u'.') || std::ranges::any_of(name, [](QChar character) { return QStringLiteral("\\/:*?\"|").contains(character); });
         return isForbidden ? tr("A name can't be empty, begin with a dot, or contain any of these characters: %1").arg(QLatin1String("\\ / : * ? \" |")) : QString();
     });
-    m_tree->hideColumn(1); // only the choice counts
+    m_tree->hideColumn(1); // the values don't matter
     m_isOfPhoto = false;
     m_controller->setSettings(settings, nullptr);
     m_controller->copySetSelectedLayer(layers);
@@ -202,7 +205,7 @@ void CSettingsTreeDialog::copySetMode(const Settings &settings, CopySetData::Cop
     expandEnabledGroups();
 }
 
-// --- What the user has chosen
+// --- Chosen settings
 
 Settings CSettingsTreeDialog::copyEnabledSettings() const
 {

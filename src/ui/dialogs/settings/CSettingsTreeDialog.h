@@ -15,7 +15,8 @@ class QPushButton;
 class QTabWidget;
 class QTreeView;
 
-/// Asks which settings are meant: by default those of the photo being edited, beginning with what the user has changed.
+/// Asks the user to choose settings. By default, these are the settings of the photo being edited, and those that the
+/// user has changed are initially chosen.
 ///
 ///     auto *const dialog = new CSettingsTreeDialog(window, false);
 ///     dialog->setAttribute(Qt::WA_DeleteOnClose);
@@ -27,24 +28,24 @@ class CSettingsTreeDialog : public QDialog
 
 public:
     CSettingsTreeDialog(QWidget *parent, bool hasName);
-    /// Calls `open` once the edited photo has what was just typed, unless he has turned to another one.
+    /// Calls `open` when the edited photo has the text that was just typed, unless another photo is edited by then.
     static void afterTyping(QObject *owner, const std::function<void()> &open);
 
     QString filename() const;
     void filename(const QString &name);
-    /// Says what is wrong with a name, or nothing.
+    /// `problemOf`: returns an error message for a name, or an empty text.
     void setNameRule(const std::function<QString(const QString &)> &problemOf);
 
-    /// Chosen is in the beginning what differs from these; what belongs to one photo alone never does. Of defaults, which all later photos
-    /// begin with, that is more than of copies.
+    /// Initially chooses the settings that differ from `reference`, except for those that belong to one photo alone.
+    /// `forDefaults`: excludes more of these than for copies, as all later photos begin with the defaults.
     void setImportSettings(const Settings &reference, bool forDefaults = false);
-    /// Also offers the photo's local layers, if it has any.
+    /// Also shows the photo's local layers, if there are any.
     void doShowLayerSelection();
-    /// Only shows what a preset does.
+    /// Shows the settings of a preset, which the user can't change.
     void viewOnlyMode(const Settings &settings);
     void copySetMode(const Settings &settings, CopySetData::CopyLayers layers);
 
-    /// Of a photo, for others.
+    /// Returns the chosen settings. If they are from a photo, converts them for other photos.
     Settings copyEnabledSettings() const;
     void copyEnabledLayers(Settings *settings) const;
     CopySetData::CopyLayers copySetSelectedLayer() const;

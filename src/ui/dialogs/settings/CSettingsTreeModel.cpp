@@ -2,7 +2,7 @@
 
 #include "ui/dialogs/settings/CSettingsTreeController.h"
 
-// The internal id of a setting is the number of its group, from 1; that of a group is 0.
+// The internal id of a setting's index is the number of its group, beginning with 1. The id of a group's index is 0.
 
 CSettingsTreeModel::CSettingsTreeModel(CSettingsTreeController *controller, QObject *parent)
     : QAbstractItemModel(parent), m_controller(controller)

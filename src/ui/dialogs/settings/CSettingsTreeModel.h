@@ -4,7 +4,7 @@
 
 class CSettingsTreeController;
 
-/// Groups of settings with their values, to be chosen from.
+/// The model of the groups of settings, from which the user chooses, and of their values.
 class CSettingsTreeModel : public QAbstractItemModel
 {
     Q_OBJECT

@@ -6,7 +6,7 @@
 #include <QGridLayout>
 #include <QRadioButton>
 
-/// Column after column.
+/// Fills the three columns one after the other.
 static void placeBox(QGridLayout *grid, QWidget *box, int number, int count)
 {
     const int rows = (count + 2) / 3;

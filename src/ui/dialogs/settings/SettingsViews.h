@@ -23,7 +23,7 @@ private:
     QList<class QCheckBox *> m_boxes;
 };
 
-/// A check box for each local layer; or what a copy set does with them, of which there is one.
+/// A check box for each local layer. For a copy set, radio buttons with its choices.
 class CSettingsLayersWidget : public QGroupBox
 {
     Q_OBJECT
