@@ -4,7 +4,7 @@
 
 class QListView;
 
-/// Has the user pick metadata fields.
+/// Asks the user to choose metadata fields.
 ///
 ///     const QStringList fields = CExifDialog(this).getExifProperties();
 class CExifDialog : public QDialog
@@ -13,7 +13,7 @@ class CExifDialog : public QDialog
 public:
     explicit CExifDialog(QWidget *parent);
 
-    /// As IptcDataDisplay knows them; none if he thinks better of it.
+    /// Returns the fields' names for IptcDataDisplay. Empty if the user cancels.
     QStringList getExifProperties();
 
 private:

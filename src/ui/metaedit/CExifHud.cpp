@@ -55,7 +55,7 @@ void CExifHud::follow()
         show();
 }
 
-/// Beside the pointer, on the side where there is room.
+/// Moves the panel beside the pointer, to the side where there is enough space.
 void CExifHud::findPlace()
 {
     const QPoint pointer = QCursor::pos();
@@ -66,14 +66,14 @@ void CExifHud::findPlace()
     move(std::max(room.left(), place(pointer.x(), size.width(), room.right())), std::max(room.top(), place(pointer.y(), size.height(), room.bottom())));
 }
 
-/// Another photo may have longer texts.
+/// The texts of another photo may be longer, so the panel may need another place.
 void CExifHud::resizeEvent(QResizeEvent *event)
 {
     CHudWidget::resizeEvent(event);
     findPlace();
 }
 
-/// It would lie over a dialog.
+/// Hides the panel when a dialog opens, as it would cover the dialog.
 bool CExifHud::eventFilter(QObject *, QEvent *event)
 {
     if (event->type() == QEvent::WindowBlocked)
@@ -81,7 +81,7 @@ bool CExifHud::eventFilter(QObject *, QEvent *event)
     return false;
 }
 
-/// The preference names a set, and follows when that gets another name.
+/// The preference has the name of a set. If that set is renamed, the preference is updated.
 void CExifHud::updateWidget()
 {
     const CIptcDataSetController &sets = CIptcDataManager::instance().sets();

@@ -5,7 +5,7 @@
 
 class CExifWidget;
 
-/// Shows the metadata of the photo under the pointer, beside the pointer. "EXIF Viewer" in the menu switches it on and off.
+/// Shows the metadata of the photo under the pointer, beside the pointer. "EXIF Viewer" in the menu toggles it.
 class CExifHud : public CHudWidget
 {
     Q_OBJECT
@@ -24,7 +24,7 @@ private:
     void updateWidget();
 
     CExifWidget *const m_exifWidget;
-    NamedSet m_set; ///< as it was shown
+    NamedSet m_set; ///< a copy of the shown set
     bool m_isOn = false;
-    QTimer m_leaving; ///< between two photos it stays
+    QTimer m_leaving; ///< keeps the panel visible between two photos
 };

@@ -28,7 +28,7 @@ CExifWidget::CExifWidget(QWidget *parent)
     connect(&edited, &EditedPhoto::changed, this, &CExifWidget::followHotPhoto);
     connect(Commander::the(), &Commander::versionHover, this, &CExifWidget::versionHover);
     connect(Commander::the(), &Commander::hoverLeave, this, [this] {
-        if (m_followsPointer && !m_isFloating) // the pointer may be on its way to these fields
+        if (m_followsPointer && !m_isFloating) // the user may want to edit these fields next
             hotnessChanged(m_hot);
     });
     followHotPhoto();
@@ -36,14 +36,14 @@ CExifWidget::CExifWidget(QWidget *parent)
 
 CExifWidget::~CExifWidget() { qDeleteAll(m_cells); }
 
-// --- Which photo
+// --- Choice of the photo
 
 void CExifWidget::followHotPhoto()
 {
     const AssetPtr<VersionAsset> hot = Desk::instance().photo.version();
     if (hot != std::exchange(m_hot, hot))
         hotnessChanged(hot);
-    else if (hot && hot == version()) // it has other settings
+    else if (hot && hot == version()) // its settings have changed
         updateUi();
 }
 
@@ -106,19 +106,19 @@ void CExifWidget::assetComplete(const BaseAssetPtr &photo, int)
 
 void CExifWidget::showPhoto(const AssetPtr<LoadedMetadata> &photo)
 {
-    finishTyping(); // for the one that was shown
+    finishTyping(); // stores the text for the previous photo
     m_photo = photo;
     updateUi();
     emit photoShown(version());
 }
 
-// --- What it shows of it
+// --- Fields
 
 void CExifWidget::setFloating(bool isFloating)
 {
     m_isFloating = isFloating;
     if (isFloating)
-        m_grid->setContentsMargins(8, 0, 8, 6); // nothing else keeps texts off the panel's edge
+        m_grid->setContentsMargins(8, 0, 8, 6); // keeps the texts away from the panel's edge
 }
 
 void CExifWidget::setExifProperties(const QStringList &properties)
@@ -160,7 +160,7 @@ void CExifWidget::buildUi()
         if (m_isFloating && (type == SingleLine || type == DateTime || type == Combo))
             type = Label;
         IPropertyCell *const cell = makeCell(type, property, this);
-        if (!m_isFloating) // a long text doesn't widen the panel
+        if (!m_isFloating) // a long text must not widen the panel
             cell->valueWidget()->setSizePolicy(QSizePolicy::Ignored, cell->valueWidget()->sizePolicy().verticalPolicy());
         connect(cell, &IPropertyCell::edited, this, &CExifWidget::dataChanged);
         const int row = int(m_cells.size());
@@ -180,7 +180,7 @@ void CExifWidget::updateUi()
     }
 }
 
-/// It belongs to the photo that is still shown.
+/// Stores the text that is being typed, as it belongs to the photo that is still shown.
 void CExifWidget::finishTyping()
 {
     for (IPropertyCell *const cell : std::as_const(m_cells))

@@ -8,8 +8,8 @@
 class IPropertyCell;
 class QGridLayout;
 
-/// Fields with what one photo has there: the photo being edited or, if wanted, the one under the pointer. Those of the former can be
-/// edited.
+/// Shows metadata fields and their values in one photo: the photo being edited or, if enabled, the one under the
+/// pointer. Only the fields of the former can be edited.
 ///
 ///     auto *panel = new CExifWidget(parent);
 ///     panel->setExifProperties({"title", "description", "rating"});
@@ -22,13 +22,13 @@ public:
     ~CExifWidget() override;
 
     void setExifProperties(const QStringList &properties);
-    /// For a panel that nobody can reach with the pointer: texts are only shown. To be set before the fields.
+    /// For a panel that the pointer can't reach: the texts are read-only. Call it before setExifProperties().
     void setFloating(bool isFloating);
-    /// Whether it also shows photos under the pointer.
+    /// If this is on, the widget also shows photos under the pointer.
     void setUpdateOnMouseOver(bool on);
 
     QList<IPropertyCell *> cells() const { return m_cells; }
-    /// Null if none is shown.
+    /// Null if no photo is shown.
     AssetPtr<VersionAsset> version() const { return m_photo ? m_photo->version() : nullptr; }
 
     void assetComplete(const BaseAssetPtr &photo, int error) override;
@@ -38,7 +38,7 @@ public slots:
     void hotnessChanged(const AssetPtr<VersionAsset> &version);
 
 signals:
-    /// Null if none is left.
+    /// Emitted when another photo is shown. `version`: null if there is none.
     void photoShown(const AssetPtr<VersionAsset> &version);
 
 protected:
@@ -59,7 +59,7 @@ private:
     QList<IPropertyCell *> m_cells;
     bool m_isFloating = false;
     bool m_followsPointer = true;
-    DbID m_wanted; ///< the latest that was asked for, perhaps while nobody could see it
+    DbID m_wanted; ///< the latest photo that was requested; only loaded while the widget is visible
     AssetPtr<VersionAsset> m_hot;
     AssetPtr<LoadedMetadata> m_photo, m_coming;
 };

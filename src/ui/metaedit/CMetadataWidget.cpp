@@ -37,11 +37,13 @@ CMetadataWidget::CMetadataWidget(QWidget *parent)
     m_head->setTextFormat(Qt::PlainText);
     m_head->setWordWrap(true);
     m_head->setContentsMargins(2, 0, 2, 0);
-    m_head->setSizePolicy(QSizePolicy::Ignored, QSizePolicy::Preferred); // a long name doesn't widen the panel
+    m_head->setSizePolicy(QSizePolicy::Ignored, QSizePolicy::Preferred); // a long name must not widen the panel
     connect(m_exifWidget, &CExifWidget::photoShown, this, &CMetadataWidget::updateHead);
-    connect(&Desk::instance().photo, &EditedPhoto::changed, this, &CMetadataWidget::updateHead); // it may have another name
+    // The photo may have been renamed.
+    connect(&Desk::instance().photo, &EditedPhoto::changed, this, &CMetadataWidget::updateHead);
     connect(&Commander::the()->selection(), qOverload<>(&SelectionList::selectionChanged), this, &CMetadataWidget::updateHead);
-    connect(&Desk::instance().views, &ViewModes::panesChanged, this, &CMetadataWidget::updateHead); // whether several are shown, side by side
+    // The text also depends on whether several photos are shown side by side.
+    connect(&Desk::instance().views, &ViewModes::panesChanged, this, &CMetadataWidget::updateHead);
     updateHead();
 
     m_exifWidget->setUpdateOnMouseOver(Preferences::current()->metadataViewerUpdatesOnMouseOver);
@@ -54,7 +56,7 @@ CMetadataWidget::CMetadataWidget(QWidget *parent)
     connect(m_setCombo, &QComboBox::currentIndexChanged, this, &CMetadataWidget::comboSelectionChanged);
 }
 
-/// Only now it stands in a section of the tool box.
+/// Moves the choice of the set to the header of the section. Before it is shown, the widget isn't in a section.
 void CMetadataWidget::showEvent(QShowEvent *event)
 {
     if (std::exchange(m_isNew, false)) {
@@ -75,7 +77,8 @@ void CMetadataWidget::showEvent(QShowEvent *event)
 
 QString CMetadataWidget::registryKey() const { return QLatin1String("LastRun/Metadata/") + objectName() + QLatin1String("/LastSelected"); }
 
-/// The fields are those of one photo, also where a step of the menus would change all that are selected, as do keywords right below.
+/// Tells the user which photo the fields are for. They are always for one photo, while the commands in the menus and
+/// the keywords below the fields are for all selected photos.
 void CMetadataWidget::updateHead()
 {
     const AssetPtr<VersionAsset> shown = m_exifWidget->version();
@@ -87,7 +90,7 @@ void CMetadataWidget::updateHead()
     m_head->setVisible(!name.isEmpty());
 }
 
-/// The chosen set stays, whatever its name is now. If it has gone, the one that took its place is chosen.
+/// Keeps the chosen set, even if it was renamed. If it was removed, chooses the set that is now in its place.
 void CMetadataWidget::updateMenu()
 {
     const QSignalBlocker silent(m_setCombo);

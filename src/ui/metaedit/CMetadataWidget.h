@@ -6,7 +6,7 @@ class CExifWidget;
 class QComboBox;
 class QLabel;
 
-/// The metadata of the photo being edited, as a tool: the fields of the set that the user has chosen in its title.
+/// The tool for the metadata of the photo being edited. Shows the fields of a set, which the user chooses in the title.
 class CMetadataWidget : public QWidget
 {
     Q_OBJECT

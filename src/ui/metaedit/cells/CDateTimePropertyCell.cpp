@@ -15,8 +15,8 @@
 #include <array>
 #include <cmath>
 
-/// Is typed like any text, and read as a whole once that is done. Qt's own field reads it part by part: it drops what a part can't take, and
-/// makes the 30th of a 31st that is typed before its month.
+/// A date field in which the user types freely. The text is read as a whole afterwards. QDateTimeEdit reads part by
+/// part: it drops characters that a part can't take, and changes a 31st to a 30th if the month is typed later.
 class DateTimeField : public QDateTimeEdit
 {
 public:
@@ -24,7 +24,7 @@ public:
         : QDateTimeEdit(parent)
     {
         lineEdit()->setValidator(nullptr);
-        lineEdit()->blockSignals(true); // by which Qt follows each letter
+        lineEdit()->blockSignals(true); // otherwise, Qt would read the text after each letter
     }
 
     bool isBeingTyped() const { return lineEdit()->isModified(); }
@@ -34,7 +34,7 @@ public:
         const int place = lineEdit()->cursorPosition();
         read();
         lineEdit()->blockSignals(false);
-        emit lineEdit()->cursorPositionChanged(place, place); // tells Qt which part is meant
+        emit lineEdit()->cursorPositionChanged(place, place); // tells Qt which part to change
         QDateTimeEdit::stepBy(steps);
         lineEdit()->blockSignals(true);
     }
@@ -57,7 +57,8 @@ protected:
 
     void focusOutEvent(QFocusEvent *event) override
     {
-        if (const QWidget *const menu = QApplication::activePopupWidget(); menu && menu->parentWidget() == lineEdit()) // which may paste
+        // The context menu of the field may paste text.
+        if (const QWidget *const menu = QApplication::activePopupWidget(); menu && menu->parentWidget() == lineEdit())
             return;
         read();
         QDateTimeEdit::focusOutEvent(event);
@@ -66,7 +67,7 @@ protected:
     bool focusNextPrevChild(bool next) override { return QWidget::focusNextPrevChild(next); }
 
 private:
-    /// A separator that stands there already leads to the next part, which is selected.
+    /// If the typed character is the separator at the cursor, selects the next part instead of inserting the character.
     bool goOver(const QString &typed)
     {
         const QString text = lineEdit()->text();
@@ -85,7 +86,8 @@ private:
         static const QRegularExpression clock(QStringLiteral(" [Hh].*"));
         const QString typed = lineEdit()->text().trimmed(), time = locale().toString(dateTime(), clock.match(displayFormat()).captured());
         QString understood;
-        const bool isDate = std::ranges::any_of(std::array{typed, typed + time}, [&](const QString &text) { // a day alone keeps the time
+        // A date without a time keeps the current time.
+        const bool isDate = std::ranges::any_of(std::array{typed, typed + time}, [&](const QString &text) {
             understood = text;
             int place = int(text.size());
             return validate(understood, place) == QValidator::Acceptable && understood.compare(text, Qt::CaseInsensitive) == 0;
@@ -98,7 +100,8 @@ private:
         setDateTime(isDate ? inPastCentury(dateTimeFromText(understood)) : dateTime());
     }
 
-    /// Where the format shows two digits of a year, Qt leaves the century as it was: "98" over 2021 would be 2098.
+    /// If the format has years with two digits, Qt keeps the century: "98" typed over 2021 would become 2098. Returns
+    /// the latest such year that isn't in the future.
     QDateTime inPastCentury(const QDateTime &typed) const
     {
         const int year = typed.date().year(), now = QDate::currentDate().year();
@@ -112,7 +115,7 @@ CDateTimePropertyCell::CDateTimePropertyCell(const QString &property, QWidget *p
     : IPropertyCell(property, new DateTimeField(parent))
     , m_edit(static_cast<DateTimeField *>(valueWidget()))
 {
-    m_edit->setTimeSpec(Qt::UTC); // where no hour is missing in spring
+    m_edit->setTimeSpec(Qt::UTC); // UTC has no missing hour in spring
     m_edit->setDisplayFormat(Preferences::current()->dateFormat);
     m_edit->setMinimumDateTime(QDateTime(QDate(1000, 1, 1), QTime(0, 0), Qt::UTC));
     m_edit->setFixedHeight(20);
@@ -139,10 +142,12 @@ void CDateTimePropertyCell::showValue()
     const QString stored = rawValue();
     const QDateTime date = BModulator().toQDateTime(stored);
     const QDate day = date.isValid() ? date.date() : QDate::fromString(stored, Qt::ISODate);
-    const bool isComplete = date.isValid() || (m_edit->hasFocus() && canEdit()); // with digits to type over
+    // A field with the focus needs digits that the user can overwrite.
+    const bool isComplete = date.isValid() || (m_edit->hasFocus() && canEdit());
     m_edit->setVisible(bool(version()));
     m_edit->setDateTime(isComplete && day.isValid() ? QDateTime(day, date.isValid() ? date.time() : QTime(0, 0), Qt::UTC) : m_edit->minimumDateTime());
-    m_edit->setSpecialValueText(isComplete ? QString() : stored.isEmpty() ? QStringLiteral("–") : stored); // stands for the minimum
+    // The special text is shown instead of the minimum.
+    m_edit->setSpecialValueText(isComplete ? QString() : stored.isEmpty() ? QStringLiteral("–") : stored);
     m_edit->setToolTip(stored.isEmpty() ? tr("Date and Time are not set") : plainToolTip(stored));
     m_isChanged = false;
 }
@@ -166,7 +171,7 @@ void CDateTimePropertyCell::finish()
         return;
     }
     if (before.timeSpec() == Qt::OffsetFromUTC)
-        date.setOffsetFromUtc(before.offsetFromUtc()); // the clock's reading stays
+        date.setOffsetFromUtc(before.offsetFromUtc()); // keeps the displayed time
     if (const QString text = BModulator().toSQLDate(date); text.first(19) != stored.left(19))
         commit(text);
 }

@@ -4,8 +4,8 @@
 
 class DateTimeField;
 
-/// A date and time as the clock showed it, whatever its zone, which stays. Where only a day or a year is known, it shows just that, until
-/// the user turns to it.
+/// A date and time as the clock showed it. The time zone is ignored, but kept. If only the day or the year is known,
+/// the cell shows just that until the user edits it.
 class CDateTimePropertyCell : public IPropertyCell
 {
     Q_OBJECT

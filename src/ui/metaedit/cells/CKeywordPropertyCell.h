@@ -4,7 +4,7 @@
 
 class KeywordSettingsWidget;
 
-/// A field that holds several texts. Its widget stores what the user does.
+/// A field with several texts. Its widget stores the user's changes itself.
 class CKeywordPropertyCell : public IPropertyCell
 {
     Q_OBJECT

@@ -12,7 +12,7 @@
 
 // --- The lens
 
-/// Is filled when the user opens it.
+/// A combo box that is filled when the user opens it.
 class CComboPropertyCell::Choice : public TextComboBox
 {
 public:

@@ -7,7 +7,7 @@
 
 class CIconButton;
 
-/// The lens, out of those that fit the camera.
+/// The choice of a lens, from those that fit the camera.
 class CComboPropertyCell : public IPropertyCell
 {
     Q_OBJECT
@@ -25,7 +25,7 @@ private:
     bool m_isFilled = false;
 };
 
-/// Buttons side by side that stand for the numbers from 0 on.
+/// A row of buttons, which stand for the values from 0.
 class ButtonPropertyCell : public IPropertyCell
 {
     Q_OBJECT

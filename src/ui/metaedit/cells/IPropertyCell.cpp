@@ -27,7 +27,7 @@ IPropertyCell::IPropertyCell(const QString &property, QWidget *value)
 
 IPropertyCell::~IPropertyCell()
 {
-    m_value->disconnect(); // it may lose the focus as it goes
+    m_value->disconnect(); // it may lose the focus when it is deleted
     delete m_label;
     delete m_value;
 }
@@ -44,7 +44,8 @@ void IPropertyCell::update(const AssetPtr<VersionAsset> &version)
 
 void IPropertyCell::clearFocus() { m_value->clearFocus(); }
 
-/// The wheel scrolls the panel. It changes a value only once the user has turned to that. Undo is for what he is typing, or else for the program.
+/// The wheel scrolls the panel. It only changes a value if the field has the focus. Undo is for text that is being
+/// typed; without any, it is left to the program.
 bool IPropertyCell::eventFilter(QObject *watched, QEvent *event)
 {
     if (!isBeingTyped() && FieldKeys::leave(QKeySequence::Undo, event))
@@ -66,7 +67,7 @@ void IPropertyCell::commit(const QVariant &value)
     emit edited(m_version->dbId(), change);
 }
 
-// --- What other photos have
+// --- Suggestions
 
 void IPropertyCell::enableSuggestions()
 {

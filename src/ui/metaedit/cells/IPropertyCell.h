@@ -12,46 +12,47 @@ class QLabel;
 class Settings;
 class VersionAsset;
 
-/// A row of the metadata panel: the name of a field, and a widget that shows what one photo has there. What the user enters goes to
-/// that photo alone.
+/// A row of the metadata panel: the name of a field, and a widget that shows the field's value in one photo. Edits
+/// change only this photo, even if several photos are selected.
 class IPropertyCell : public QObject
 {
     Q_OBJECT
 
 public:
-    /// With both widgets.
+    /// Also deletes both widgets.
     ~IPropertyCell() override;
 
     QLabel *propertyWidget() const { return m_label; }
     QWidget *valueWidget() const { return m_value; }
     QString property() const { return m_property; }
 
-    /// Its metadata is loaded: see LoadedMetadata. Null for no photo. What is being typed for this photo stays.
+    /// Shows the value of a photo, whose metadata has to be loaded (see LoadedMetadata), or no value if `version` is
+    /// null. Text that is being typed for the same photo is kept.
     void update(const AssetPtr<VersionAsset> &version);
     virtual void setReadOnly(bool isReadOnly) { m_isReadOnly = isReadOnly; }
-    /// What is being typed is done.
+    /// Ends the typing.
     virtual void clearFocus();
 
 signals:
     void edited(const DbID &version, const Settings &change);
 
 protected:
-    /// `value` has the panel as its parent.
+    /// `value`: a child of the panel.
     IPropertyCell(const QString &property, QWidget *value);
 
-    /// Shows what version() has.
+    /// Shows the value of version().
     virtual void showValue() = 0;
     virtual bool isBeingTyped() const { return false; }
     bool eventFilter(QObject *watched, QEvent *event) override;
 
     const AssetPtr<VersionAsset> &version() const { return m_version; }
     bool canEdit() const { return m_version && !m_isReadOnly; }
-    /// For people, or as it is stored.
+    /// The value as the user sees it, and as it is stored.
     QString displayValue() const;
     QString rawValue() const;
     void commit(const QVariant &value);
 
-    /// From now on a right click on the field's name offers what other photos have there.
+    /// Adds a context menu to the field's name that offers the values of other photos.
     void enableSuggestions();
     virtual void takeSuggestion(const QString &) {}
 

@@ -16,7 +16,7 @@ static QString joined(const QString &text, const QString &more) { return text.is
 
 namespace {
 
-/// A long text ends in "…", but all of it can be copied.
+/// A label that ends a long text with "…", but lets the user copy all of it.
 class ValueLabel : public QLabel
 {
 public:
@@ -32,7 +32,7 @@ protected:
         QPainter painter(this);
         style()->drawItemText(&painter, contentsRect(), int(alignment()), palette(), isEnabled(), shownText(), foregroundRole());
     }
-    /// Who selects up to the "…" means what it stands for, too.
+    /// If the user selects the text up to the "…", also selects the hidden rest.
     void mouseReleaseEvent(QMouseEvent *event) override
     {
         QLabel::mouseReleaseEvent(event);
@@ -86,7 +86,7 @@ bool CSingleLinePropertyCell::isBeingTyped() const { return m_edit->hasFocus() &
 void CSingleLinePropertyCell::showValue()
 {
     const QString text = displayValue();
-    if (text != m_edit->text()) { // else the cursor would jump
+    if (text != m_edit->text()) { // otherwise, the cursor would move
         m_edit->setText(text);
         m_edit->setCursorPosition(0);
     }
@@ -98,7 +98,7 @@ void CSingleLinePropertyCell::finish()
 {
     if (!canEdit() || !m_edit->isModified())
         return;
-    m_edit->setModified(false); // Return comes here again as the field loses the focus
+    m_edit->setModified(false); // Return calls this function again when the field loses the focus
     if (const QString text = m_edit->text().simplified(); text != displayValue())
         commit(text);
 }
@@ -132,7 +132,7 @@ void PropertyCellMultiLineWidget::keyPressEvent(QKeyEvent *event)
 void PropertyCellMultiLineWidget::focusOutEvent(QFocusEvent *event)
 {
     QTextEdit::focusOutEvent(event);
-    if (event->reason() != Qt::PopupFocusReason) // its own menu
+    if (event->reason() != Qt::PopupFocusReason) // ignore the field's own context menu
         emit editingFinished();
 }
 
@@ -141,7 +141,7 @@ CMultiLinePropertyCell::CMultiLinePropertyCell(const QString &property, QWidget 
     , m_edit(static_cast<PropertyCellMultiLineWidget *>(valueWidget()))
 {
     propertyWidget()->setAlignment(Qt::AlignRight | Qt::AlignTop);
-    propertyWidget()->setContentsMargins(0, 8, 0, 0); // beside the first line
+    propertyWidget()->setContentsMargins(0, 8, 0, 0); // aligns the name with the first line
     connect(m_edit, &PropertyCellMultiLineWidget::editingFinished, this, &CMultiLinePropertyCell::finish);
     enableSuggestions();
 }

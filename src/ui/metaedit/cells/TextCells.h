@@ -6,7 +6,7 @@
 
 class QLineEdit;
 
-/// Is only shown.
+/// A read-only value.
 class CLabelPropertyCell : public IPropertyCell
 {
     Q_OBJECT
@@ -35,7 +35,7 @@ private:
     QLineEdit *const m_edit;
 };
 
-/// A text of several lines. Return ends the typing, as does a click elsewhere; only pasted texts have line breaks.
+/// A text with several lines. Return or a click elsewhere ends the typing, so only pasted texts have line breaks.
 class PropertyCellMultiLineWidget : public QTextEdit
 {
     Q_OBJECT
@@ -43,7 +43,7 @@ public:
     explicit PropertyCellMultiLineWidget(QWidget *parent);
 
 signals:
-    /// Also when nothing has been typed.
+    /// Also emitted if the text hasn't changed.
     void editingFinished();
 
 protected:

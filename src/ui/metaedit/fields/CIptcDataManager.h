@@ -7,12 +7,12 @@
 class CIptcDataManagerWidget;
 class CIptcDataSetModel;
 
-/// The user's metadata sets for all windows, and the window in which he puts them together.
+/// The user's metadata sets, which all windows share, and the window in which the user edits them.
 class CIptcDataManager : public QObject
 {
     Q_OBJECT
 public:
-    /// It lives as long as the desk.
+    /// Exists as long as the desk.
     static CIptcDataManager &instance();
 
     CIptcDataSetController &sets() { return m_sets; }

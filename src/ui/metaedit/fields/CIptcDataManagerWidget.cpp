@@ -16,7 +16,7 @@ CIptcDataManagerWidget::CIptcDataManagerWidget(CIptcDataManager &manager, QWidge
     fields->setRootIsDecorated(false);
     addPane(fields);
     QTreeView *const sets = addSets(manager.sets(), *manager.setModel(), tr("Add a new Set"), tr("Remove selected items"));
-    // For who would rather not drag
+    // An alternative to dragging: adds an activated field to the current set.
     connect(fields, &QTreeView::activated, this, [=, &manager](const QModelIndex &field) {
         if (sets->currentIndex().isValid())
             manager.setModel()->addEntries(manager.setModel()->item(sets->currentIndex())->set, {u';' + field.data(CIptcDataModel::FieldRole).toString()});

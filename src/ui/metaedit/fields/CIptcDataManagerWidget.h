@@ -4,7 +4,7 @@
 
 class CIptcDataManager;
 
-/// The window in which the user puts together metadata sets, by dragging fields onto them.
+/// The window in which the user creates metadata sets, by dragging fields into them.
 class CIptcDataManagerWidget : public SetManagerWindow
 {
     Q_OBJECT

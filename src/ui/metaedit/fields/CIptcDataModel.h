@@ -2,13 +2,13 @@
 
 #include <QAbstractListModel>
 
-/// All metadata fields, by group and name. They can be dragged into sets.
+/// The model of all metadata fields, sorted by group and name. They can be dragged into sets.
 class CIptcDataModel : public QAbstractListModel
 {
     Q_OBJECT
 public:
-    static constexpr int FieldRole = Qt::UserRole; ///< as IptcDataDisplay knows it
-    /// Fields on their way by drag and drop: a path a line.
+    static constexpr int FieldRole = Qt::UserRole; ///< the field's name for IptcDataDisplay
+    /// The MIME type of dragged fields. The data has a path in each line.
     static QString mimeType() { return QStringLiteral("application/zoltri-iptcdata-list"); }
 
     explicit CIptcDataModel(QObject *parent);

@@ -2,7 +2,7 @@
 
 #include "ui/metaedit/sets/NamedSetModel.h"
 
-/// The metadata sets, with their fields.
+/// The model of the metadata sets and their fields.
 class CIptcDataSetModel : public NamedSetModel
 {
     Q_OBJECT

@@ -20,7 +20,7 @@ CKeywordCompleter::CKeywordCompleter(CKeywordsController &keywords, QTextEdit *e
     setModel(&m_offered);
     setCompletionMode(UnfilteredPopupCompletion);
     setWidget(edit);
-    m_list = popup(); // which makes it
+    m_list = popup(); // creates the popup
     edit->installEventFilter(this);
     connect(this, qOverload<const QString &>(&QCompleter::activated), this, &CKeywordCompleter::accept);
     connect(&keywords, &CKeywordsController::changed, this, [this] { m_all.clear(); });
@@ -104,7 +104,7 @@ void CKeywordCompleter::offer()
     QRect place = m_edit->cursorRect().translated(m_edit->viewport()->pos());
     place.setWidth(qMax(220, m_edit->width() / 2));
     complete(place);
-    m_list->setCurrentIndex({}); // Return takes only what the user has chosen
+    m_list->setCurrentIndex({}); // Return only accepts a keyword that the user has selected
 }
 
 void CKeywordCompleter::accept(const QString &keyword)
@@ -119,7 +119,7 @@ bool CKeywordCompleter::eventFilter(QObject *watched, QEvent *event)
 {
     if (watched == m_edit && event->type() == QEvent::FocusIn && static_cast<QFocusEvent *>(event)->reason() != Qt::PopupFocusReason)
         readCatalogs();
-    // While the list is open it has the keys, and passes on what is typed
+    // While the popup is open, it gets the keys, and passes on the typed text.
     if ((watched == m_edit || watched == m_list) && event->type() == QEvent::KeyPress) {
         const auto &key = static_cast<QKeyEvent &>(*event);
         if (watched == m_list && QList<int>{Qt::Key_Return, Qt::Key_Enter, Qt::Key_Tab}.contains(key.key())) {
@@ -133,7 +133,7 @@ bool CKeywordCompleter::eventFilter(QObject *watched, QEvent *event)
         }
         const bool isText = !key.text().isEmpty() && key.text()[0].isPrint() && !(key.modifiers() & Qt::ControlModifier);
         if (isText || key.key() == Qt::Key_Backspace)
-            QMetaObject::invokeMethod(this, &CKeywordCompleter::offer, Qt::QueuedConnection); // once the text has it
+            QMetaObject::invokeMethod(this, &CKeywordCompleter::offer, Qt::QueuedConnection); // after the insertion
     }
     return QCompleter::eventFilter(watched, event);
 }

@@ -8,15 +8,15 @@
 class CKeywordsController;
 class QTextEdit;
 
-/// Offers keywords as the user types them, each after a ",": his own, and those that photos have or that stand in the catalogs' trees.
-/// Any of their words may be typed.
+/// Offers keywords while the user types, separated by commas: the user's own ones, and those of photos and in the
+/// catalogs' metadata trees. The user can type the beginning of any word of a keyword.
 class CKeywordCompleter : public QCompleter
 {
     Q_OBJECT
 public:
     CKeywordCompleter(CKeywordsController &keywords, QTextEdit *edit);
 
-    /// As one types them, such as "Places; Paris": first those whose own name begins so.
+    /// Returns keywords in typed form, such as "Places; Paris". First those whose name or path begins with `typed`.
     QStringList matches(const QString &typed);
 
 protected:
@@ -26,7 +26,7 @@ private:
     struct Candidate
     {
         QString text;
-        qsizetype name; ///< where the last one begins
+        qsizetype name; ///< where the name of the last level begins
     };
     void readCatalogs();
     void collect();
@@ -35,9 +35,9 @@ private:
 
     CKeywordsController &m_keywords;
     QTextEdit *const m_edit;
-    QAbstractItemView *m_list = nullptr; ///< what is offered, while it shows
+    QAbstractItemView *m_list = nullptr; ///< the popup with the offered keywords
     QStringListModel m_offered;
     QStringList m_inCatalogs;
-    std::vector<Candidate> m_all; ///< empty until they are needed
+    std::vector<Candidate> m_all; ///< empty until it is needed
     CatalogChores m_chores;
 };

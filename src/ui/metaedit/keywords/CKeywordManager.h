@@ -8,25 +8,25 @@ class CKeywordManagerWidget;
 class CKeywordModel;
 class CKeywordSetModel;
 
-/// The user's keywords for all windows: the tree, the sets, what shows them, and their keys.
+/// The user's keywords, which all windows share: the tree, the sets, the models for their views, and their shortcuts.
 class CKeywordManager : public QObject
 {
     Q_OBJECT
 public:
-    /// It lives as long as the desk.
+    /// Exists as long as the desk.
     static CKeywordManager &instance();
 
     CKeywordsController &keywords() { return m_keywords; }
     CKeywordModel *keywordModel() const { return m_keywordModel; }
     CKeywordSetModel *setModel() const { return m_setModel; }
-    /// The window in which the user arranges them.
+    /// Shows the window in which the user arranges the keywords.
     void showView();
 
-    /// Gives the photos that the user means these keywords, such as "Places;Paris,Sea"; those with a "-" before them go.
+    /// Adds keywords, such as "Places;Paris,Sea", to the photos in Desk::targets(). Those with a "-" are removed.
     static void applyKeywords(const QString &keywords);
 
 signals:
-    /// By its key.
+    /// Emitted when the user presses the shortcut of a set.
     void setChosen(int id);
 
 private:

@@ -36,7 +36,7 @@ CKeywordManagerWidget::CKeywordManagerWidget(CKeywordManager &manager, QWidget *
     m_keywords->setColumnWidth(CKeywordModel::Sets, 60);
 
     auto *const exporting = new QPushButton(tr("Export..."), this);
-    exporting->setAutoDefault(false); // Return belongs to the name being typed
+    exporting->setAutoDefault(false); // Return is for the name that is being typed
     connect(exporting, &QPushButton::clicked, this, &CKeywordManagerWidget::exportKeywords);
     layout()->addWidget(exporting);
     layout()->setAlignment(exporting, Qt::AlignLeft);
@@ -53,7 +53,7 @@ void CKeywordManagerWidget::expandKeyword(const CKeyword &keyword)
         expandKeyword(*keyword.child(row));
 }
 
-/// From then on, what the user opens and closes is noted.
+/// Expands the keywords as the user had left them, and stores later changes.
 void CKeywordManagerWidget::expandKeywords()
 {
     expandKeyword(*m_manager.keywords().getRoot());

@@ -5,7 +5,7 @@
 class CKeyword;
 class CKeywordManager;
 
-/// The window in which the user arranges his keywords, and puts together sets of them by dragging.
+/// The window in which the user arranges keywords, and creates sets of them by dragging.
 class CKeywordManagerWidget : public SetManagerWindow
 {
     Q_OBJECT
@@ -15,7 +15,7 @@ public:
     void exportKeywords();
 
 private:
-    /// With those below it, as far as the user had opened them.
+    /// Expands the keyword and those below it as the user had left them.
     void expandKeyword(const CKeyword &keyword);
     void expandKeywords();
 

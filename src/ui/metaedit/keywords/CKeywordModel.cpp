@@ -58,7 +58,7 @@ QModelIndex CKeywordModel::index(int row, int column, const QModelIndex &parent)
     return child && column >= 0 && column < columns ? createIndex(row, column, child) : QModelIndex();
 }
 
-// --- What the user does
+// --- Edits
 
 void CKeywordModel::pushAddKeyword(CKeyword *parent)
 {
@@ -114,7 +114,7 @@ bool CKeywordModel::setData(const QModelIndex &index, const QVariant &value, int
     return role == Qt::EditRole && index.column() == Shortcut && setKeywordHotkey(keyword(index), UserFile::storedKey(value.toString()));
 }
 
-// --- As a tree
+// --- Item model
 
 QVariant CKeywordModel::data(const QModelIndex &index, int role) const
 {
@@ -152,7 +152,7 @@ Qt::ItemFlags CKeywordModel::flags(const QModelIndex &index) const
     return index.column() == Private ? common | Qt::ItemIsUserCheckable : index.column() == Sets ? common : common | Qt::ItemIsEditable;
 }
 
-/// As text they are what can be typed for a photo.
+/// The text can be pasted as the keywords of a photo.
 QMimeData *CKeywordModel::mimeData(const QModelIndexList &indexes) const
 {
     QStringList paths, texts;

@@ -4,22 +4,22 @@
 
 #include <QAbstractItemModel>
 
-/// The user's keywords as a tree that he arranges. What he does there are steps of the undo stack.
+/// The model of the user's keyword tree. Edits are undo steps.
 class CKeywordModel : public QAbstractItemModel
 {
     Q_OBJECT
 public:
     enum Column { Name, Shortcut, Private, Sets, columns };
-    /// Keywords on their way by drag and drop; sets take them too.
+    /// The MIME type of dragged keywords, which sets accept, too.
     static QString mimeType() { return QStringLiteral("application/zoltri-keyword-list"); }
 
     CKeywordModel(CKeywordsController &keywords, QObject *parent);
 
-    /// The root for an invalid index.
+    /// Returns the root for an invalid index.
     CKeyword *keyword(const QModelIndex &index) const;
     QModelIndex createModelIndex(const CKeyword *keyword) const;
 
-    /// Beside the keyword, or below it. Emits keywordAdded().
+    /// Add a keyword beside another one, or below it. Both functions emit keywordAdded().
     void addKeyword(const QModelIndex &beside) { pushAddKeyword(keyword(beside)->parent() ? keyword(beside)->parent() : m_keywords.getRoot()); }
     void addChildKeyword(const QModelIndex &parent) { pushAddKeyword(keyword(parent)); }
     void removeKeywords(const QModelIndexList &chosen);
@@ -39,7 +39,7 @@ public:
     Qt::DropActions supportedDropActions() const override { return Qt::CopyAction | Qt::MoveAction; }
 
 signals:
-    /// For the user to name it.
+    /// Emitted so that the user can name the new keyword.
     void keywordAdded(const QModelIndex &keyword);
 
 private:
@@ -50,5 +50,5 @@ private:
     void countSets();
 
     CKeywordsController &m_keywords;
-    QHash<QString, int> m_setCounts; ///< by path
+    QHash<QString, int> m_setCounts; ///< how many sets have a keyword, by its path
 };

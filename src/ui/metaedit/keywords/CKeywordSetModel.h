@@ -3,7 +3,7 @@
 #include "metadata/keywords/CKeywordsController.h"
 #include "ui/metaedit/sets/NamedSetModel.h"
 
-/// The keyword sets, with their shortcuts and those of their keywords.
+/// The model of the keyword sets, with the shortcuts of sets and keywords.
 class CKeywordSetModel : public NamedSetModel
 {
     Q_OBJECT

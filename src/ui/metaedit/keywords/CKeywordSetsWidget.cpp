@@ -25,7 +25,7 @@ CKeywordSetsWidget::CKeywordSetsWidget(QWidget *parent)
     m_tree->setUniformRowHeights(true);
     m_tree->setModel(manager.setModel());
     m_tree->setAlternatingRowColors(Preferences::current()->altRowColor);
-    m_tree->setSelectionMode(QAbstractItemView::NoSelection); // a click is all
+    m_tree->setSelectionMode(QAbstractItemView::NoSelection); // keywords are only clicked
     m_tree->setFocusPolicy(Qt::NoFocus);
     m_tree->setEditTriggers(QAbstractItemView::NoEditTriggers);
     m_tree->setRootIsDecorated(false);
@@ -57,7 +57,7 @@ CKeywordSetsWidget::CKeywordSetsWidget(QWidget *parent)
     updateMenu();
 }
 
-/// The set that was shown stays, wherever it stands now.
+/// Keeps the shown set, even if its position has changed.
 void CKeywordSetsWidget::updateMenu()
 {
     if (!m_sets)

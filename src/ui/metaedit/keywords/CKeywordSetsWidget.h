@@ -6,7 +6,7 @@
 class QComboBox;
 class QTreeView;
 
-/// The keywords of one set, each a click away: it gives them to the photos that the user means, with Ctrl it takes them away.
+/// Shows the keywords of a set. A click adds one to the photos in Desk::targets(), a click with Ctrl removes it.
 class CKeywordSetsWidget : public QWidget
 {
     Q_OBJECT
@@ -23,6 +23,6 @@ private:
     void showSet();
 
     QTreeView *const m_tree;
-    QPointer<QComboBox> m_sets; ///< in the header of its section, if there is one
+    QPointer<QComboBox> m_sets; ///< in the header of the section, if there is one
     bool m_isPlaced = false;
 };

@@ -46,8 +46,9 @@ KeywordSettingsWidget::KeywordSettingsWidget(QWidget *parent, const QString &fie
     connect(&m_soon, &QTimer::timeout, this, &KeywordSettingsWidget::read);
     connect(&Commander::the()->selection(), qOverload<>(&SelectionList::selectionChanged), this, &KeywordSettingsWidget::follow);
     connect(Commander::the(), &Commander::indexChanged, this, &KeywordSettingsWidget::follow);
-    connect(&Desk::instance().views, &ViewModes::panesChanged, this, &KeywordSettingsWidget::follow); // whether several photos are shown,
-    connect(PreferenceNotices::instance(), &PreferenceNotices::changed, this, &KeywordSettingsWidget::follow); // side by side
+    // These two also tell whether several photos are shown side by side.
+    connect(&Desk::instance().views, &ViewModes::panesChanged, this, &KeywordSettingsWidget::follow);
+    connect(PreferenceNotices::instance(), &PreferenceNotices::changed, this, &KeywordSettingsWidget::follow);
     connect(Commander::the(), &Commander::writing, this, [this](const LongStep *step) {
         if (!step)
             follow();
@@ -61,7 +62,7 @@ KeywordSettingsWidget::KeywordSettingsWidget(QWidget *parent, const QString &fie
     follow();
 }
 
-// --- Whose keywords
+// --- Photos
 
 void KeywordSettingsWidget::versionHover(const AssetPtr<VersionAsset> &version)
 {
@@ -71,7 +72,8 @@ void KeywordSettingsWidget::versionHover(const AssetPtr<VersionAsset> &version)
     follow();
 }
 
-/// Texts and counts come together; until then nobody types, as what he doesn't see would go from all photos.
+/// Reads the keywords of the current photos. The field is read-only until it shows them, as storing it before would
+/// remove these keywords from all photos.
 void KeywordSettingsWidget::follow()
 {
     const QList<DbID> photos = !m_isSingle ? Desk::instance().targets() : m_single.isValid() ? QList<DbID>{m_single} : QList<DbID>();
@@ -89,7 +91,7 @@ void KeywordSettingsWidget::follow()
         m_soon.start();
 }
 
-/// What a step of the history has brought back reaches the catalog later.
+/// `change` is null when the catalog has stored new settings: after undo in a photo's history, later than the step.
 void KeywordSettingsWidget::snoopedSettingsChanged(const QList<DbID> &versions, Settings *change)
 {
     if (!change && std::ranges::any_of(versions, [this](const DbID &version) { return m_photos.contains(version); }))
@@ -99,7 +101,7 @@ void KeywordSettingsWidget::snoopedSettingsChanged(const QList<DbID> &versions, 
 void KeywordSettingsWidget::read()
 {
     if (Commander::the()->isBusy())
-        return; // the catalog doesn't have yet what has just been typed
+        return; // the catalog doesn't have the latest edits yet
     const auto found = std::make_shared<Keywords>();
     const DbID hot = m_isSingle ? m_single : Commander::the()->selection().shownId();
     m_chores.ask([=, photos = m_photos, field = m_field] {
@@ -118,12 +120,12 @@ void KeywordSettingsWidget::read()
     });
 }
 
-// --- As text
+// --- Text
 
 void KeywordSettingsWidget::showKeywords(const Keywords &keywords)
 {
     if (m_edit->document()->isModified() && m_edit->hasFocus())
-        return; // he is typing
+        return; // the user is typing
     const bool isSame = !m_edit->isReadOnly() && keywords.counts == m_keywords.counts && keywords.ofHot == m_keywords.ofHot;
     m_keywords = keywords;
     m_edit->setReadOnly(false);
@@ -132,7 +134,7 @@ void KeywordSettingsWidget::showKeywords(const Keywords &keywords)
     m_edit->clear();
     QTextCursor cursor = m_edit->textCursor();
     const QTextCharFormat plain;
-    cursor.beginEditBlock(); // else the text would be laid out anew at each keyword
+    cursor.beginEditBlock(); // otherwise, the text would be laid out for each keyword
     for (const auto &[keyword, count] : keywords.counts.asKeyValueRange()) {
         QTextCharFormat format = plain;
         if (count < m_photos.size())
@@ -164,8 +166,8 @@ void KeywordSettingsWidget::editChanged()
     if (m_edit->isReadOnly() || m_photos.isEmpty() || !m_edit->document()->isModified())
         return;
     m_edit->document()->setModified(false);
-    m_chores.forget(); // what is being read is older
-    m_soon.start(); // it shows them tidily
+    m_chores.forget(); // the result would be out of date
+    m_soon.start(); // shows the keywords in their usual format
     const QString change = changeText(m_keywords.counts.keys(), m_edit->toPlainText());
     if (change.isEmpty())
         return;
@@ -197,7 +199,7 @@ void KeywordSettingsWidget::forceClearFocus()
     m_edit->clearFocus();
 }
 
-/// Keywords from the manager's window: wherever they are dropped, the photos have them at once.
+/// Accepts keywords from the manager's window. They are stored at once, wherever the user drops them in the text.
 bool KeywordSettingsWidget::takeDragged(QDropEvent &event)
 {
     const QStringList paths = NamedSetModel::pathsIn(event.mimeData()->data(CKeywordModel::mimeType()));
@@ -224,7 +226,7 @@ bool KeywordSettingsWidget::eventFilter(QObject *watched, QEvent *event)
             return true;
         }
     }
-    // A menu, or the list of keywords, only lends the keys
+    // A menu or the popup with keywords takes the focus only for a moment.
     if (watched == m_edit && event->type() == QEvent::FocusOut && static_cast<QFocusEvent *>(event)->reason() != Qt::PopupFocusReason)
         editChanged();
     return QWidget::eventFilter(watched, event);

@@ -11,26 +11,27 @@ class QDropEvent;
 class QTextEdit;
 class VersionAsset;
 
-/// The keywords of the photos that the user means, as a text that he edits: "Places; Paris, Sea". Of several photos it shows all that
-/// any of them has, in other colours what not all have. What he adds goes to all, what he takes out leaves all.
+/// Edits the keywords of the photos in Desk::targets() as a text: "Places; Paris, Sea". For several photos, it shows
+/// the keywords of all of them, and uses other colours for those that not all photos have. New keywords are added to
+/// all photos, and removed ones are removed from all.
 ///
-/// It also edits the other fields that hold several texts, "Category" and "SupplementalCategory".
+/// Also edits the other fields with several texts: "Category" and "SupplementalCategory".
 class KeywordSettingsWidget : public QWidget, private SettingsSnooper
 {
     Q_OBJECT
 public:
     explicit KeywordSettingsWidget(QWidget *parent = nullptr, const QString &field = QStringLiteral("keywordlist"));
 
-    /// Shows this photo from now on, whatever is selected; or none.
+    /// From now on, shows this photo instead of the selected ones, or none if `version` is null.
     void versionHover(const AssetPtr<VersionAsset> &version);
     void clearKeywordsFromEdit() { versionHover({}); }
     void addKeyword(const QString &keyword);
-    /// Stores what has been typed.
+    /// Stores the typed text, and removes the focus.
     void forceClearFocus();
     QTextEdit *textEdit() const { return m_edit; }
     QSize sizeHint() const override { return {100, 72}; }
 
-    /// What to tell the photos: keywords that come, and with a "-" those that go.
+    /// Returns the change for the photos: keywords to be added, and those to be removed with a "-" before them.
     static QString changeText(const QStringList &held, const QString &typed);
 
 protected:
@@ -40,7 +41,7 @@ private:
     bool takeDragged(QDropEvent &event);
     struct Keywords
     {
-        QMap<QString, int> counts; ///< how many photos have each
+        QMap<QString, int> counts; ///< the number of photos with each keyword
         QStringList ofHot;
         bool isRead = false;
     };
@@ -54,9 +55,9 @@ private:
     QTextEdit *const m_edit;
     bool m_isSingle = false;
     DbID m_single;
-    QList<DbID> m_photos; ///< whose keywords it shows
+    QList<DbID> m_photos; ///< the photos whose keywords are shown
     Keywords m_keywords;
-    QString m_hotKeywords; ///< in memory, to notice news
+    QString m_hotKeywords; ///< of the photo being edited, to detect changes
     QTimer m_soon;
     CatalogChores m_chores;
 };

@@ -24,7 +24,7 @@ KeywordShortcuts::KeywordShortcuts(CKeywordsController &keywords, QObject *paren
 
 void KeywordShortcuts::addKind(const QString &kind, bool isSet)
 {
-    const QPointer<KeywordShortcuts> self = this; // a kind of keys stays known when this object has gone
+    const QPointer<KeywordShortcuts> self = this; // the kind stays registered after this object is deleted
     Hotkeys::addKind({kind,
                       [=](const QKeySequence &key) {
                           for (const Key &other : self ? self->m_keys : QList<Key>())

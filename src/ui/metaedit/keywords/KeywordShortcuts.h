@@ -4,14 +4,14 @@
 
 class QAction;
 
-/// The keys that the user has given to keywords and sets. They work in the main window.
+/// The shortcuts that the user has assigned to keywords and sets. They work in the main window.
 class KeywordShortcuts : public QObject
 {
     Q_OBJECT
 public:
     KeywordShortcuts(CKeywordsController &keywords, QObject *parent);
 
-    /// Whether a key may be given away: if something has it, the user decides.
+    /// Returns true if the key is free. If it is in use, asks the user whether it may be taken from its owner.
     static bool makeFree(const QKeySequence &key);
 
 signals:
@@ -22,8 +22,8 @@ private:
     struct Key
     {
         QKeySequence key;
-        QString name; ///< of a keyword its path
-        int set;      ///< 0 for a keyword
+        QString name; ///< the path of a keyword, or the name of a set
+        int set;      ///< the set's ID; 0 for a keyword
         bool operator==(const Key &) const = default;
     };
     static void collect(const CKeyword &keyword, QList<Key> &keys);

@@ -54,7 +54,7 @@ QModelIndex NamedSetModel::indexOfSet(int id) const
     return set == root()->children.end() ? QModelIndex() : indexOf(set->get());
 }
 
-// --- What the user does
+// --- Edits
 
 bool NamedSetModel::push(Step step, qsizetype count, std::function<bool(Sets &)> change)
 {
@@ -105,7 +105,7 @@ void NamedSetModel::addEntries(int id, const QStringList &paths, int row)
         const auto set = findSet(sets, id);
         if (set == sets.end())
             return false;
-        // What the set has already moves there
+        // Entries that the set already has are moved.
         const QStringList before = set->entries;
         const qsizetype end = row < 0 ? before.size() : qMin(qsizetype(row), before.size());
         QStringList after;
@@ -144,7 +144,7 @@ void NamedSetModel::moveSets(const QList<int> &ids, int row)
     });
 }
 
-/// Copies have no shortcut: it stays with the first.
+/// Copies have no shortcut, as it stays with the original.
 void NamedSetModel::copySets(const QList<int> &ids, int row)
 {
     push(AddSets, ids.size(), [=](Sets &sets) {
@@ -163,7 +163,7 @@ void NamedSetModel::copySets(const QList<int> &ids, int row)
     });
 }
 
-// --- As a tree
+// --- Item model
 
 QVariant NamedSetModel::data(const QModelIndex &index, int role) const
 {
@@ -199,7 +199,7 @@ Qt::ItemFlags NamedSetModel::flags(const QModelIndex &index) const
     return item(index)->path.isEmpty() ? common | Qt::ItemIsEditable | Qt::ItemIsDropEnabled : common;
 }
 
-/// Either sets or entries.
+/// Null for a mixture of sets and entries.
 QMimeData *NamedSetModel::mimeData(const QModelIndexList &indexes) const
 {
     QStringList sets, paths;

@@ -3,7 +3,7 @@
 #include "metadata/sets/NamedSets.h"
 #include "ui/widgets/ItemTreeModel.h"
 
-/// A set, or an entry of one.
+/// A set, or an entry of a set.
 struct NamedSetItem
 {
     QString key() const { return path.isEmpty() ? QString::number(set) : path; }
@@ -12,13 +12,12 @@ struct NamedSetItem
     int row = 0;
     std::vector<std::unique_ptr<NamedSetItem>> children;
     int set = 0;
-    QString path; ///< of an entry
+    QString path; ///< empty for a set
     QString name;
     QKeySequence shortcut;
 };
 
-/// Sets with what is in them, as a tree in which the user arranges them. What he does there are steps of the undo stack. Heirs say how
-/// things are called.
+/// The model of sets and their entries. Edits by the user are undo steps. Subclasses define the texts that are shown.
 class NamedSetModel : public ItemTreeModel<NamedSetItem>
 {
     Q_OBJECT
@@ -27,9 +26,9 @@ public:
 
     QModelIndex indexOfSet(int id) const;
 
-    /// Emits setAdded().
+    /// Adds a set, and emits setAdded().
     void addSet();
-    /// Sets and entries.
+    /// Removes sets and entries.
     void removeSets(const QModelIndexList &selected);
     void addEntries(int set, const QStringList &paths, int row = -1);
     void setHotkey(int set, const QKeySequence &key);
@@ -42,22 +41,22 @@ public:
     bool dropMimeData(const QMimeData *data, Qt::DropAction action, int row, int column, const QModelIndex &parent) override;
     Qt::DropActions supportedDropActions() const override { return Qt::CopyAction | Qt::MoveAction; }
 
-    /// Entries on their way by drag and drop: a path a line.
+    /// Reads dragged entries: a path in each line.
     static QStringList pathsIn(const QByteArray &dragged) { return QString::fromUtf8(dragged).split(u'\n', Qt::SkipEmptyParts); }
 
 signals:
-    /// For the user to name it.
+    /// Emitted so that the user can name the new set.
     void setAdded(const QModelIndex &set);
 
 protected:
-    /// The types are those under which sets and their entries are dragged.
+    /// `entryType`, `setType`: the MIME types of dragged entries and sets.
     NamedSetModel(NamedSets &sets, const QString &entryType, const QString &setType, QObject *parent);
 
     virtual QString stepText(Step step, qsizetype count) const = 0;
-    /// By the last name of the path.
+    /// By default, the last name in the path.
     virtual QString entryName(const QString &path) const { return path.section(u';', -1); }
     virtual QKeySequence entryShortcut(const QString &) const { return {}; }
-    /// Shows everything as it is now; heirs call it once they are made, and when names or shortcuts of entries have changed.
+    /// Updates all rows. Subclasses call it in their constructor, and when names or shortcuts of entries have changed.
     void refresh();
 
     NamedSets &m_sets;

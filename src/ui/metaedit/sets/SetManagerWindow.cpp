@@ -21,14 +21,14 @@ SetManagerWindow::SetManagerWindow(const QString &settingsGroup, QSize size, QWi
     (new QVBoxLayout(this))->addWidget(m_panes);
     for (const ActionTable::Actions id : {ActionTable::Undo, ActionTable::Redo})
         if (QAction *const action = Desk::instance().actions[id])
-            addAction(action); // its key works here too
+            addAction(action); // its shortcut also works in this window
     resize(globals->settings.value(m_sizeKey, size).toSize().expandedTo({300, 200}));
 }
 
 QTreeView *SetManagerWindow::makeTree(QAbstractItemModel *model)
 {
     auto *const tree = new QTreeView;
-    tree->setUniformRowHeights(true); // else it measures all rows
+    tree->setUniformRowHeights(true); // otherwise, the tree measures all rows
     tree->setModel(model);
     tree->setAlternatingRowColors(Preferences::current()->altRowColor);
     tree->setSelectionMode(QAbstractItemView::ExtendedSelection);
@@ -48,7 +48,7 @@ QBoxLayout *SetManagerWindow::addPane(QTreeView *tree)
     column->addWidget(tree);
     auto *const buttons = new QHBoxLayout;
     buttons->addStretch();
-    buttons->addStrut(26); // so all trees end alike
+    buttons->addStrut(26); // all trees have the same height
     column->addLayout(buttons);
     return buttons;
 }
@@ -67,7 +67,7 @@ void SetManagerWindow::addRemoval(QBoxLayout *row, QTreeView *tree, const QStrin
 {
     addButton(row, QStringLiteral("removeButton"), toolTip, work);
     auto *const key = new QShortcut(QKeySequence::Delete, tree);
-    key->setContext(Qt::WidgetShortcut); // not while a name is being typed
+    key->setContext(Qt::WidgetShortcut); // doesn't work while a name is being typed
     connect(key, &QShortcut::activated, this, work);
 }
 
@@ -86,7 +86,8 @@ QTreeView *SetManagerWindow::addSets(NamedSets &sets, NamedSetModel &model, cons
     connect(&model, &NamedSetModel::setAdded, tree, [tree](const QModelIndex &set) { beginEdit(tree, set); });
     for (const NamedSet &set : sets.list())
         tree->setExpanded(model.indexOfSet(set.id), set.isExpanded);
-    connect(&model, &QAbstractItemModel::rowsInserted, tree, [tree](const QModelIndex &set) { tree->expand(set); }); // the user sees what he has dropped
+    // Show the user what was dropped.
+    connect(&model, &QAbstractItemModel::rowsInserted, tree, [tree](const QModelIndex &set) { tree->expand(set); });
     connect(tree, &QTreeView::expanded, tree, [&](const QModelIndex &index) { sets.setExpanded(model.item(index)->set, true); });
     connect(tree, &QTreeView::collapsed, tree, [&](const QModelIndex &index) { sets.setExpanded(model.item(index)->set, false); });
     return tree;

@@ -9,7 +9,7 @@ class QBoxLayout;
 class QSplitter;
 class QTreeView;
 
-/// A window in which the user puts together sets by dragging: panes side by side, the last of them with the sets. It keeps its size.
+/// A window in which the user creates sets by dragging. The last of its panes shows the sets. It stores its size.
 class SetManagerWindow : public QDialog
 {
     Q_OBJECT
@@ -18,13 +18,13 @@ protected:
     SetManagerWindow(const QString &settingsGroup, QSize size, QWidget *parent);
 
     static QTreeView *makeTree(QAbstractItemModel *model);
-    /// Below the tree is a row for buttons.
+    /// Returns the row for buttons below the tree.
     QBoxLayout *addPane(QTreeView *tree);
     void addButton(QBoxLayout *row, const QString &icon, const QString &toolTip, const std::function<void()> &work);
-    /// Of what is selected in the tree. The key does it, too.
+    /// Adds a button that removes the selected rows of the tree. The Delete key does the same.
     void addRemoval(QBoxLayout *row, QTreeView *tree, const QString &toolTip, const std::function<void()> &work);
     QTreeView *addSets(NamedSets &sets, NamedSetModel &model, const QString &addTip, const QString &removeTip);
-    /// Has the user name what has just been added.
+    /// Lets the user name a new row.
     static void beginEdit(QTreeView *tree, const QModelIndex &added);
 
     void hideEvent(QHideEvent *event) override;
