@@ -35,7 +35,7 @@ static QWidget *makeSelectiveColor(QWidget *parent)
     return colors;
 }
 
-/// Every class that forms may name beside Qt's own, and what stands for one of these.
+/// The classes that forms can use in addition to Qt's own, and the replacements for some of Qt's.
 static const QHash<QString, QWidget *(*)(QWidget *)> &ownClasses()
 {
     static const QHash<QString, QWidget *(*)(QWidget *)> classes{

@@ -2,7 +2,7 @@
 
 #include <QUiLoader>
 
-/// Loads forms that also hold widgets of the program.
+/// Loads forms that also contain widgets of the program.
 class CustomWidgetFactory : public QUiLoader
 {
     Q_OBJECT

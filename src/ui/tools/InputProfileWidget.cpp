@@ -32,7 +32,7 @@ InputProfileWidget::InputProfileWidget(QWidget *parent)
     m_form->cbbProfiles->setModel(m_profiles);
     m_form->cbbProfiles->setRootModelIndex(m_profiles->setRootPath(folder));
 
-    // The list chooses an entry by itself when files come and go: only the user's choice counts
+    // Only use `activated`, as the list also changes its entry by itself when files are added or removed.
     connect(m_form->cbbProfiles, &QComboBox::activated, this, [this] { setProfile(m_form->cbbProfiles->currentText()); });
     connect(m_form->chkInputProfile, &QCheckBox::toggled, this, &InputProfileWidget::setEnabledProfile);
     connect(m_form->btnChoose, &QToolButton::clicked, this, &InputProfileWidget::chooseFile);
@@ -67,7 +67,7 @@ void InputProfileWidget::setEnabledProfile(bool isOn)
 
 void InputProfileWidget::setProfile(const QString &name)
 {
-    m_chores.forget(); // one that is still being copied was chosen before
+    m_chores.forget(); // a profile that is still being copied was chosen before
     Edits::layer(tr("Set Camera Profile: %1").arg(name), [&](OptionList &options) {
         options.set(Options::inputProfile, name);
         options.set(Options::enableInputProfile, !name.isEmpty());
@@ -117,7 +117,7 @@ void InputProfileWidget::importProfile(const QString &path)
     }, [=, this, photo = BaseAssetPtr(Desk::instance().photo.version())] {
         if (!result->problem.isEmpty())
             CWarningDialog::inform(window(), result->title, result->problem);
-        else if (photo == BaseAssetPtr(Desk::instance().photo.version())) // the user hasn't gone on meanwhile
+        else if (photo == BaseAssetPtr(Desk::instance().photo.version())) // the user still edits the same photo
             setProfile(result->name);
     }, true);
 }

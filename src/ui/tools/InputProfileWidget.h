@@ -9,8 +9,8 @@
 class QFileSystemModel;
 namespace Ui { class InputProfile; }
 
-/// Gives the photo that is edited a camera profile of the user's own. Such profiles lie in the folder "User Profiles"; others are copied
-/// there when they are chosen.
+/// Lets the user choose a camera profile for the photo being edited. The profiles are in the folder "User Profiles". If
+/// the user chooses another one, it is copied there.
 class InputProfileWidget : public QWidget
 {
     Q_OBJECT
@@ -18,7 +18,7 @@ public:
     explicit InputProfileWidget(QWidget *parent = nullptr);
     ~InputProfileWidget() override;
 
-    /// Copies a profile into the user's folder, and takes it for the photo. Tells the user if it can't be had.
+    /// Copies a profile into the user's folder, and uses it for the photo. Shows a message if that fails.
     void importProfile(const QString &path);
 
 private:

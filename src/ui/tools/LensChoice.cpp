@@ -22,7 +22,7 @@ LensChoice::LensChoice(QComboBox *makes, QComboBox *models, QComboBox *lenses, S
         if (label)
             m_widgets += label;
 
-    // What stood below a list belongs to the old choice
+    // A choice resets the lists that follow.
     const OptionList none;
     const QString noModel = none.get(Options::profilemodel), noLens = none.get(Options::profilelens);
     connect(makes, &QComboBox::activated, this, [=, this] {
@@ -58,7 +58,8 @@ void LensChoice::show()
     }
     for (const auto &[list, option, value] : {std::tuple{m_makes, Options::profilemake, make}, {m_models, Options::profilemodel, model}, {m_lenses, Options::profilelens, lens}}) {
         const QSignalBlocker blocker(list);
-        list->setPlaceholderText(BModulator().displayString(value, option.name)); // a lens without profile, or none
+        // The placeholder is shown for a lens without a profile, or if there is no lens.
+        list->setPlaceholderText(BModulator().displayString(value, option.name));
         list->setCurrentIndex(list->findText(value));
     }
 }

@@ -2,8 +2,7 @@
 
 #include "ui/tools/ToolControl.h"
 
-/// The lists of makes, cameras and lenses for which the program can correct distortion. Each shows what there is for the choice in the
-/// one before it.
+/// The lists of makes, cameras and lenses whose distortion can be corrected. Each depends on the previous choice.
 class LensChoice : public ToolControl
 {
     Q_OBJECT
@@ -17,5 +16,5 @@ private:
     QComboBox *const m_makes;
     QComboBox *const m_models;
     QComboBox *const m_lenses;
-    QStringList m_filledFor; ///< make and model; nothing yet
+    QStringList m_filledFor; ///< make and model; empty until the lists are filled
 };

@@ -6,7 +6,7 @@
 struct SettingsFile
 {
     QString path;
-    QString folder; ///< below that of all forms
-    QString name;   ///< of the tool, never translated
-    QString plugin; ///< whose options it edits; empty for the program's own
+    QString folder; ///< relative to the folder of all forms
+    QString name;   ///< the tool's untranslated name
+    QString plugin; ///< the plug-in whose options the tool edits; empty for the program's own
 };

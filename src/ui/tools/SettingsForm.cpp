@@ -74,7 +74,7 @@ SettingsForm::SettingsForm(const SettingsFile &file, QWidget *content, SettingsR
     connect(&Desk::instance().photo, &EditedPhoto::aboutToChange, this, &SettingsForm::finishTyping);
 }
 
-/// As catalogs name it; empty for a widget that names none.
+/// Returns the name that catalogs use for the option. Empty if the widget isn't named after an option.
 QString SettingsForm::optionOf(const QString &widget) const
 {
     const QString name = (m_file.plugin.isEmpty() ? QString() : m_file.plugin + u'.') + widget.left(widget.lastIndexOf(u'_'));
@@ -105,7 +105,7 @@ void SettingsForm::bind(QWidget *widget)
     } else if (TextControl::isFor(*widget) && !option.isEmpty()) {
         m_controls += new TextControl({option}, widget, m_receiver);
     } else if (name.endsWith(QLatin1String("_widget")) && !option.isEmpty()) {
-        if (!(ToolEdits::findOption(option)->flags & OptionIsMetadata)) // which no default could replace
+        if (!(ToolEdits::findOption(option)->flags & OptionIsMetadata)) // a reset can't change metadata
             m_widgetOptions += option;
     }
     if (m_controls.size() > known)
@@ -126,7 +126,7 @@ void SettingsForm::bindButton(QAbstractButton *button)
         bindAction(button, QMetaEnum::fromType<ActionTable::Actions>().keyToValue(action));
 }
 
-/// Without a text it takes that of the action, and its icon.
+/// A button without a text gets the text and icon of the action.
 void SettingsForm::bindAction(QAbstractButton *button, int number)
 {
     QAction *const action = Desk::instance().actions[number];
@@ -147,7 +147,7 @@ void SettingsForm::bindAction(QAbstractButton *button, int number)
     follow();
 }
 
-// --- What the settings hold
+// --- Settings
 
 void SettingsForm::showEvent(QShowEvent *event)
 {
@@ -184,7 +184,7 @@ void SettingsForm::setOption(const QString &widget, const QString &value)
         m_receiver->edit({{option, value}}, windowTitle(), m_receiver->isHeld());
 }
 
-/// The arrow that resets the tool stands in the section's header.
+/// Adds the button that resets the tool to the header of the section.
 void SettingsForm::addedToDWidget(DWidget *section)
 {
     if (options().isEmpty() || m_content->findChild<QWidget *>(QStringLiteral("resetAll_button")))
@@ -201,7 +201,7 @@ void SettingsForm::addedToDWidget(DWidget *section)
 
 // --- Typing, wheel and double clicks
 
-/// What is being typed belongs to the photo that is still there.
+/// Reads text that is being typed, as it belongs to the photo that is still being edited.
 void SettingsForm::finishTyping()
 {
     for (QAbstractSpinBox *const field : m_content->findChildren<QAbstractSpinBox *>())
@@ -212,7 +212,7 @@ void SettingsForm::finishTyping()
 bool SettingsForm::eventFilter(QObject *object, QEvent *event)
 {
     switch (event->type()) {
-    case QEvent::Wheel: // scrolls the panel
+    case QEvent::Wheel: // scrolls the panel instead of changing a value
         if (!qobject_cast<QAbstractSpinBox *>(object) && !qobject_cast<QSlider *>(object) && !qobject_cast<QComboBox *>(object))
             break;
         event->ignore();

@@ -13,28 +13,28 @@ class QToolButton;
 class SettingsReceiver;
 class ToolControl;
 
-/// A tool of the tools panel. It loads its form, and binds the controls in it to the options after which they are named:
-/// "exposureval_slider", "exposureval_edit" and "exposureval_label" drive Options::exposureval. It shows what the settings hold, whoever
-/// changes them. What else a control does stands in its dynamic properties:
+/// A tool of the tools panel. Loads the tool's form, and connects the controls with the options after which they are
+/// named: "exposureval_slider", "exposureval_edit" and "exposureval_label" are for Options::exposureval. The controls
+/// follow all changes of the settings. Their dynamic properties define what else they do:
 ///
-/// - `factor`: from stored values to shown ones
-/// - `map`: a slider's way, see SliderScale
-/// - `switch`: options that a change turns on
+/// - `factor`: converts stored values to shown ones
+/// - `map`: the scale of a slider, see SliderScale
+/// - `switch`: options that are switched on when the value changes
 /// - `for`: see SettingsReceiver::isOn()
-/// - `sets`: of a list, the options that each entry sets
-/// - `call`: the receiver's slot that a button calls; `action`: the number of the program's action that it stands for
+/// - `sets`: the options that each entry of a list sets
+/// - `call`: the receiver's slot that a button calls; `action`: the name of the program's action that a button triggers
 class SettingsForm : public QWidget, public DWidgetGuest
 {
     Q_OBJECT
 public:
-    /// Null, with a line in the log, if the form can't be loaded.
+    /// Returns null and writes to the log if the form can't be loaded.
     static SettingsForm *load(const SettingsFile &file, SettingsReceiver *receiver);
 
     const SettingsFile &file() const { return m_file; }
-    /// Shows all controls as the settings are.
+    /// Updates all controls to the current settings.
     void settingsChanged();
     void removeLayerHint();
-    /// From a widget of the program, by its object name.
+    /// Called when the user has edited an option in a widget of the program, which is given by its object name.
     void setOption(const QString &widget, const QString &value);
     void addedToDWidget(DWidget *section) override;
 
@@ -54,10 +54,10 @@ private:
     const SettingsFile m_file;
     QWidget *const m_content;
     SettingsReceiver *const m_receiver;
-    QLabel *m_otherLayerHint; ///< why all is off; null where the layers' panel says it
+    QLabel *m_otherLayerHint; ///< tells why all controls are disabled; null if the layers panel does that
     QList<ToolControl *> m_controls;
-    QHash<QObject *, ToolControl *> m_resets; ///< labels and sliders, by a double click
-    QList<QAbstractButton *> m_buttons;       ///< that call the receiver
-    QStringList m_widgetOptions;              ///< of widgets that edit them by themselves
+    QHash<QObject *, ToolControl *> m_resets; ///< labels and sliders that reset a control when they are double-clicked
+    QList<QAbstractButton *> m_buttons;       ///< that call a slot of the receiver
+    QStringList m_widgetOptions;              ///< of widgets that edit them without a ToolControl
     QPointer<QToolButton> m_resetButton;
 };

@@ -32,12 +32,12 @@ SettingsReceiver::SettingsReceiver(QObject *parent)
     connect(Commander::the(), &Commander::stepFailed, this, &SettingsReceiver::changed);
     connect(Commander::the(), &Commander::writing, this, [this](const LongStep *step) {
         if (!step && !std::exchange(m_ahead, {}).isEmpty())
-            emit changed(); // the photo has them now, or a step has failed
+            emit changed(); // the photo has these values now, or a step has failed
     });
     findResetValues();
 }
 
-// --- What controls show
+// --- Values of controls
 
 QVariant SettingsReceiver::value(const QString &option) const
 {
@@ -127,7 +127,7 @@ QList<DbID> SettingsReceiver::otherPhotos() const
 {
     const AssetPtr<VersionAsset> edited = Desk::instance().photo.version();
     QList<DbID> photos = Desk::instance().targets();
-    // If the edited photo isn't among them, the user has turned to other photos already, for which this edit isn't meant.
+    // If the edited photo isn't a target, the user has already selected others, for which this edit isn't meant.
     if (!edited || isInLocalLayer() || !photos.removeOne(edited->dbId()))
         return {};
     return photos;
@@ -135,7 +135,7 @@ QList<DbID> SettingsReceiver::otherPhotos() const
 
 void SettingsReceiver::begin()
 {
-    finish(); // the slider's release was lost
+    finish(); // in case the slider's release was lost
     const AssetPtr<VersionAsset> photo = Desk::instance().photo.version();
     if (!photo)
         return;
@@ -158,12 +158,15 @@ void SettingsReceiver::edit(const QVariantMap &values, const QString &text, bool
     m_text = text;
     OptionList edit = ToolEdits::fromValues(values);
     edit.set(Options::hasSettings, true);
-    m_edit = edit; // other photos keep what the user hasn't touched: a new tint leaves them their temperatures
+    // Other photos keep what the user hasn't changed: a new tint doesn't affect their temperatures.
+    m_edit = edit;
+    // If only one of these changes, the other one keeps the shown value, which may not be applied yet.
     if (edit.contains(Options::kelvin) || edit.contains(Options::tint))
-        for (const Option<int> &part : {Options::kelvin, Options::tint}) // the other one stays as it is shown: it may still wait for its turn
+        for (const Option<int> &part : {Options::kelvin, Options::tint})
             edit.set(part, edit.held(part).value_or(value(part.name).toInt()));
     Light::complete(edit, photo.options(), photo.isRaw());
-    if (m_edit.held(Options::whitetype).value_or(Options::CustomKelvin) != Options::CustomKelvin) { // a light from the list is one for all
+    // A type of light from the list is for all photos, with its temperature and tint.
+    if (m_edit.held(Options::whitetype).value_or(Options::CustomKelvin) != Options::CustomKelvin) {
         m_edit = edit;
         Light::share(m_edit, photo.isRaw());
     }
@@ -183,7 +186,8 @@ void SettingsReceiver::edit(const QVariantMap &values, const QString &text, bool
     if (!isDone || !Commander::the()->isBusy())
         return;
     m_ahead.insert(values);
-    if (const std::optional<int> type = edit.held(Options::whitetype)) { // a light changes as a whole
+    // Type, temperature and tint change together.
+    if (const std::optional<int> type = edit.held(Options::whitetype)) {
         Light::store(edit, photo.options(), photo.isRaw());
         const Light light = Light::shown(edit, photo.isRaw());
         m_ahead.insert({{Options::whitetype.name, *type}, {Options::kelvin.name, light.kelvin}, {Options::tint.name, light.tint}});
@@ -218,7 +222,7 @@ void SettingsReceiver::reset(const QStringList &options, const QString &text)
     showReset(all);
 }
 
-/// Controls show it before the photo has it.
+/// Lets controls show the new values before the photo has them.
 void SettingsReceiver::showReset(const QStringList &options)
 {
     for (const QString &option : Commander::the()->isBusy() ? options : QStringList())
@@ -244,7 +248,7 @@ void SettingsReceiver::resetAll()
     showReset(all);
 }
 
-/// Takes the options' values out of a local layer.
+/// Removes the options from a local layer.
 void SettingsReceiver::resetInLayer(const QStringList &options, const QString &text)
 {
     const EditedPhoto &photo = Desk::instance().photo;
@@ -257,7 +261,7 @@ void SettingsReceiver::resetInLayer(const QStringList &options, const QString &t
 void SettingsReceiver::buttonClickWhite()
 {
     if (QWidget *const window = QApplication::activeWindow())
-        window->setFocus(Qt::OtherFocusReason); // single keys reach the program
+        window->setFocus(Qt::OtherFocusReason); // makes keys without modifiers work in the program
     Desk::instance().cursor.setCursorMode(CursorModes::ClickWhiteMode);
 }
 

@@ -6,14 +6,14 @@
 #include <QObject>
 #include <QVariantMap>
 
-/// Turns what the user does to controls into steps of the undo stack, and tells what controls show. Values are as shown: see PhotoEdits.
-/// Options go by the names that catalogs have for them.
+/// Converts the user's edits in controls to undo steps, and returns the values that controls show. All values are as
+/// the user sees them: see PhotoEdits. Options are given by the names that catalogs use.
 ///
 ///     receiver->edit({{"cont", 20}}, tr("Contrast: 20"));         // typed
 ///
 ///     receiver->begin();                                          // a slider is pressed
 ///     receiver->edit({{"cont", 21}}, tr("Contrast: 21"), true);   // and moved...
-///     receiver->finish();                                         // one step, which other selected photos take over
+///     receiver->finish();                                         // one step, also for the other selected photos
 class SettingsReceiver : public QObject
 {
     Q_OBJECT
@@ -21,15 +21,16 @@ public:
     explicit SettingsReceiver(QObject *parent = nullptr);
 
     QVariant value(const QString &option) const;
-    /// Whether the user may choose it for this photo.
+    /// True if the user can choose this value for the photo.
     bool offers(const QString &option, const QVariant &value) const;
-    /// Where a number ends for this photo: down to the control's own least, it may have no effect.
+    /// Returns the lowest value that has an effect on this photo. `ofControl`: the minimum of the control.
     double least(const QString &option, double ofControl) const;
-    /// `condition`: "raw" for options that matter to raw files only, "main" for what the whole photo has.
+    /// True if the option can be edited now. `condition`: "raw" for options that only affect raw files, "main" for
+    /// options that only the whole photo has.
     bool isOn(const QString &option, const QString &condition) const;
-    /// Whether the photo has such options, be it in another layer.
+    /// True if the photo has options with this condition, maybe in another layer.
     bool isForPhoto(const QString &condition) const;
-    /// Whether resetting them would change anything.
+    /// True if a reset of these options would change anything.
     bool wouldReset(const QStringList &options) const;
 
     void begin();
@@ -38,36 +39,36 @@ public:
     bool isHeld() const { return m_isOpen; }
     void reset(const QStringList &options, const QString &text);
 
-    /// All that the user has done to the photos, or of a local layer all that it holds.
+    /// Resets all edits of the photos, or all options of a local layer.
     void resetAll();
 
 public slots:
-    // Buttons of forms name these
+    // Forms refer to these slots by name
     void buttonClickWhite();
     void recognizeLens();
 
 signals:
-    /// Controls are to show their options again.
+    /// Emitted when controls have to update their values.
     void changed();
 
 private:
-    /// The selected photos that take over an edit, beside the one being edited.
+    /// The other selected photos that get the same edits as the photo being edited.
     QList<DbID> otherPhotos() const;
     void resetInLayer(const QStringList &options, const QString &text);
     void showReset(const QStringList &options);
     void findResetValues();
 
     BaseAssetPtr m_photo;
-    /// Edits that wait for their turn, as while many photos are edited. Controls show them already: a key that is pressed again goes on from there.
-    /// Without a value: what a reset gives.
+    /// Edits that aren't applied yet, for instance while many photos are being edited. Controls already show these
+    /// values, so a key that is pressed again continues from them. An invalid value means a reset.
     QVariantMap m_ahead;
-    std::optional<OptionList> m_resetValues; ///< what the photo's options will be after a reset; nothing until that is found out
+    std::optional<OptionList> m_resetValues; ///< the photo's options after a reset; empty until they are known
     CatalogChores m_chores;
 
     bool m_isOpen = false;
     quint64 m_stepBefore = 0;
     QList<DbID> m_others;
     OptionList m_edit; ///< for the other photos
-    QString m_colorsBefore; ///< their ranges that the edit doesn't touch stay
+    QString m_colorsBefore; ///< before the edit; tells which colour ranges other photos keep
     QString m_text;
 };

@@ -2,7 +2,7 @@
 
 #include <QWidget>
 
-/// The area of a form. Widgets of the program that stand in it hand it what the user has edited.
+/// The area of a form. Widgets of the program that are inside pass the user's edits to it.
 class SettingsWidget : public QWidget
 {
     Q_OBJECT
@@ -10,6 +10,6 @@ public:
     explicit SettingsWidget(QWidget *parent = nullptr);
 
 public slots:
-    /// The sender's name begins with the option's, and goes on with "_".
+    /// The sender's object name has to begin with the option's name and "_".
     void setOption(const QString &value);
 };

@@ -16,7 +16,7 @@
 QList<SettingsFile> SettingsWindow::s_tools;
 static QList<SettingsWindow *> s_toolWindows;
 
-/// The tabs that come with the program.
+/// The names of the default tabs, for the translation.
 [[maybe_unused]] static const char *const toolTabNames[] = {
     QT_TRANSLATE_NOOP("SettingsWindow", "Adjust"),   QT_TRANSLATE_NOOP("SettingsWindow", "Color"),   QT_TRANSLATE_NOOP("SettingsWindow", "Detail"),
     QT_TRANSLATE_NOOP("SettingsWindow", "Geometry"), QT_TRANSLATE_NOOP("SettingsWindow", "Effects"), QT_TRANSLATE_NOOP("SettingsWindow", "Metadata"),
@@ -50,7 +50,7 @@ SettingsWindow::SettingsWindow(QMainWindow *parent)
     , m_receiver(new SettingsReceiver(this))
     , m_box(new BToolBox(false, this, "Tools", {}, true))
 {
-    setObjectName(QStringLiteral("Tools")); // under which the main window keeps its place
+    setObjectName(QStringLiteral("Tools")); // the main window stores the panel's position under this name
     setAllowedAreas(Qt::LeftDockWidgetArea | Qt::RightDockWidgetArea);
     setWidget(m_box);
     connect(this, &QDockWidget::topLevelChanged, this, &SettingsWindow::followFloating);
@@ -63,8 +63,10 @@ SettingsWindow::SettingsWindow(QMainWindow *parent)
     actions.connect(ActionTable::DockToolsPanel, this, &SettingsWindow::restoreDefaultPosition);
     actions.connect(ActionTable::FloatToolsPanel, this, &SettingsWindow::askedToFloat);
     actions.connect(ActionTable::ShowFloatingToolsPanel, this, &SettingsWindow::askedToShowHideFloating);
-    actions.connect(ActionTable::ToggleRightPanel, this, &SettingsWindow::askedToShowHideFloating); // docked, the tool box collapses
-    if (QAction *const collapse = actions[ActionTable::ToggleRightPanel]) // the tool box has the button
+    // Only for a floating panel. If it is docked, the tool box collapses.
+    actions.connect(ActionTable::ToggleRightPanel, this, &SettingsWindow::askedToShowHideFloating);
+    // The tool box has the button for this action.
+    if (QAction *const collapse = actions[ActionTable::ToggleRightPanel])
         collapse->setVisible(true);
     actions.connect(ActionTable::ResetAllSettings, m_receiver, &SettingsReceiver::resetAll);
 }
@@ -100,7 +102,8 @@ void SettingsWindow::defaultSetup()
         m_box->addWidget(page.content, tr(page.tab.toUtf8().constData()), page.position, true);
         keepInPlace(page.content);
         connect(&Desk::instance().cursor, &CursorModes::toolEnabled, page.content, [this, page](CursorModes::cursorModes tool, bool on) {
-            if (on && CursorModes::isRegionMode(tool) && !page.content->underMouse()) // else it would move away under the pointer
+            // Don't scroll the panel away under the pointer.
+            if (on && CursorModes::isRegionMode(tool) && !page.content->underMouse())
                 m_box->reveal(page.content);
         });
     }
@@ -108,8 +111,8 @@ void SettingsWindow::defaultSetup()
     m_box->restoreDisclosed();
 }
 
-/// Beside the layers' panel, which says itself why tools are off, these don't grow by a line: the layers would move away under the
-/// pointer.
+/// Removes the hints why tools are disabled from the tab with the layers panel, which shows the reason itself. The
+/// hints would move the layers panel away under the pointer.
 void SettingsWindow::keepInPlace(const QWidget *layers)
 {
     const QList<DWidget *> sections = m_box->findChildren<DWidget *>();
@@ -163,11 +166,11 @@ SettingsWindow *SettingsWindow::findByName(const QString &name, bool isTitle)
     return nullptr;
 }
 
-/// Whether digits are entered there. Elsewhere they rate the photo.
+/// True if the user can type digits into the widget. Elsewhere, they rate the photo.
 static bool takesTyping(const QWidget *widget) { return widget->testAttribute(Qt::WA_InputMethodEnabled) && !qobject_cast<const QAbstractItemView *>(widget); }
 
-/// Tab leads from field to field. One that hides with its tab gives up the keys: the next widget of the window may be a tree, which
-/// would take them for the user's choice.
+/// Tab moves the focus to the next field. If the focused field was hidden together with its tab, no widget gets the
+/// focus: the next one in the window may be a tree, where keys would select something else.
 bool SettingsWindow::focusNextPrevChild(bool next)
 {
     QWidget *const before = window()->focusWidget();
@@ -187,9 +190,9 @@ bool SettingsWindow::focusNextPrevChild(bool next)
     return true;
 }
 
-// --- Its place
+// --- Position
 
-/// Docked it needs no title bar.
+/// Hides the title bar while the panel is docked.
 void SettingsWindow::followFloating(bool isFloating)
 {
     QWidget *const before = titleBarWidget();

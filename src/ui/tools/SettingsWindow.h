@@ -9,7 +9,7 @@ class QMainWindow;
 class SettingsForm;
 class SettingsReceiver;
 
-/// The tools panel: tabs with all tools that edit a photo. It stands at the right of a main window, or floats.
+/// The tools panel: tabs with all tools that edit a photo. It is docked at the right of a main window, or floats.
 ///
 ///     SettingsWindow::init({});
 ///     (new SettingsWindow(this))->defaultSetup();
@@ -20,13 +20,13 @@ public:
     explicit SettingsWindow(QMainWindow *parent);
     ~SettingsWindow() override;
 
-    /// Notes the forms below a folder; without one, those that come with the program.
+    /// Registers the forms below a folder. Without a folder, registers those of the program and of its plug-ins.
     static void init(const QString &folder, const QString &plugin = {});
     static QList<SettingsFile> s_tools;
 
-    /// Fills it as the user's list of tabs says, or else with all tools.
+    /// Adds the tabs from the user's list, or the default tabs if there is none.
     void defaultSetup();
-    /// Each tab reads "Detail: Detail/Sharpening, Detail/LocalContrast".
+    /// Each text has the format "Detail: Detail/Sharpening, Detail/LocalContrast".
     void addTabs(const QStringList &tabs);
     BToolBox *toolBox() const { return m_box; }
 
@@ -53,6 +53,6 @@ private:
 public:
     // --- Neither program uses what follows
 
-    /// The panel that holds a tool, by its name or its title.
+    /// Returns the panel that has a tool with this name or title.
     static SettingsWindow *findByName(const QString &name, bool isTitle = false);
 };

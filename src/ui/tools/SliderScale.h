@@ -2,13 +2,13 @@
 
 #include <QString>
 
-/// A slider's way from end to end, in values as they are shown.
+/// Converts between the positions of a slider and values as they are shown.
 struct SliderScale
 {
     enum Way {
         Linear,
-        Mired, ///< for colour temperatures: even in 1/K, as they are seen
-        Square ///< fine around 0, which lies in the middle, or at the left end where nothing is less
+        Mired, ///< for colour temperatures: linear in 1/K, as the eye sees them
+        Square ///< fine around 0, which is in the middle, or at the left end if there are no negative values
     };
     static constexpr int steps = 1000;
 
@@ -20,6 +20,6 @@ struct SliderScale
 
     double valueAt(int position) const;
     int positionOf(double value) const;
-    /// Within the range, and no finer than it is shown.
+    /// Limits a value to the range, and rounds it to the decimals that are shown.
     double cut(double value) const;
 };

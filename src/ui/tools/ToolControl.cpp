@@ -45,7 +45,7 @@ QVariant ToolControl::value() const { return m_receiver->value(m_options.value(0
 
 void ToolControl::edit(QVariantMap values, const QLabel *label, const QString &shown, bool isHeld)
 {
-    // The names of the switches stand beside the option's, in the same group
+    // The form names the switches without their group, which is that of the option.
     const QString first = m_options.value(0), group = first.left(first.lastIndexOf(u'.') + 1);
     for (const QString &option : std::as_const(m_switches))
         values.insert(group + option, true);
@@ -64,9 +64,9 @@ NumberControl::NumberControl(const QString &option, QDoubleSpinBox *field, QSlid
     m_scale.decimals = field->decimals();
     if (const double factor = field->property("factor").toDouble(); factor > 0)
         m_factor = factor;
-    // Within its range, the field would drop digits that lead out of it, and take the rest for the user's number
+    // typed() checks the range. The field itself would drop digits that exceed it, and accept the rest as the number.
     field->setRange(-1e9, 1e9);
-    field->setKeyboardTracking(false); // a plug-in's form may not say so
+    field->setKeyboardTracking(false); // the form of a plug-in may not set this
     connect(field, &QDoubleSpinBox::valueChanged, this, &NumberControl::typed);
     if (!slider)
         return;
@@ -74,7 +74,8 @@ NumberControl::NumberControl(const QString &option, QDoubleSpinBox *field, QSlid
     m_scale.way = SliderScale::wayOf(slider->property("map").toString());
     slider->setRange(0, SliderScale::steps);
     slider->setPageStep(SliderScale::steps / 10);
-    slider->setProperty("isNeutralInTheMiddle", 2 * m_scale.positionOf(0) == SliderScale::steps); // its groove shows that
+    // Selects the groove in the style sheet.
+    slider->setProperty("isNeutralInTheMiddle", 2 * m_scale.positionOf(0) == SliderScale::steps);
     connect(slider, &QSlider::valueChanged, this, &NumberControl::moved);
     connect(slider, &QSlider::actionTriggered, this, &NumberControl::stepped);
     connect(slider, &QSlider::sliderReleased, this, &NumberControl::showSoon);
@@ -82,9 +83,9 @@ NumberControl::NumberControl(const QString &option, QDoubleSpinBox *field, QSlid
 
 void NumberControl::show()
 {
-    if (m_isStoring) // these are news of the edit before
+    if (m_isStoring) // the notification belongs to the previous edit
         return;
-    // News of the photo may come while the user types
+    // The photo may change while the user types.
     if (m_field->hasFocus() && m_field->cleanText() != m_field->textFromValue(m_field->value()))
         return;
     m_scale.minimum = m_receiver->least(options().first(), m_minimum);
@@ -111,7 +112,7 @@ void NumberControl::moved(int position)
         showSoon();
 }
 
-/// An arrow key moves the number, and the thumb follows: its own step could be less than the number shows.
+/// An arrow key changes the number, and the slider follows, as its own step could be smaller than the last decimal.
 void NumberControl::stepped(int action)
 {
     if (action != QSlider::SliderSingleStepAdd && action != QSlider::SliderSingleStepSub)
@@ -142,7 +143,7 @@ void NumberControl::store(double value, bool isHeld)
         showSoon();
 }
 
-/// Shows the stored value, after all news that is on its way. A value that can't be kept may change nothing, and then there is no news.
+/// Shows the stored value after pending notifications. If a value can't be stored, there may be no notification.
 void NumberControl::showSoon() { QMetaObject::invokeMethod(this, [this] { show(); }, Qt::QueuedConnection); }
 
 // --- Boxes
@@ -209,7 +210,7 @@ void ChoiceControl::show()
         }
         if (isCurrent && current < 0)
             current = entry;
-        if (items) // also skipped by the arrow keys
+        if (items) // the arrow keys skip disabled entries, too
             items->item(entry)->setEnabled(isOffered);
         if (auto *const popUp = qobject_cast<QListView *>(m_list->view()))
             popUp->setRowHidden(entry, !isOffered);

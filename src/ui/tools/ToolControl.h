@@ -14,27 +14,28 @@ class QSlider;
 class QWidget;
 class SettingsReceiver;
 
-/// The widgets of a form that drive an option, with the label that names it. The form tells them when to show what the settings hold.
+/// The widgets of a form that edit an option, and its label. The form calls update() when the settings change.
 class ToolControl : public QObject
 {
     Q_OBJECT
 public:
     ToolControl(const QStringList &options, QWidget *widget, SettingsReceiver *receiver);
 
-    /// As catalogs name them.
+    /// The names that catalogs use for the options.
     const QStringList &options() const { return m_options; }
     bool isOn() const;
-    /// Whether it is on at least in the main layer.
+    /// True if the control is enabled at least in the main layer.
     bool isForPhoto() const;
-    /// Tells the receiver nothing.
+    /// Shows the current value. Doesn't edit the photo.
     void update();
     void reset();
 
 protected:
     virtual void show() = 0;
-    /// As the user reads it.
+    /// As the user sees it.
     QString name() const;
-    /// With the options that the control turns on. `shown` says what the user has chosen; a label before it says of what.
+    /// Edits options, and switches on those that the form names for the control. `shown`: the user's choice, for the
+    /// name of the undo step; if there is a label, its text comes first.
     void edit(const QVariantMap &values, const QString &shown, bool isHeld = false) { edit(values, m_label, shown, isHeld); }
     void edit(QVariantMap values, const QLabel *label, const QString &shown, bool isHeld = false);
     QVariant value() const;
@@ -49,7 +50,7 @@ private:
     QStringList m_switches;
 };
 
-/// A field, and the slider that belongs to it.
+/// A field for a number, maybe with a slider.
 class NumberControl : public ToolControl
 {
     Q_OBJECT
@@ -67,11 +68,11 @@ private:
     void showSoon();
 
     QDoubleSpinBox *const m_field;
-    QSlider *const m_slider; ///< or null
+    QSlider *const m_slider; ///< null if there is none
     SliderScale m_scale;
-    double m_minimum = 0; ///< of the scale, for most photos
-    double m_factor = 1; ///< from stored values to shown ones
-    double m_value = 0;  ///< as shown
+    double m_minimum = 0; ///< of the scale for most photos
+    double m_factor = 1; ///< converts stored values to shown ones
+    double m_value = 0;  ///< as the user sees it
     bool m_isStoring = false;
 };
 
@@ -88,7 +89,7 @@ private:
     QCheckBox *const m_box;
 };
 
-/// A list of which each entry sets some options, or without such a list the text of one.
+/// A list whose entries set some options each. If the form defines none, the text of an entry is the option's value.
 class ChoiceControl : public ToolControl
 {
     Q_OBJECT
@@ -105,7 +106,7 @@ private:
     const QList<QVariantMap> m_entries;
 };
 
-/// A widget of the program that edits an option as a text, and hands it to SettingsWidget::setOption().
+/// A widget of the program that edits an option as a text, and passes it to SettingsWidget::setOption().
 class TextControl : public ToolControl
 {
     Q_OBJECT
