@@ -12,14 +12,14 @@
 #include <QDir>
 #include <QFileInfo>
 
-/// The folder that stands for it in the cache. Invalid if it can't be made.
+/// Returns the cache's container for a folder of the disk. Invalid if it can't be created.
 static DbID cacheContainer(const QString &path)
 {
     const AssetPtr<ContainerAsset> container = CatalogFolders::ofDisk(path);
     if (!container)
         return {};
     ContainerItem item = container->item();
-    item.updateViewed(); // what is in use outlives the next clean-up of the cache
+    item.updateViewed(); // the next clean-up of the cache keeps it
     return item.id;
 }
 
@@ -41,7 +41,7 @@ AssetPtr<NContainerAsset> BrowsedFolder::open(const QString &folder)
 {
     const QString path = QDir(folder).absolutePath();
     if (path == m_path && m_container) {
-        lookForNew(); // nobody has watched the folder while something else was shown
+        lookForNew(); // the folder wasn't watched while other photos were shown
         return AssetPtr<NContainerAsset>(m_container);
     }
     m_path = path;
@@ -91,15 +91,16 @@ void BrowsedFolder::lookForNew(bool mayBeOtherDisk)
         if (mayBeOtherDisk)
             importAndShow(AssetPtr<NContainerAsset>(m_container));
         else
-            import([](const DbID &) {}); // the list follows the catalog
+            import([](const DbID &) {}); // the browser's list follows the catalog
     }, true);
 }
 
 void BrowsedFolder::follow(const QString &from, const QString &to)
 {
     const QString path = FolderShortcuts::followed(m_path, from, to);
+    // If the folder was renamed, the previous import would search for the photos at their old paths.
     if (std::exchange(m_path, path) != path && m_job)
-        importAndShow(AssetPtr<NContainerAsset>(m_container)); // the last import looks for the photos by their old paths
+        importAndShow(AssetPtr<NContainerAsset>(m_container));
 }
 
 AssetPtr<NContainerAsset> BrowsedFolder::refresh()

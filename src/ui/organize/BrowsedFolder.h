@@ -6,21 +6,21 @@
 
 class NContainerAsset;
 
-/// Shows photos of a folder of the disk, which no catalog takes in: the cache has rows for them, and an import fills these while the
-/// user watches. There is one such folder at a time.
+/// Shows the photos in a folder of the disk that isn't in a catalog. The cache has rows for these photos, which an
+/// import creates while the user already sees the folder. Only one folder is browsed at a time.
 class BrowsedFolder
 {
 public:
-    /// What the browser is to show. The photos come by themselves; those that are known already come at once.
+    /// Returns the container that the browser has to show. Known photos are there at once, the import adds the others.
     AssetPtr<NContainerAsset> open(const QString &folder);
-    /// The same folder once more, for what is new there.
+    /// Opens the same folder again, to find new photos.
     AssetPtr<NContainerAsset> refresh();
-    /// Has new photos in the folder join those that are shown. On another disk, they take their place.
+    /// Adds new photos in the folder to those that are shown. `mayBeOtherDisk`: replaces the photos instead.
     void lookForNew(bool mayBeOtherDisk = false);
     /// The folder opened last; empty at first.
     QString path() const { return m_path; }
     void cancelImportJob();
-    /// Folders may get another name while they are shown, and while their photos are still being looked for.
+    /// Call it when a folder was renamed or moved, even while its photos are shown or still being imported.
     void follow(const QString &from, const QString &to);
 
 private:
@@ -28,7 +28,7 @@ private:
     {
         QUuid uid = QUuid::createUuid();
         std::atomic<bool> isCancelled{false};
-        std::atomic<qint64> folderTime{-1}; ///< as it began; below 0 until then
+        std::atomic<qint64> folderTime{-1}; ///< modification time when the import began; negative before that
     };
     void importAndShow(const AssetPtr<NContainerAsset> &shown);
     void import(const std::function<void(const DbID &container)> &then);

@@ -27,7 +27,7 @@ QString catalogHint(DbIndex chosen)
     QList<DbIndex> shown = open.contains(chosen) ? QList{chosen} : open;
     shown.removeIf([&](DbIndex catalog) {
         const DbSpec spec = catalogs.spec(catalog);
-        const bool isAway = !CatalogFolder(spec.folder).isThere() // pulled out while it was open
+        const bool isAway = !CatalogFolder(spec.folder).isThere() // the disk was removed while the catalog was open
             || (DbManager::isDamaged(catalog) && !hasFolders(catalog));
         if (isAway)
             reasons += DbManager::away(spec).reason;

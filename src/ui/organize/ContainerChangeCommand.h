@@ -7,15 +7,15 @@
 
 class ContainerPanel;
 
-/// The user has chosen something else to be shown. Nothing is selected there yet; undo brings back the choice in all panels, and
-/// what was selected.
+/// The undo step for choosing other photos in the panels of the tool box. Clears the selection. Undo restores the
+/// choice in all panels, and the selection.
 class ContainerChangeCommand : public SelectionCommand
 {
     Q_DECLARE_TR_FUNCTIONS(ContainerChangeCommand)
 
 public:
-    /// The panels outlive the step. They stand as the user wants them by now; `before` is what each chose until then, and `show` has the
-    /// browser follow them.
+    /// The panels have to exist as long as the step, and already show the new choice. `before`: their previous states.
+    /// `show`: updates the browser from the panels.
     ContainerChangeCommand(const QList<ContainerPanel *> &panels, const QList<QVariant> &before, const std::function<void()> &show);
 
     bool undo() override;

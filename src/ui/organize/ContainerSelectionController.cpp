@@ -21,7 +21,7 @@
 
 #include <QApplication>
 
-/// The tab of the panel that counts, for undo.
+/// The tab with the panel whose choice is shown. Being a panel itself, it is restored by undo.
 class ContainerSelectionController::Aftermath : public ContainerPanel
 {
 public:
@@ -49,7 +49,8 @@ ContainerSelectionController::ContainerSelectionController(QueueToolBox &toolBox
     connect(&FolderShortcuts::instance(), &FolderShortcuts::folderMoved, this, [this](const QString &from, const QString &to) { m_disk.follow(from, to); });
     connect(toolBox.folderTree()->directories(), &DirectoryModel::disksChanged, this, [this] { m_disk.lookForNew(true); });
     connect(QueueHub::instance(), &QueueHub::changed, this, [this](const Queue *queue) {
-        if (!queue->isInUse() && !m_toolBox.folderTree()->cleanDir().isEmpty()) // its files may lie there
+        // The queue may have written files to this folder.
+        if (!queue->isInUse() && !m_toolBox.folderTree()->cleanDir().isEmpty())
             m_disk.lookForNew();
     });
     connect(DbManager::instance(), &DbManager::databaseUnmounted, this, &ContainerSelectionController::dropCatalog);
@@ -58,18 +59,19 @@ ContainerSelectionController::ContainerSelectionController(QueueToolBox &toolBox
             updateThumbView();
     });
     connect(DbManager::instance(), &DbManager::databaseMounted, this, [this](DbIndex catalog) {
-        if (isNothingChosen()) // its disk may have been away since the start
+        if (isNothingChosen()) // the catalog's disk may have been missing since the start
             Commander::the()->restoreLastSelection();
         if (isNothingChosen())
             show({catalog, 1});
         else if (m_toolBox.folderTree()->cleanDir().isEmpty() && m_toolBox.dbView()->selectedContainerIds().isEmpty())
-            updateThumbView(); // metadata and words are looked for in all catalogs
+            updateThumbView(); // metadata and words are searched for in all catalogs
     });
-    connect(DbManager::instance(), &DbManager::catalogMade, this, &ImportDialog::propose); // also from the tree of the disk, where no catalog is chosen
+    // Propose a new catalog for the next import, even if a folder of the disk is shown and no catalog is chosen.
+    connect(DbManager::instance(), &DbManager::catalogMade, this, &ImportDialog::propose);
     for (const auto signal : {&DbManager::catalogMade, &DbManager::catalogOpened})
         connect(DbManager::instance(), signal, this, &ContainerSelectionController::chooseCatalog);
     connect(&Desk::instance().browser, &ThumbFilter::folderWanted, this, &ContainerSelectionController::showFolder);
-    // Where the last run was
+    // Restores the choice of the last run
     connect(Commander::the(), &Commander::lastContainerRestored, this, &ContainerSelectionController::show);
     connect(Commander::the(), &Commander::lastFolderRestored, this, [this](bool isSelected) {
         DirectoryView &folders = *m_toolBox.folderTree();
@@ -93,7 +95,7 @@ void ContainerSelectionController::followSearchField()
     });
     connect(field, &QLineEdit::returnPressed, this, [this, field] {
         if (field->text().isEmpty() && !m_searched.isEmpty())
-            field->clear(); // an empty field searches nothing any more
+            field->clear(); // an empty field ends the search
     });
 }
 
@@ -118,7 +120,7 @@ void ContainerSelectionController::showFolder(const DbID &folder, bool withSubfo
     if (shown && !withSubfolders && shown->singleContainer() == folder)
         return;
     if (withSubfolders) {
-        m_toolBox.dbView()->forceSelection({}); // else it would be a choice
+        m_toolBox.dbView()->forceSelection({}); // otherwise, the next call would be a choice of the user
         m_toolBox.dbView()->chooseRecursive(true);
     }
     showOnly(folder);
@@ -134,7 +136,7 @@ void ContainerSelectionController::restore()
         show(m_toolBox.metaBrowser()->refinementString().isEmpty() ? DbID{DbManager::instance()->mountedCatalogs().value(0), 1} : DbID());
 }
 
-/// For the next run.
+/// Stores the choice for the next run.
 void ContainerSelectionController::remember(const ContainerPanel *chosen) const
 {
     if (chosen == m_toolBox.folderTree())
@@ -150,7 +152,7 @@ bool ContainerSelectionController::isNothingChosen() const
         && m_toolBox.metaBrowser()->refinementString().isEmpty();
 }
 
-/// The photos of a catalog that has closed can't be shown any more.
+/// Removes the photos of a closed catalog from the browser and the selection.
 void ContainerSelectionController::dropCatalog(DbIndex catalog)
 {
     QList<DbID> folders = m_toolBox.dbView()->selectedContainerIds();
@@ -184,21 +186,22 @@ void ContainerSelectionController::changed(ContainerPanel *panel, bool keepOther
     }
     clearOthers(panel, keepOthers);
     if (panel == m_toolBox.metaBrowser() && isNothingChosen())
-        chooseAllCatalogs(); // where its metadata were looked for
+        chooseAllCatalogs(); // the metadata was searched for in all catalogs
     for (qsizetype i = 0; endsSearch && i < m_beforeSearch.size(); ++i)
         m_panels[i]->setState(m_beforeSearch[i]);
-    m_toolBox.searchWidget()->setSearchString(m_searched); // what was typed, but not searched for, goes
+    // Remove text that was typed, but not searched for.
+    m_toolBox.searchWidget()->setSearchString(m_searched);
     remember(panel);
     if (Desk::instance().browser.container())
         Commander::the()->push(new ContainerChangeCommand(m_panels, m_before, [this] { updateThumbView(); }));
-    else // there is nothing to go back to
+    else // the first choice can't be undone
         updateThumbView();
     ViewModes &views = Desk::instance().views;
     if (views.viewMode() == ViewModes::ImageView)
         views.restoreLastViewMode();
-    if (views.viewMode() == ViewModes::ImageView) // chosen twice
+    if (views.viewMode() == ViewModes::ImageView) // the previous view was the image view, too
         views.setViewMode(ViewModes::BrowseView);
-    if (QApplication::mouseButtons()) // who clicks at a folder goes on with keys among its photos
+    if (QApplication::mouseButtons()) // after a click on a folder, the next keys are for its photos
         m_toolBox.window()->setFocus();
 }
 
@@ -229,7 +232,7 @@ void ContainerSelectionController::chooseAllCatalogs()
 void ContainerSelectionController::chooseCatalog(DbIndex catalog)
 {
     if (QApplication::activeModalWidget())
-        return; // it was wanted for what is chosen in that dialog
+        return; // the catalog is for a choice in that dialog
     DBView &catalogs = *m_toolBox.dbView();
     emit catalogs.choice.aboutToChange();
     catalogs.forceSelection({{catalog, 1}});

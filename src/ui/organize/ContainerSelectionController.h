@@ -12,8 +12,8 @@ class BrowsedFolder;
 class NContainerAsset;
 class QueueToolBox;
 
-/// Has the browser show what the user chooses in the panels of the tool box: folders of catalogs, metadata and words narrow each other; a
-/// folder of the disk stands alone. Each choice is a step that can be taken back.
+/// Lets the browser show what the user chooses in the panels of the tool box. Folders of catalogs, metadata and search
+/// words are combined; a folder of the disk is shown alone. Each choice is an undo step.
 class ContainerSelectionController : public QObject
 {
     Q_OBJECT
@@ -22,11 +22,12 @@ public:
     ContainerSelectionController(QueueToolBox &toolBox, BrowsedFolder &disk);
     ~ContainerSelectionController() override;
 
-    /// Chooses one more folder of a catalog, without a step. An invalid one adds nothing: the browser then says why it is empty.
+    /// Also chooses this folder of a catalog, without an undo step. If `container` is invalid, only updates the
+    /// browser, which tells the user why it is empty.
     void show(const DbID &container);
-    /// In place of all that is chosen, without a step.
+    /// Chooses only this folder, without an undo step.
     void showOnly(const DbID &container);
-    /// Where the last run was.
+    /// Restores the choice of the last run.
     void restore();
 
 private:
@@ -49,7 +50,7 @@ private:
     BrowsedFolder &m_disk;
     const std::unique_ptr<Aftermath> m_aftermath;
     const QList<ContainerPanel *> m_panels;
-    QList<QVariant> m_before; ///< what each has chosen until now
+    QList<QVariant> m_before; ///< the previous state of each panel
     QList<QVariant> m_beforeSearch;
-    QString m_searched;       ///< the field may hold what the user is still typing
+    QString m_searched;       ///< the text that was searched for; the field may already have another one
 };

@@ -60,7 +60,7 @@ bool ModeSettings::fromText(int newMode, const QStringList &text)
         if (read.priority[pane] < 0 || read.priority[pane] >= panes)
             return false;
     }
-    // A pane that was hidden when the sizes were taken comes back as large as the other one
+    // A pane that was hidden when the sizes were stored gets the size of the other one.
     if ((newMode == 1 || newMode == 5) && read.innerSizes.value(1, -1) == 0) {
         read.innerSizes.removeAll(0);
         if (!read.innerSizes.isEmpty())

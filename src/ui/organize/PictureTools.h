@@ -4,13 +4,13 @@
 
 class QMainWindow;
 
-/// Gives the viewer the tools that lie over the picture, and the window their panels. Those of crops and red eyes are there while their
-/// tool is in use.
+/// Adds the tools with handles over the picture to the viewer, and their panels to the window. The panels for crops and
+/// red eyes are visible while their tool is selected.
 class PictureTools : public QObject
 {
     Q_OBJECT
 
 public:
-    /// The panels dock in that window.
+    /// The panels become dock widgets of `window`.
     explicit PictureTools(QMainWindow *window);
 };

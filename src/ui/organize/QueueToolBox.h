@@ -8,7 +8,7 @@ class CSimpleSearchWidget;
 class DBView;
 class DirectoryView;
 
-/// The tool box at the left, in which the user finds photos: by catalog, metadata or search, and in folders of the disk.
+/// The tool box on the left, where the user finds photos: by catalog, metadata or search, and in folders of the disk.
 class QueueToolBox : public BToolBox
 {
     Q_OBJECT
@@ -25,7 +25,7 @@ public slots:
     void setCurrentTab(int index) { setCurrentTabIndex(index); }
 
 protected:
-    // Photos that are dragged open it, and the tab under the pointer
+    // If photos are dragged over the tool box, it opens, and shows the tab under the pointer.
     void dragEnterEvent(QDragEnterEvent *event) override;
     void dragMoveEvent(QDragMoveEvent *event) override;
 

@@ -78,7 +78,7 @@ void UberPopupMenu::doShow(int pane)
 
 void UberPopupMenu::doHide() { Desk::instance().views.showPane(ViewModes::Pane(m_pane), false); }
 
-/// Above each other, the picture is always above.
+/// If the panes are above each other, they can't be moved: the picture is always at the top.
 void UberPopupMenu::updateMenu()
 {
     const ViewModes &views = Desk::instance().views;

@@ -4,18 +4,18 @@
 
 class UberWindow;
 
-/// The context menu of a pane of the organize window: where the pane stands there, and the window as it was at first.
+/// The context menu of a pane of the organize window. Moves the pane, and changes or resets the window's layout.
 class UberPopupMenu : public QMenu
 {
     Q_OBJECT
 
 public:
-    /// Pops up when the user asks `widget`, which lies in the pane, for its menu.
+    /// Opens as the context menu of `widget`, which is in the pane.
     UberPopupMenu(UberWindow *window, QWidget *widget);
 
-    /// Of the pane, see ModeSettings.
+    /// The priority of the pane, see ModeSettings.
     int priority() const;
-    /// The panes between the old place and the new one make room.
+    /// Changes the pane's priority, and adjusts those of the other panes.
     void setNewPriority(int priority);
 
 public slots:
@@ -37,14 +37,14 @@ public:
 
     void doFirst();
     void doLast();
-    /// An arrangement, in the orientation that the window has.
+    /// Shows an arrangement in the current orientation of the window.
     void doView(int mode);
-    /// By the number that ModeSettings has for it; with To, the pane comes first as well.
+    /// `layout`: as in ModeSettings. doLayoutTo() also puts the pane first.
     void doLayout(int layout);
     void doLayoutTo(int layout);
-    /// The mode keeps the panes as they stand.
+    /// Stores the current layout for the view mode.
     void doSet();
-    /// Shows the pane, or hides it if it is shown.
+    /// Shows the pane, or hides it if it is visible.
     void doShow(int pane);
     void doHide();
 };

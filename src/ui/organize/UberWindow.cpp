@@ -59,7 +59,8 @@ static QVBoxLayout *tightColumn(QWidget *pane)
 
 namespace {
 
-/// Between the left panel and the photos. The right panel is a dock, and this looks like that one's edge: else nobody would try to drag it.
+/// The splitter between the left panel and the photos. It looks like the edge of the right panel, which is a dock, so
+/// that users notice that they can drag it.
 class PanelSplitter : public QSplitter
 {
 public:
@@ -77,7 +78,7 @@ protected:
                 QStyleOption option;
                 option.initFrom(this);
                 option.state |= QStyle::State_Horizontal;
-                if (globals->style) // without the style sheet, which makes the others plain
+                if (globals->style) // not through the style sheet, which draws plain handles
                     globals->style->drawControl(QStyle::CE_Splitter, &option, &painter, this);
             }
         };
@@ -87,7 +88,7 @@ protected:
 
 }
 
-/// Who drags a slider, or clicks at a button, doesn't turn to it for good as he does with Tab, or where he types.
+/// True if the user has only clicked a slider, button or list. Unlike after Tab, these don't need the focus any longer.
 static bool isOnlyClicked(const QWidget &control)
 {
     return QApplication::mouseButtons() && !control.testAttribute(Qt::WA_InputMethodEnabled)
@@ -115,13 +116,14 @@ UberWindow::UberWindow(QWidget *parent) : QWidget(parent)
     m_saveTimer.setInterval(300ms);
     connect(&m_saveTimer, &QTimer::timeout, this, &UberWindow::saveSettings);
     connect(&Desk::instance().views, &ViewModes::panesChanged, this, &UberWindow::followPanes);
-    // Arrow keys go to the photos as soon as no other control needs them. Else the next star would go to the same photo again
+    // The photos get the focus as soon as no other widget needs the arrow keys. Otherwise, an arrow key might not lead
+    // to the next photo, and the user would rate the same photo again.
     connect(qApp, &QApplication::focusChanged, this, [this](QWidget *before, QWidget *now) {
         const QWidget *const active = QApplication::activeWindow();
         const bool isFree = now ? isOnlyClicked(*now) : before && before->window() == active;
         if (active == window() && (isFree || !now || now == window() || qobject_cast<QScrollArea *>(now)))
             focusPhotos();
-        else if (isFree && qobject_cast<const QDockWidget *>(active) && !qobject_cast<QComboBox *>(now)) // floating tools
+        else if (isFree && qobject_cast<const QDockWidget *>(active) && !qobject_cast<QComboBox *>(now)) // floating
             window()->activateWindow();
     });
     connect(&Desk::instance().browser, &ThumbFilter::containerChanged, this, &UberWindow::followBrowser);
@@ -134,14 +136,14 @@ UberWindow::UberWindow(QWidget *parent) : QWidget(parent)
 
 UberWindow::~UberWindow()
 {
-    disconnect(qApp, nullptr, this, nullptr); // the panes may lose the focus as they go
+    disconnect(qApp, nullptr, this, nullptr); // the panes may lose the focus when they are deleted
     if (globals)
         globals->removeWindow(this);
 }
 
 // --- The panes
 
-/// The tool box, over the running work.
+/// The tool box, and below it the running jobs.
 QWidget *UberWindow::createToolBoxPane()
 {
     auto *const pane = new QWidget(this);
@@ -158,13 +160,14 @@ QWidget *UberWindow::createToolBoxPane()
     connect(m_toolBox, &BToolBox::maximized, work, &CMinimizableWidget::maximize);
     for (const auto change : {&BToolBox::minimized, &BToolBox::maximized})
         connect(m_toolBox, change, this, &UberWindow::placeToolBox);
-    if (QAction *const collapse = Desk::instance().actions[ActionTable::ToggleLeftPanel]) // the tool box has the button
+    // The tool box has the button for this action.
+    if (QAction *const collapse = Desk::instance().actions[ActionTable::ToggleLeftPanel])
         collapse->setVisible(true);
     m_toolBox->restoreDisclosed();
     return pane;
 }
 
-/// The thumbnails, over their size.
+/// The thumbnails, and below them the slider for their size.
 QWidget *UberWindow::createThumbnailPane()
 {
     auto *const pane = new QWidget(this);
@@ -190,7 +193,7 @@ QWidget *UberWindow::createThumbnailPane()
     return pane;
 }
 
-/// The picture, over its tool bar.
+/// The picture, and below it its tool bar.
 QWidget *UberWindow::createImagePane()
 {
     auto *const pane = new QWidget(this);
@@ -212,16 +215,17 @@ static bool isBrowserEmpty()
 {
     const ThumbFilter &browser = Desk::instance().browser;
     const AssetPtr<NContainerAsset> shown = browser.container();
-    const bool isRead = shown && (browser.isUpToDate() || shown->waitList()->error()); // which fails while the catalog's disk is away
+    // Reading fails while the disk of the catalog is missing.
+    const bool isRead = shown && (browser.isUpToDate() || shown->waitList()->error());
     return isRead && browser.list()->entries.empty() && !Commander::the()->hotness();
 }
 
 static const QString filterLink = QStringLiteral("filter"), subfoldersLink = QStringLiteral("subfolders"), lockedLink = QStringLiteral("locked");
 
-/// Of the colour of the text around it.
+/// Returns a link in the colour of the surrounding text.
 static QString linked(const QString &link, const QString &words) { return QStringLiteral(" <a href=\"%1\" style=\"color: #CCCCCC\">%2</a>").arg(link, words); }
 
-/// Who sees no photos is told how to get some.
+/// Creates the label that tells the user why there are no photos, and how to get some.
 void UberWindow::createHint()
 {
     m_hint = new QLabel(this);
@@ -246,7 +250,7 @@ void UberWindow::showHint(const QString &text)
     placeHint();
 }
 
-/// Collapsed, it leaves its place to the others; opened, it is as wide as before.
+/// The other panes get the space of a collapsed tool box. When it is opened, it has its previous width.
 void UberWindow::placeToolBox()
 {
     const bool isOpen = m_toolBox->isDisclosed();
@@ -267,7 +271,8 @@ void UberWindow::placeHint()
     m_hint->setWordWrap(false);
     const int width = std::min({area.width(), widest, m_hint->sizeHint().width()});
     m_hint->setWordWrap(true);
-    QRect place(0, 0, width, m_hint->heightForWidth(width)); // clicks beside the words are for what lies below
+    // Not larger than the text, as clicks beside it are for the widget below.
+    QRect place(0, 0, width, m_hint->heightForWidth(width));
     place.moveCenter(area.center());
     m_hint->setGeometry(place);
     m_hint->raise();
@@ -287,7 +292,7 @@ void UberWindow::focusPhotos()
     if (Desk::instance().views.shows(ViewModes::ThumbnailPane))
         m_thumbView->setFocus();
     else
-        m_photo->setFocus(); // from where keys reach the thumbnails, too
+        m_photo->setFocus(); // it forwards keys to the thumbnails
 }
 
 static bool hasSubfolders(const DbID &folder)
@@ -311,7 +316,7 @@ static bool hasOnlyFolders(const QString &folder)
 
 void UberWindow::followBrowser()
 {
-    const bool isOnDisk = !m_toolBox->folderTree()->cleanDir().isEmpty(); // where metadata limit nothing
+    const bool isOnDisk = !m_toolBox->folderTree()->cleanDir().isEmpty(); // there, metadata doesn't limit the photos
     QString locked = isOnDisk ? QString() : m_toolBox->metaBrowser()->lockedText().toHtmlEscaped();
     if (!locked.isEmpty())
         locked = tr("Only photos with %1 are shown.").arg(locked) + linked(lockedLink, tr("Show all"));
@@ -321,7 +326,7 @@ void UberWindow::followBrowser()
         m_hint->hide();
     } else if (Desk::instance().browser.list()->total) {
         showHint(tr("The filter hides all photos here.") + linked(filterLink, tr("Show them")));
-    } else { // empty for an empty folder, as long as the catalog has photos elsewhere
+    } else { // an empty folder needs no hint if the catalog has other photos
         const auto hint = std::make_shared<QString>();
         CSimpleSearchWidget *const field = m_toolBox->searchWidget();
         const bool isSearch = !field->text().isEmpty();
@@ -344,15 +349,15 @@ void UberWindow::followBrowser()
                 *hint = tr("There are no photos directly in this folder.") + linked(subfoldersLink, tr("Show the photos in its subfolders"));
         }, [this, hint, field, isSearch] {
             if (Desk::instance().browser.list()->total)
-                return; // photos have come meanwhile, and there is another hint
+                return; // photos were added meanwhile, and there is another hint
             showHint(*hint);
             if (isSearch && m_hint->isVisible() && field->isVisible() && (m_thumbView->hasFocus() || m_photo->hasFocus()))
-                field->setFocus(Qt::TabFocusReason); // the next keys are another word
+                field->setFocus(Qt::TabFocusReason); // lets the user type another word
         });
     }
 }
 
-// --- How they stand
+// --- Layout
 
 int UberWindow::paneOf(const QWidget *widget) const
 {
@@ -383,7 +388,7 @@ void UberWindow::setArrangement(int layout, const Panes &priorities)
     m_priorities = priorities;
 }
 
-/// The tool box stands at the left, whatever its priority.
+/// The tool box is always on the left, whatever its priority.
 void UberWindow::redoLayout()
 {
     const bool isVertical = m_layout % 2;
@@ -394,7 +399,7 @@ void UberWindow::redoLayout()
     const bool isImageFirst = isVertical || m_priorities[image] < m_priorities[thumbnails];
     m_inner->insertWidget(0, m_panes[isImageFirst ? image : thumbnails]);
     m_inner->insertWidget(1, m_panes[isImageFirst ? thumbnails : image]);
-    m_inner->setStretchFactor(m_inner->indexOf(m_panes[image]), 1); // in a larger window the picture grows
+    m_inner->setStretchFactor(m_inner->indexOf(m_panes[image]), 1); // the picture grows with the window
     m_inner->setStretchFactor(m_inner->indexOf(m_panes[thumbnails]), 0);
 }
 
@@ -420,7 +425,7 @@ void UberWindow::saveView()
     settings.layout = m_layout;
     settings.priority = m_priorities;
     settings.size = size();
-    // The sizes of panes that stand alone say nothing
+    // If only one pane is visible, its size isn't a choice of the user.
     if (m_panes[thumbnails]->isVisible() && m_panes[image]->isVisible())
         settings.innerSizes = m_inner->sizes();
     if (m_panes[boxPane]->isVisible() && m_panes[boxPane]->maximumWidth() == QWIDGETSIZE_MAX)
@@ -452,14 +457,15 @@ bool UberWindow::eventFilter(QObject *watched, QEvent *event)
     return QWidget::eventFilter(watched, event);
 }
 
-// --- From run to run
+// --- Settings
 
 void UberWindow::saveSettings()
 {
     saveView();
     ModeSettings::saveAllModes();
     globals->settings.setValue(orientationKey, m_viewMode > 3);
-    if (const HID photo = Commander::the()->selection().hotness().hid; photo.isValid()) // else the last one may be on a disk that is away
+    // Otherwise, keep the last one: it may be on a disk that is missing now.
+    if (const HID photo = Commander::the()->selection().hotness().hid; photo.isValid())
         LastSelection::store(photo);
 }
 
@@ -470,10 +476,11 @@ void UberWindow::showEvent(QShowEvent *event)
         QTimer::singleShot(0, this, &UberWindow::restoreLastRun);
 }
 
-/// Who comes back from an editor looks for the picture that he has made there.
+/// Looks for new photos when the window is activated: the user may return from an editor that has saved a picture.
 bool UberWindow::event(QEvent *event)
 {
-    if (event->type() == QEvent::WindowActivate && !m_toolBox->folderTree()->cleanDir().isEmpty()) // else the browser shows something else
+    // Otherwise, the browser shows photos of catalogs.
+    if (event->type() == QEvent::WindowActivate && !m_toolBox->folderTree()->cleanDir().isEmpty())
         m_browsedFolder.lookForNew();
     return QWidget::event(event);
 }
@@ -481,7 +488,7 @@ bool UberWindow::event(QEvent *event)
 void UberWindow::restoreLastRun()
 {
     if (globals->programArguments && !globals->programArguments->namedFiles().isEmpty())
-        return; // these are shown instead
+        return; // the named files are shown instead
     m_controller->restore();
 }
 

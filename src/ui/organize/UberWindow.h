@@ -17,14 +17,14 @@ class QSplitter;
 class QueueToolBox;
 class ThumbView;
 
-/// The working area of the main window: the tool box, the thumbnails and the picture. Desk::instance().views says which of them are
-/// shown; how they stand is one of eight view modes, see ModeSettings. All is found again as the user has left it.
+/// The working area of the main window: tool box, thumbnails and picture. Desk::instance().views tells which of these
+/// panes are visible. Their layout is one of eight view modes, see ModeSettings. The last one is restored.
 class UberWindow : public QWidget
 {
     Q_OBJECT
 
 public:
-    using Panes = std::array<int, 3>; ///< a number for each, by ViewModes::Pane
+    using Panes = std::array<int, 3>; ///< a number for each ViewModes::Pane
 
     explicit UberWindow(QWidget *parent = nullptr);
     ~UberWindow() override;
@@ -33,16 +33,16 @@ public:
     ThumbView *thumbView() const { return m_thumbView; }
     MultiImageView *photo() const { return m_photo; }
 
-    // How the panes stand
+    // The layout of the panes
     int viewMode() const { return m_viewMode; }
-    /// Which of them the widget lies in; -1 for none.
+    /// Returns the pane that contains the widget, or -1.
     int paneOf(const QWidget *widget) const;
     int layoutNumber() const { return m_layout; }
     const Panes &priorities() const { return m_priorities; }
-    /// redoLayout() shows it.
+    /// Call redoLayout() to apply it.
     void setArrangement(int layout, const Panes &priorities);
     void redoLayout();
-    /// The panes keep their sizes where they go.
+    /// Keep the panes' sizes when the panes are moved.
     void saveWidgetSizes();
     void restoreWidgetSizes();
 
@@ -53,9 +53,9 @@ public slots:
     void resetView();
     void saveView();
     void toggleOrientation();
-    /// In place of what the browser shows.
+    /// Shows only this container in the browser.
     void showContainer(const DbID &container);
-    /// As if the user had chosen it in the tree of the disk.
+    /// Shows a folder as if the user had chosen it in the tree of the disk.
     void showFolder(const QString &path);
     void refresh();
 
@@ -65,7 +65,7 @@ protected:
     bool eventFilter(QObject *watched, QEvent *event) override;
 
 private:
-    // Each pane is made in one place, and is all that stands there.
+    // Each function creates a complete pane.
     QWidget *createToolBoxPane();
     QWidget *createThumbnailPane();
     QWidget *createImagePane();
@@ -85,10 +85,10 @@ private:
     ThumbView *m_thumbView = nullptr;
     MultiImageView *m_photo = nullptr;
     QLabel *m_hint = nullptr;
-    QLabel *m_locked = nullptr; ///< says above the thumbnails which metadata they all have
+    QLabel *m_locked = nullptr; ///< tells above the thumbnails which metadata all shown photos have
     CatalogChores m_chores;
 
-    QSplitter *m_outer = nullptr; ///< the tool box beside the others
+    QSplitter *m_outer = nullptr; ///< the tool box beside the other panes
     QSplitter *m_inner = nullptr;
     std::array<QWidget *, 3> m_panes{};
 
