@@ -9,7 +9,7 @@
 
 namespace {
 
-/// The calls that wait for the GUI thread, under a mutex. Qt's events carry none of them: they only wake that thread.
+/// A thread-safe queue of calls for the GUI thread. The Qt events only wake that thread, and carry no calls.
 class GuiCalls : public QObject
 {
 public:
@@ -58,6 +58,6 @@ bool isGuiThread()
 
 void onGuiThread(QObject *object, std::function<void()> call)
 {
-    static GuiCalls *const calls = new GuiCalls; // other threads may still ask while the program ends
+    static GuiCalls *const calls = new GuiCalls; // never deleted, as other threads may still use it at shutdown
     calls->add({object, std::move(call)});
 }

@@ -4,9 +4,10 @@
 
 class QObject;
 
-/// Whether this is the thread of the windows.
+/// True if called on the GUI thread.
 bool isGuiThread();
 
-/// Has the GUI thread run a call soon, in the order of asking. Any thread may ask. If `object`, which belongs to the GUI thread,
-/// has gone by then, or the program ends first, the call is dropped. For news of catalogs and assets see AssetHub.
+/// Runs `call` on the GUI thread as soon as possible, in the order of the requests. Thread-safe. The call is dropped if
+/// `object`, which belongs to the GUI thread, is deleted before, or if the program ends first. For notifications of
+/// catalogs and assets, see AssetHub.
 void onGuiThread(QObject *object, std::function<void()> call);

@@ -18,29 +18,29 @@ static bool takesText(const QObject *object)
         || (combo && combo->isEditable());
 }
 
-/// Dialogs and pop-ups keep the pan key to themselves: there Space presses buttons.
+/// True for widgets in dialogs and pop-ups. The pan key has no effect there, as Space presses buttons.
 static bool isInDialog(const QObject *watched)
 {
     const QWidget *const window = static_cast<const QWidget *>(watched)->window();
     return qobject_cast<const QDialog *>(window) || window->windowType() == Qt::Popup;
 }
 
-/// Return and Escape have a use of their own in fields, open lists and dialogs. Fields hand them on to the widgets around them
-/// afterwards, and so does a list, which that key has closed by then.
+/// True if a text field, an open list or a dialog uses Return and Escape itself. Text fields pass these keys on to
+/// their parent widgets afterwards, and so does a list, which the key has already closed by then.
 static bool isTaken(const QObject *watched)
 {
     return static_cast<const QWidget *>(watched)->window()->windowType() == Qt::Popup || takesText(QApplication::focusWidget())
         || QApplication::activePopupWidget() || QApplication::activeModalWidget();
 }
 
-/// Empty key sequences don't count: the action may have no shortcut, and events of input methods may have no key.
+/// Ignores empty key sequences: the action may have no shortcut, and events of input methods may have no key.
 static bool isPanKey(const ImageWindow &window, const QKeyEvent &event)
 {
     const QKeySequence key = window.panKey();
     return !key.isEmpty() && QKeySequence(event.keyCombination()) == key;
 }
 
-/// Whether the pan key itself was released. Other keys, such as Shift, may be held by then.
+/// True if the pan key was released. Ignores modifiers such as Shift, which may have been pressed meanwhile.
 static bool endsPanKey(const ImageWindow &window, const QKeyEvent &event)
 {
     const QKeySequence key = window.panKey();
@@ -50,9 +50,9 @@ static bool endsPanKey(const ImageWindow &window, const QKeyEvent &event)
 bool ImageWindowKeys::eventFilter(QObject *watched, QEvent *event)
 {
     if (event->type() == QEvent::ApplicationDeactivate && m_window)
-        m_window->endPanOverride(); // another program will get the key's release
+        m_window->endPanOverride(); // the release of the key will go to another program
     const bool isPress = event->type() == QEvent::KeyPress;
-    // Each key is first shown to the window behind the widgets, which knows nothing of text fields.
+    // Qt sends each key event to the QWindow first, which doesn't tell whether a text field has the focus.
     if ((!isPress && event->type() != QEvent::KeyRelease) || !watched->isWidgetType())
         return false;
     const auto &key = static_cast<const QKeyEvent &>(*event);
@@ -78,7 +78,7 @@ bool ImageWindowKeys::keyPressed(QObject *watched, const QKeyEvent &event)
         return false;
     if (m_window->isCropping() && !isTaken(watched)) {
         isEscape ? m_window->cancelCrop() : m_window->choosePanTool();
-        return true; // else the thumbnails would open the photo as well
+        return true; // otherwise the thumbnail view would open the photo, too
     }
     return isEscape && watched == m_window->mainWindow() && m_window->clearImageOnlyMode();
 }

@@ -5,31 +5,31 @@
 
 class QKeyEvent;
 
-/// What the keys below do to the windows; the main window fills it in.
+/// The functions of the main window that ImageWindowKeys calls. Implemented in src/ui/window.
 class ImageWindow
 {
 public:
     virtual ~ImageWindow() = default;
 
-    /// Whether the windows exist and have been shown once.
+    /// True once the window has been shown.
     virtual bool isReady() const = 0;
     virtual const QObject *mainWindow() const = 0;
-    /// The key of the action "Pan Override"; empty when there is none.
+    /// The shortcut of the action "Pan Override". Empty if it has none.
     virtual QKeySequence panKey() const = 0;
     virtual void beginPanOverride() = 0;
     virtual void endPanOverride() = 0;
     virtual bool isCropping() const = 0;
-    /// Back to the pan tool, which ends the crop.
+    /// Selects the pan tool, which applies the crop.
     virtual void choosePanTool() = 0;
-    /// The same, with the crop that was there before.
+    /// Restores the previous crop and selects the pan tool.
     virtual void cancelCrop() = 0;
-    /// False when the mode wasn't on.
+    /// Returns false if the mode wasn't on.
     virtual bool clearImageOnlyMode() = 0;
     virtual void openFile(const QString &path) = 0;
 };
 
-/// Watches the keys of the whole program: the pan tool while its key is held, Return and Escape that end a crop, Escape that
-/// leaves the image-only mode. Typing into a field always goes to the field.
+/// Handles the keys that work in the whole program: the pan tool while its key is held, Return and Escape to end a
+/// crop, and Escape to leave the image-only mode. Never takes keys from a text field.
 class ImageWindowKeys : public QObject
 {
     Q_OBJECT

@@ -36,7 +36,7 @@ ProgramArguments::ProgramArguments(const QStringList &arguments) : m_arguments(a
         const QFileInfo file(name);
         m_named += QDir::cleanPath(file.absoluteFilePath());
         if (!isAccepted(file)) {
-            if (file.isDir()) // its photos are shown
+            if (file.isDir()) // supported: the browser shows its photos
                 continue;
             qDebug() << "Unsupported file " << file.absoluteFilePath();
             m_unsupportedFile = true;

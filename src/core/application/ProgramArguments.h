@@ -2,8 +2,9 @@
 
 #include <QStringList>
 
-/// Called before the application object is made, which reads switches of Qt's: one of them loads plug-ins. Who opens all files of somebody
-/// else's folder with "*" may name a file that is called like a switch. "./" before its name makes it a file again.
+/// Adds "./" to file names on the command line that look like switches. Call it before the application object is
+/// created, which reads Qt's own switches, one of which loads plug-ins. If a user passes "*" in a folder from another
+/// person, a file name in it could otherwise act as a switch.
 void tellFilesFromSwitches(int argc, char **argv);
 
 /// The command line: two switches, and the files to open.
@@ -12,11 +13,11 @@ class ProgramArguments
 public:
     explicit ProgramArguments(const QStringList &arguments);
 
-    /// The list of catalogs and the cache are to be made anew.
+    /// True if the list of catalogs and the cache are to be created again.
     bool isNuke() const { return m_nuke; }
-    /// The program was started by its predecessor, which may still be ending.
+    /// True if the program has restarted itself. The previous process may still be shutting down.
     bool isRestart() const { return m_restart; }
-    /// All files that were named, also those that nobody can open.
+    /// All files and folders on the command line, including files that the program can't open.
     QStringList namedFiles() const { return m_named; }
     QStringList programArguments() const { return m_arguments; }
 
@@ -31,8 +32,8 @@ private:
 public:
     // --- Neither program uses what follows
 
-    /// Photographs, saved queues and plug-ins that exist, as absolute paths.
+    /// The existing photos, saved queues and plug-ins, as absolute paths.
     QStringList filenamesList() const { return m_files; }
-    /// Some argument was neither a switch nor the name of a folder, or of a file that the program opens.
+    /// True if an argument is neither a switch, nor a folder, nor the name of a file that the program can open.
     bool hasUnsupportedFile() const { return m_unsupportedFile; }
 };

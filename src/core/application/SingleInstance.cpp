@@ -12,7 +12,7 @@
 
 #include <unistd.h>
 
-/// The same path for all processes of one user with one home, and for nobody else.
+/// Returns a path that is the same for all processes with the same user and home folder, and different for all others.
 static QString instancePath(const QString &id)
 {
     const QByteArray whose = id.toUtf8() + '\n' + QByteArray::number(::getuid()) + '\n' + QDir::homePath().toUtf8();
@@ -46,7 +46,7 @@ void SingleInstance::leave()
 
 void SingleInstance::serve()
 {
-    // Only the lock's holder may remove the socket that a killed one left.
+    // Removes the socket of a killed process. Only the holder of the lock may do that.
     QLocalServer::removeServer(m_name);
     m_server = std::make_unique<QLocalServer>();
     m_server->setSocketOptions(QLocalServer::UserAccessOption);
@@ -71,7 +71,7 @@ void SingleInstance::read(QLocalSocket *socket)
         return;
     socket->write("k");
     socket->flush();
-    if (!message.isEmpty()) // else somebody only asks whether this process still answers
+    if (!message.isEmpty()) // an empty message only checks that this process responds
         m_waiting += QString::fromUtf8(message);
     deliver();
 }
@@ -93,7 +93,7 @@ bool SingleInstance::sendMessage(const QString &message, int timeoutMs)
 {
     const QDeadlineTimer deadline(timeoutMs);
     QLocalSocket socket;
-    // The holder may have its lock and not yet its socket.
+    // Retry, because the holder may have locked the name, but not created its socket yet.
     for (;;) {
         socket.connectToServer(m_name);
         if (socket.waitForConnected(int(deadline.remainingTime())))

@@ -9,8 +9,8 @@
 class QLocalServer;
 class QLocalSocket;
 
-/// Lets one process of a user hold a name and take messages from the others that try. The holder dies with its lock, even
-/// when killed.
+/// Lets only one process of a user hold a name, and delivers messages from other processes to it. When the holder ends,
+/// even if it is killed, the name is free again.
 class SingleInstance : public QObject
 {
     Q_OBJECT
@@ -18,15 +18,15 @@ public:
     explicit SingleInstance(const QString &id, QObject *parent = nullptr);
     ~SingleInstance() override;
 
-    /// True while another process holds the name; otherwise this one holds it from now on.
+    /// Returns true if another process holds the name. Otherwise this process holds it from now on.
     bool isRunning();
-    /// Hands a text to the holder; true once it has taken it. An empty one only asks whether it answers.
+    /// Sends a text to the holder, and returns true if it was received. An empty text only tests the connection.
     bool sendMessage(const QString &message, int timeoutMs);
-    /// From now on another process may hold the name.
+    /// Releases the name for other processes.
     void leave();
 
 signals:
-    /// Messages that come before anybody listens wait for the first who does.
+    /// Messages that arrive before a slot is connected are kept and delivered afterwards.
     void messageReceived(const QString &message);
 
 protected:

@@ -3,8 +3,8 @@
 #include <atomic>
 #include <mutex>
 
-/// The one object of a class: made when it is first asked for, destroyed by the shut-down in its order. (A function's
-/// static object would die at exit, when workers and the application object are gone.)
+/// A singleton that is created on first use, and destroyed by the shutdown in a defined order. (A static object of a
+/// function would be destroyed at exit, after the workers and the application object.)
 template <class T>
 class Sole
 {

@@ -2,36 +2,37 @@
 
 #include <QStringList>
 
-/// What rooms below the windows say to the user and ask him, on the GUI thread. `ui` implements it. As long as nobody does, texts
-/// go to the log, and each question gets its last answer, which changes nothing.
+/// Messages and questions to the user from rooms below `ui`, which implements this class. Without an implementation,
+/// texts are only logged, and each question returns its last answer, which changes nothing.
 class UserPrompt
 {
 public:
     virtual ~UserPrompt() = default;
 
     static UserPrompt &instance();
-    /// Null takes it back.
+    /// Null restores the default, which only logs.
     static void set(UserPrompt *prompt);
 
-    /// The text may hold a long list: see shortened().
+    /// Shows a warning. Long lists in the text are cut, see shortened().
     virtual void warn(const QString &title, const QString &text);
-    /// What the text warns of is over: its box goes, if it is still there.
+    /// Closes the message box with this text if it is still open, because the warning no longer applies.
     virtual void takeBack(const QString &) { }
-    /// The place of the answer that the user chose; the last one also stands for a closed window. `detail` goes below the text.
+    /// Returns the index of the answer, or the last one if the window is closed. `detail` is shown below the text.
     virtual int choose(const QString &title, const QString &text, const QStringList &answers, const QString &detail = {});
-    /// Yes or no.
+    /// Returns true for "Yes" and false for "No".
     bool ask(const QString &title, const QString &text);
-    /// Offers "Try Again" and `giveUp`; true for the first.
+    /// Returns true for "Try Again" and false for `giveUp`, the text of the other button.
     bool tryAgain(const QString &title, const QString &text, const QString &giveUp);
-    /// False if the user thinks better of it. He may tick not to be asked again: from then on it is true for that setting.
+    /// Returns false if the user cancels. The user can choose not to be asked again, which is stored under
+    /// `settingName`: then returns true at once.
     virtual bool confirm(const QString &title, const QString &settingName, const QString &text, const QString &accept);
-    /// After a crash with work under way: true to go on with it, false to drop it.
+    /// Asks after a crash whether to continue the unfinished work. Returns false to discard it.
     virtual bool resumeAfterCrash() { return true; }
-    /// An existing folder, or with `isNew` one that may still have to be made; empty if the user thinks better of it.
+    /// Returns an existing folder, or with `isNew` one that may still have to be created. Empty if the user cancels.
     virtual QString chooseFolder(const QString &title, const QString &start, bool isNew = false);
-    /// A text that goes by itself after three seconds.
+    /// Shows a text that disappears after three seconds.
     virtual void showStatus(const QString &text);
 
-    /// Without the ends of long lists, which would make a box higher than the screen. The log should have them whole.
+    /// Cuts long lists in a text, so that the message box fits on the screen. The log should contain the whole text.
     static QString shortened(const QString &text);
 };

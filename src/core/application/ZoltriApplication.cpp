@@ -15,7 +15,7 @@ ZoltriApplication::ZoltriApplication(const QString &id, int &argc, char **argv) 
 void ZoltriApplication::connectNotify(const QMetaMethod &signal)
 {
     QApplication::connectNotify(signal);
-    // Only now, so that files handed over during the start wait until somebody can open them.
+    // Connect only now: files that other processes send during the start wait until this signal has a receiver.
     if (!m_listens && signal == QMetaMethod::fromSignal(&ZoltriApplication::messageReceived)) {
         m_listens = true;
         connect(&m_instance, &SingleInstance::messageReceived, this, [this](const QString &message) {
@@ -47,7 +47,7 @@ bool ZoltriApplication::notify(QObject *receiver, QEvent *event)
         return QApplication::notify(receiver, event);
     } catch (const BError &error) {
         error.printMessage();
-    } catch (const std::exception &error) { // such as memory that has run out: edits that wait can still be stored
+    } catch (const std::exception &error) { // for example, out of memory: pending edits can still be stored
         qCritical("An event could not be answered: %s", error.what());
     }
     return false;

@@ -6,8 +6,8 @@
 #include <QApplication>
 #include <QPointer>
 
-/// Glintmark Pro's application object: one running instance a user, the keys that work all over the program, and files
-/// that the desktop asks to open.
+/// The application object of Glintmark Pro. Provides one running instance per user, the keys that work in the whole
+/// program, and the files that the desktop asks to open.
 class ZoltriApplication : public QApplication
 {
     Q_OBJECT
@@ -18,12 +18,12 @@ public:
     bool isRunning() { return m_instance.isRunning(); }
     bool sendMessage(const QString &message, int timeoutMs = 5000) { return m_instance.sendMessage(message, timeoutMs); }
     void leave() { m_instance.leave(); }
-    /// The window that comes to the front, with each message when `onMessage` is set.
+    /// Sets the window to bring to the front. With `onMessage`, each message from another process does that.
     void setActivationWindow(QWidget *window, bool onMessage = true);
 
     void setImageWindow(ImageWindow *window);
 
-    /// What fails in an answer to an event ends there: the error is logged, and the program goes on.
+    /// Catches exceptions of event handlers: logs the error, and the program continues.
     bool notify(QObject *receiver, QEvent *event) override;
 
 signals:

@@ -21,7 +21,7 @@ const Companions::Folder &Companions::list(const QString &path)
     if (const auto known = m_folders.constFind(path); known != m_folders.cend())
         return *known;
     Folder &folder = m_folders[path];
-    // The folder says how the endings are written: ".thm" and ".THM" may be one file
+    // List the folder instead of trying each spelling: on some disks, ".thm" and ".THM" are the same file.
     for (const QFileInfo &file : QDir(path).entryInfoList(QDir::Files | QDir::Hidden)) {
         if (isImageFileName(file.fileName()))
             folder.photos.insert(file.completeBaseName(), file.filePath());

@@ -9,9 +9,9 @@
 
 class QFileInfo;
 
-/// A sidecar, thumbnail or sound note that goes with a photo. Its name begins like that of the photo: with all of it
-/// (IMG_1.CR2.xmp), or without the extension (IMG_1.xmp); then a raw file and its JPEG may share it. Other programs have
-/// kinds of their own for their edits (IMG_1.CR2.pp3).
+/// A sidecar, thumbnail or sound note of a photo. Its name begins with the photo's full name (IMG_1.CR2.xmp), or with
+/// the name without the extension (IMG_1.xmp), which a raw file and its JPEG may share. Files in which other programs
+/// store their edits count as well (IMG_1.CR2.pp3).
 struct Companion
 {
     QString path;
@@ -21,23 +21,25 @@ struct Companion
     QString nameBeside(const QString &photo) const;
 };
 
-/// Finds what goes with photos. It lists each folder once for all of them, as a selection may go through several by turns.
+/// Finds the files that belong to photos. Lists each folder only once, as a selection may alternate between folders.
 class Companions
 {
 public:
-    /// The photo's companions, as the folder writes their names.
+    /// Returns the photo's companions, with their names as the folder spells them.
     QList<Companion> of(const QFileInfo &photo);
-    /// Whether another photo lies there whose name differs only in the extension. Those that leave with this one don't count.
+    /// True if the folder has another photo whose name differs only in the extension. Ignores the photos in `leaving`,
+    /// which are moved or deleted together with this one.
     bool areSharedBy(const QFileInfo &photo, const QSet<QString> &leaving = {});
-    /// Whatever has the same name before the extension, or the photo's full name before a further one: the JPEG of a raw file too, and
-    /// the photo itself when it exists. Absolute paths by name.
+    /// Returns the absolute paths, sorted by name, of all files that have the same name before the extension, or the
+    /// photo's full name before another extension. This includes the JPEG of a raw file, and the photo itself if it
+    /// exists.
     QStringList namesakes(const QFileInfo &photo);
 
-    /// The sidecars, thumbnails and sound notes of photos that leave, without those that are in the list already or belong to a photo
-    /// that stays, too. What other programs have made of a photo isn't thrown away with it.
+    /// Returns the sidecars, thumbnails and sound notes of photos that are removed. Leaves out those in `leaving` and
+    /// those that a remaining photo shares. Files that other programs have made for a photo aren't deleted with it.
     static QSet<QString> ofAll(const QStringList &leaving);
 
-    /// Whether the ending is that of a sidecar, thumbnail or sound note.
+    /// True if the file name has the extension of a sidecar, thumbnail or sound note.
     static bool isCompanion(const QString &fileName);
 
 private:

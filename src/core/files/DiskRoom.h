@@ -2,20 +2,23 @@
 
 #include <QString>
 
-/// Whether a write failed because there was no room for it: on the disk, within what this user may take up, or in that file.
+/// True if a write failed for lack of room: the disk or the user's quota is full, or the file is too large for the file
+/// system. `systemError` is a value of errno.
 bool isNoRoom(int systemError);
 
-/// Whether the folder's disk has no room even for a new file of a megabyte. Finds out by making one, above a folder that has yet to
-/// be made.
+/// True if the folder's disk has no room even for a new file of 1 MB. Tries to create one, in the nearest existing
+/// parent folder if the folder doesn't exist.
 bool isDiskFull(const QString &folder);
 
-/// Whether the folder's disk has hardly more room left than it takes to free some in the program, as catalogs and their notes are written then, too.
-/// What can wait doesn't go there any more.
+/// True if less than 50 MB are left on the folder's disk, or less than 5 % of a small disk. Data that can wait isn't
+/// written there any more. The program needs this room to delete photos, because that also writes to catalogs and
+/// notes.
 bool isNearlyFull(const QString &folder);
 
-/// Whether the disk knows such names: many portable drives have none with a colon or a question mark. Finds out by making a folder of that name, above
-/// one that has yet to be made.
+/// True if the disk supports this file name: many portable drives allow no colon or question mark. Tries to create a
+/// folder of that name, in the nearest existing parent folder.
 bool isNamePossible(const QString &path);
 
-/// Whether names that differ only in capitals are one to the path's disk. Finds out by making a folder, above one that has yet to be made.
+/// True if the disk ignores upper and lower case in file names. Creates a temporary folder to find out, in the nearest
+/// existing parent folder.
 bool ignoresCapitals(const QString &path);

@@ -2,9 +2,9 @@
 
 #include "core/values/BString.h"
 
-/// A short fingerprint of a whole file, for telling equal from changed. A missing file counts as empty. Stored in the
-/// user's settings: never change its form.
+/// Returns a short hash of a file's content, to detect changes. A missing file counts as empty. The hashes are stored
+/// in the user's settings, so never change their format.
 BString HashMDF(const BString &path);
 
-/// "B" and the MD5 digest of these bytes.
+/// Returns "B" followed by the MD5 digest of the data.
 BString HashMem(const QByteArray &data);

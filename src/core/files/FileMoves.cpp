@@ -88,7 +88,7 @@ static void addFolder(QList<FileMoves::Move> &plan, const QString &from, const Q
         QByteArray link(PATH_MAX, 0);
         link.resize(std::max<ssize_t>(0, ::readlink(QFile::encodeName(entry.filePath()).constData(), link.data(), size_t(link.size()))));
         const QString target = QDir::cleanPath(QDir(from).filePath(QFile::decodeName(link)));
-        // From its new place a link would lead elsewhere, unless its target goes along
+        // A relative link would lead elsewhere from its new place, unless its target is moved, too: make it absolute.
         plan += FileMoves::Move{entry.filePath(), there, false, link.isEmpty() || target.startsWith(root) ? QFile::decodeName(link) : target};
     }
 }
@@ -100,7 +100,7 @@ QList<FileMoves::Move> FileMoves::planForFolder(const QString &folder, const QSt
     return plan;
 }
 
-/// To some disks IMG.cr2 and IMG.CR2 are one name.
+/// True if both names are the same file on a disk that ignores case, as IMG.cr2 and IMG.CR2.
 static bool isSameName(const QString &from, const QString &to)
 {
     return from.compare(to, Qt::CaseInsensitive) == 0 && isSameFile(from, to);
@@ -111,7 +111,7 @@ static bool renameOnly(const QString &from, const QString &to)
     return ::rename(QFile::encodeName(from).constData(), QFile::encodeName(to).constData()) == 0;
 }
 
-/// False if its disk doesn't answer.
+/// True if the file doesn't exist. False if its disk doesn't respond.
 static bool hasGone(const QString &path)
 {
     struct stat info;
@@ -123,7 +123,8 @@ bool FileMoves::copy(const Move &move)
     return !isBeingWritten(move.from) && addFile(move.from, move.to, false, &m_wasDiskFull);
 }
 
-/// For the user alone until replaceFolder(). A folder that a group shares keeps that group.
+/// Creates a folder that only the user can access. replaceFolder() sets its permissions later. The folder of a group
+/// (setgid) keeps that group.
 static bool makeFolder(const QByteArray &from, const QByteArray &to)
 {
     if (::mkdir(to.constData(), 0700) != 0)
@@ -157,7 +158,7 @@ bool FileMoves::addNewName(const Move &move, bool &isRenamed)
 
 namespace {
 
-/// The disks between which files go.
+/// The disks that a plan reads and writes.
 class Disks
 {
 public:
@@ -177,7 +178,7 @@ public:
                 m_copied.try_emplace(to, Copied{move}).first->second.size += file.size();
         }
     }
-    /// The first file for a disk that has no room for all.
+    /// Returns the first file to be copied to a disk that hasn't enough room for all. Null if there is none.
     std::optional<FileMoves::Move> withoutRoom() const
     {
         for (const auto &[device, copied] : m_copied)
@@ -197,10 +198,10 @@ public:
         return std::ranges::all_of(points, [](const QString &point) { return QStorageInfo(point).rootPath() == point; });
     }
 
-    std::optional<FileMoves::Move> impossible; ///< a name that its disk doesn't know
+    std::optional<FileMoves::Move> impossible; ///< the first name that its disk doesn't support
 
 private:
-    /// The disk with the folder, or with the place where that will be made.
+    /// Returns the device of the folder, or of its nearest existing parent folder.
     dev_t with(const QString &folder)
     {
         if (const auto known = m_known.constFind(folder); known != m_known.cend())
@@ -213,13 +214,13 @@ private:
     }
 
     QHash<QString, dev_t> m_known;
-    std::map<dev_t, QString> m_disks; ///< with a folder on each
+    std::map<dev_t, QString> m_disks; ///< with one folder of each disk
     struct Copied
     {
         FileMoves::Move first;
         qint64 size = 0;
     };
-    std::map<dev_t, Copied> m_copied; ///< what each of them gets
+    std::map<dev_t, Copied> m_copied; ///< the files to be copied to each disk
 };
 
 }
@@ -251,7 +252,7 @@ bool FileMoves::turnNote(QLatin1String kind)
     return true;
 }
 
-/// Unless one of its disks is away: then moves there still have to be finished.
+/// Deletes the note, unless one of its disks is missing, because moves there still have to be finished.
 void FileMoves::dropNote()
 {
     if (!m_written.isEmpty() && m_doDisksAnswer && Disks::areMounted(m_disks) && QFile::remove(m_written))
@@ -264,7 +265,8 @@ void FileMoves::rowsAreStored()
     turnNote(s_stored);
 }
 
-/// Whether the file would be lost without one of these names: its disk ignores capitals, or somebody has put a link in the place of a file or its folder.
+/// True if both names are the same file, which would be lost if one of them were removed: the disk ignores case, or a
+/// file or its folder was replaced by a link.
 static bool haveOneName(const QFileInfo &one, const QFileInfo &other)
 {
     struct stat first, second;
@@ -284,12 +286,15 @@ void FileMoves::finish(const QString &note, const QString &storedIDs, const QStr
     FileMoves left;
     left.m_written = note;
     left.m_disks = lines.value(2).split(u'\n');
-    left.m_disks.removeIf([&](const QString &point) { return !owner.isEmpty() && (lines[0] + u'/').startsWith(point + u'/'); }); // the owner's own is there
+    // Leave out the disk of the owner: it is mounted, though perhaps elsewhere.
+    left.m_disks.removeIf([&](const QString &point) { return !owner.isEmpty() && (lines[0] + u'/').startsWith(point + u'/'); });
     if (note.endsWith(s_stored) || storedIDs.contains(lines.value(1)))
         left.rowsAreStored();
     if (!Disks::areMounted(left.m_disks)) {
+        // Keep the copies from a missing disk, as the user continues to work with them. Delete the note, because
+        // another disk may be mounted in its place.
         if (!left.m_areRowsStored && !isUrgent(note) && isThere(QFileInfo(present(lines.value(4)))))
-            file.remove(); // the user goes on with what has come from a disk that is away, and another one may take its place
+            file.remove();
         return;
     }
     QSet<QString> folders;
@@ -297,7 +302,8 @@ void FileMoves::finish(const QString &note, const QString &storedIDs, const QStr
         const Move move{present(lines[i]), present(lines[i + 1]), lines[i + 2].startsWith(u'1')};
         {
             const std::lock_guard lock(s_lock);
-            s_newNames += left.m_areRowsStored ? move.from : move.to; // who has listed these files waits until they have gone
+            // An import that has listed these files waits until they are removed.
+            s_newNames += left.m_areRowsStored ? move.from : move.to;
         }
         const QFileInfo old(move.from), added(move.to);
         left.m_doDisksAnswer &= isThere(added) || hasGone(move.to);
@@ -309,14 +315,15 @@ void FileMoves::finish(const QString &note, const QString &storedIDs, const QStr
         if (!isThere(added) || (!isThere(old) && !QFileInfo(old.path()).isDir()) || isDamaged || haveOneName(old, added))
             continue;
         const qint64 written = lines[i + 2].section(u' ', 2).toLongLong();
-        const auto isAsItWas = [&](const QFileInfo &one) { // as well as the disk can note it
+        const auto isAsItWas = [&](const QFileInfo &one) { // within the precision of the file system
             return one.isDir() || one.isSymLink()
                 || (one.size() == lines[i + 2].section(u' ', 1, 1).toLongLong() && std::abs(one.lastModified().toMSecsSinceEpoch() - written) <= 2000);
         };
         const bool isPlaceholder = !left.m_areRowsStored && added.isFile() && added.size() == 0; // see renameToFreeName()
         const bool areAsTheyWere = isAsItWas(old) && (left.m_areRowsStored || isAsItWas(added));
         const auto wasRenamed = [&] { return isUrgent(note) && QStorageInfo(old.path()).rootPath() == QStorageInfo(added.path()).rootPath(); };
-        if (isThere(old) ? isPlaceholder || areAsTheyWere || isSameFile(move.from, move.to) : wasRenamed()) // else another disk is in the old one's place
+        // If the old file is missing although it wasn't renamed, another disk is mounted in its place.
+        if (isThere(old) ? isPlaceholder || areAsTheyWere || isSameFile(move.from, move.to) : wasRenamed())
             left.m_begun += {move, false, QDateTime::fromMSecsSinceEpoch(written)};
     }
     if (left.m_areRowsStored)
@@ -335,7 +342,7 @@ bool FileMoves::addNewNames(const QList<Move> &plan, const GoesOn &goesOn)
     m_failed = disks.impossible ? disks.impossible : disks.withoutRoom();
     m_wasDiskFull = m_failed && !disks.impossible;
     if (m_failed)
-        return false; // before gigabytes are copied
+        return false; // before gigabytes are copied in vain
     for (const QString &point : disks.mountPoints())
         if (!m_disks.contains(point))
             m_disks += point;
@@ -353,10 +360,10 @@ bool FileMoves::addNewNames(const QList<Move> &plan, const GoesOn &goesOn)
             continue;
         const QDateTime written = source.lastModified(); // before it is copied, which may take long
         bool isRenamed = false;
-        const bool mayLeave = move.isCopy || QFileInfo(source.path()).isWritable(); // files can't leave a locked card
+        const bool mayLeave = move.isCopy || QFileInfo(source.path()).isWritable(); // false on a write-protected card
         if (!mayLeave || !addNewName(move, isRenamed)) {
             if (mayLeave && isThere(source) && !source.isFile() && !isFolder(source))
-                continue; // a pipe, a socket, or a link to no file: the other disk can't have it
+                continue; // a pipe, a socket or a dead link, which can't be copied to another disk
             qWarning().noquote() << "Can't move" << move.from << "to" << move.to;
             m_failed = move;
             removeNewNames(before);
@@ -370,7 +377,8 @@ bool FileMoves::addNewNames(const QList<Move> &plan, const GoesOn &goesOn)
     return true;
 }
 
-/// A folder that was there keeps its date, unlike one in which files come and go.
+/// Gives the new folder the permissions and the date of the old one, as adding files has changed the date. Removes the
+/// old folder if it is empty.
 static void replaceFolder(const QString &from, const QString &to, const QDateTime &written)
 {
     const QByteArray old = QFile::encodeName(from), now = QFile::encodeName(to);
@@ -397,8 +405,9 @@ void FileMoves::removeOldNames()
             continue;
         }
         const bool isNewer = old.lastModified() != written && old.lastModified() > QFileInfo(move.to).lastModified();
+        // Keep an old name that is the same file, or a new photo, because cameras use their file names again.
         if (isRenamed && (!isNewer || isImageFileName(move.from)))
-            continue; // the old name still leads to the same file, or by now to another photo: cameras use their names again
+            continue;
         const bool isInUse = !isSameFile(move.from, move.to) && isBeingWritten(move.from);
         if (isInUse || (isNewer && !copyFileOver(move.from, move.to)) || !QFile::remove(move.from))
             qWarning().noquote() << "The old name stays:" << move.from;
@@ -408,7 +417,7 @@ void FileMoves::removeOldNames()
     dropNote();
 }
 
-/// A folder stays if others have put something into it. False if its disk doesn't answer.
+/// Removes a file or a folder, unless other programs have added files to it. False if the disk doesn't respond.
 static bool removeName(const QString &path) { return ::remove(QFile::encodeName(path).constData()) == 0 || errno == ENOTEMPTY || hasGone(path); }
 
 void FileMoves::removeNewNames(qsizetype kept)
@@ -419,7 +428,8 @@ void FileMoves::removeNewNames(qsizetype kept)
             m_doDisksAnswer &= isRenamed || removeName(move.to);
         else if (isRenamed && isSameName(move.to, move.from))
             renameOnly(move.to, move.from);
-        else if (isRenamed || (!move.isCopy && !isThere(QFileInfo(move.from)))) // others may have deleted the old name: then the new one is the file's last
+        // If another program has deleted the old name, the new one is the last name of the file: move it back.
+        else if (isRenamed || (!move.isCopy && !isThere(QFileInfo(move.from))))
             m_doDisksAnswer &= Disks::areMounted(m_disks) && moveFile(move.to, move.from);
         else
             m_doDisksAnswer &= removeName(move.to);

@@ -13,16 +13,17 @@
 
 class Companions;
 
-/// Moves files in two steps, with the commit of a catalog in between: so each of its rows points to a file, wherever the program
-/// ends.
+/// Moves files in two steps. The catalog commits the new names between them, so each row leads to an existing file,
+/// even if the program ends in between.
 ///
 ///     FileMoves files;
 ///     if (!files.addNewNames(plan) || !storeRows())
-///         return false; // the new names go again
+///         return false; // removes the new names
 ///     files.removeOldNames();
 ///
-/// Many portable drives know no second names. There a file is renamed at once. To another disk it is copied. Before all that a note is written:
-/// if the program ends, or a disk is pulled out, finish() sees by it which names have to go again, and which old ones still have to.
+/// Many portable drives have no hard links: files are renamed there at once. Files are copied to other disks. Before
+/// all this a note is written. If the program ends or a disk is removed, finish() reads in it which new names have to
+/// be removed, or which old ones.
 class FileMoves
 {
 public:
@@ -30,19 +31,20 @@ public:
     {
         QString from;
         QString to;
-        bool isCopy = false; ///< the file stays where it is, too
-        QString link = {};   ///< what it leads to, if it is a link in a folder that moves
+        bool isCopy = false; ///< keeps the old file, too
+        QString link = {};   ///< the target, if this is a symbolic link in a folder that is moved
     };
 
-    /// The path of that note begins with `note`. Its owner is the catalog's folder. Moves that are added after rowsAreStored() aren't noted.
+    /// `note` is the beginning of the note's path, `noteOwner` the catalog's folder. Without `note`, none is written.
+    /// Moves that are added after rowsAreStored() aren't noted.
     explicit FileMoves(const QString &note = {}, const QString &noteOwner = {}) : m_note(note), m_noteOwner(noteOwner) { ++s_underWay; }
-    /// Puts back what wasn't finished by removeOldNames().
+    /// Reverts the moves that removeOldNames() hasn't finished.
     ~FileMoves();
     Q_DISABLE_COPY_MOVE(FileMoves)
 
-    /// Whether any are at work. Until they have finished, a photo may be missing under the name that its catalog has.
+    /// True while files are being moved. Meanwhile, a photo may be missing under the name that its catalog has.
     static bool areUnderWay() { return s_underWay > 0; }
-    /// Whether one of them is giving a file this name, or finish() is taking it away.
+    /// True if a file is just getting this name, or if finish() is removing it.
     static bool areUnderWayTo(const QString &path)
     {
         const std::lock_guard lock(s_lock);
@@ -53,43 +55,44 @@ public:
         while (const int underWay = s_underWay)
             s_underWay.wait(underWay);
     }
-    /// How many files have ever got their old names back: who waits for that sees whether it gets on.
+    /// The number of files that have ever been moved back. Callers that wait for this can see if it makes progress.
     static int putBack() { return s_putBack; }
 
-    /// Where a photo goes with what belongs to it. A sidecar that it shares with another photo, which stays, is copied. Pass the same
-    /// companions for all photos, as they list a folder only once.
+    /// Returns the moves of a photo and its companions. A sidecar that is shared with a remaining photo is copied. Pass
+    /// the same `beside` for all photos, as it lists each folder only once.
     static QList<Move> planFor(Companions &beside, const QString &photo, const QString &newPhoto, const QSet<QString> &leaving = {});
-    /// The moves that take `done` back. Copies have none: the caller puts them into the trash.
+    /// Returns the moves that undo `done`. Copies are left out: the caller moves them to the trash.
     static QList<Move> reversed(const QList<Move> &done);
 
-    /// Where files of one name go in a folder. When any of their names is taken there, or `isTaken` says so, all of them get the same number:
-    /// "IMG_0042(1).CR2", "IMG_0042(1).XMP".
+    /// Returns the moves of several files with one base name into a folder. If one of the names exists there, or if
+    /// `isTaken` returns true for it, all files get the same number: "IMG_0042(1).CR2", "IMG_0042(1).XMP".
     static QList<Move> planForAll(const QStringList &files, const QString &folder, const std::function<bool(const Move &)> &isTaken = {});
 
-    /// A folder with all that is in it. If it is there already, files that have their names there stay.
+    /// Returns the moves of a folder and its content. If the new folder exists, files whose names it has aren't moved.
     static QList<Move> planForFolder(const QString &folder, const QString &newFolder);
 
-    /// Is told before each file how many of them are done. A false ends the work as a failure does.
+    /// Called before each file with the number of files done. If it returns false, the work ends as after a failure.
     using GoesOn = std::function<bool(qsizetype done, qsizetype all)>;
-    /// All of a plan, or nothing. Replaces no file, and passes over those that have gone, as others may have moved or deleted them, and over what holds
-    /// no data and can't be on another disk: pipes, sockets, dead links.
+    /// Adds all new names of a plan, or none. Never replaces a file. Skips files that don't exist, as other programs
+    /// may have moved or deleted them, and those that can't be copied to another disk: pipes, sockets and dead links.
     bool addNewNames(const QList<Move> &plan, const GoesOn &goesOn = {});
-    /// The move that has failed, if that is why addNewNames() returned false.
+    /// The move that has failed. Null if `goesOn` has ended the work.
     const std::optional<Move> &failed() const { return m_failed; }
     bool wasDiskFull() const { return m_wasDiskFull; }
-    /// Store it with the rows: so finish() sees that they were stored. Empty if there is no note.
+    /// Store this ID together with the rows: finish() uses it to tell that they were stored. Empty if there is no note.
     QString noteID() const { return m_noteID; }
-    /// The rows are stored: from now on nothing is put back.
+    /// Call this when the rows are stored. From then on, nothing is moved back.
     void rowsAreStored();
-    /// What an earlier run, or a disk that was away, has left half done is taken back, or brought to an end if the rows were stored with the note. What
-    /// others have changed since stays, and so does a copy whose original is away. The note goes once its disks are there. The owner may be at another
-    /// place now, as on a portable drive, with the files in it.
+    /// Finishes the moves of a note that an earlier run has left, or that a missing disk has interrupted. Reverts them,
+    /// unless the rows were stored with the note (`storedIDs` contains its ID). Leaves files alone that were changed
+    /// since, and copies whose originals are on a missing disk. Deletes the note once its disks are mounted. `owner` is
+    /// the current path of the note's owner. It may have changed together with the files in it, as on a portable drive.
     static void finish(const QString &note, const QString &storedIDs, const QString &owner = {});
-    /// Whether files were renamed that rows may lead to by their old names: then finish() can't wait.
+    /// True if files were renamed to which rows may still lead by the old names: then finish() can't wait.
     static bool isUrgent(const QString &note) { return note.endsWith(s_renaming); }
-    /// Other programs may have written to a file under its old name meanwhile: then the new name gets that content.
+    /// Removes the old names. If programs have written to a file under its old name meanwhile, copies that content.
     void removeOldNames();
-    /// What removeOldNames() has finished.
+    /// The moves that removeOldNames() has finished.
     const QList<Move> &done() const { return m_done; }
 
 private:
@@ -97,15 +100,17 @@ private:
     bool addNewName(const Move &move, bool &isRenamed);
     bool copy(const Move &move);
     void writeNote(const QList<Move> &plan);
-    /// False if there is none.
+    /// Renames the note to another kind. Returns false if there is no note.
     bool turnNote(QLatin1String kind);
     void dropNote();
 
     struct Begun
     {
         Move move;
-        bool isRenamed; ///< the file has only its new name, as its disk takes both for one, or knows no second names
-        QDateTime written; ///< when the file had last been written before it got the new name
+        /// True if the file has only its new name, because the disk ignores case or has no hard links. For a folder:
+        /// the new one existed before.
+        bool isRenamed;
+        QDateTime written; ///< when the file was last modified before the move
     };
     static constexpr QLatin1String s_renaming{".renaming"}, s_adding{".adding"}, s_stored{".stored"};
     static inline std::atomic<int> s_underWay{0}, s_putBack{0};
@@ -115,8 +120,8 @@ private:
     QList<Move> m_done;
     std::optional<Move> m_failed;
     QString m_note, m_noteOwner, m_noteID;
-    QString m_written;   ///< the note's path, as long as it is there
-    QStringList m_disks; ///< where those are mounted that the note is about
-    bool m_doDisksAnswer = true; ///< else the note has to wait
+    QString m_written;   ///< the path of the note while it exists
+    QStringList m_disks; ///< the mount points of the disks in the note
+    bool m_doDisksAnswer = true; ///< if false, the note is kept
     bool m_areRowsStored = false, m_wasDiskFull = false;
 };

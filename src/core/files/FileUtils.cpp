@@ -50,7 +50,7 @@ bool rmdirRecursive(QString path, bool result)
 bool openRegularFile(QFile &file, QIODevice::OpenMode mode)
 {
     const QFileInfo there(file);
-    return (there.isFile() || !there.exists()) && file.open(mode); // open() says if there is no file
+    return (there.isFile() || !there.exists()) && file.open(mode); // for a missing file, open() sets the error
 }
 
 bool openWholeFile(QFile &file, qint64 largest) { return file.size() <= largest && openRegularFile(file); }
@@ -76,7 +76,8 @@ QByteArray diskWith(QString folder)
     struct statvfs disk = {};
     ::stat(QFile::encodeName(folder).constData(), &there);
     ::statvfs(QFile::encodeName(folder).constData(), &disk);
-    // All that the file systems of cards tell there is the number of the device: each card in a reader has the same
+    // Use the volume's UUID if it has one. For memory cards, f_fsid is only the device number, which is the same for
+    // all cards in a reader.
     const auto volumes = QDir(QStringLiteral("/dev/disk/by-uuid")).entryInfoList(QDir::AllEntries | QDir::System | QDir::NoDotAndDotDot);
     for (const QFileInfo &volume : volumes)
         if (::stat(QFile::encodeName(volume.filePath()).constData(), &device) == 0 && device.st_rdev == there.st_dev)

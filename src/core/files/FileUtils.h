@@ -10,38 +10,42 @@
 class QFile;
 class QFileInfo;
 
-/// Creates a folder with all above it; true when it is there afterwards.
+/// Creates a folder and its parent folders. Returns true if the folder exists afterwards.
 bool mkdirRecursive(QString path);
-/// The same, but content with whatever stands at the path.
+/// Like mkdirRecursive(), but also returns true if there is a file at the path.
 bool checkAndCreate(QString path);
-/// As mkdirRecursive(), but nobody else may look into a new folder.
+/// Like mkdirRecursive(), but other users can't access a new folder.
 bool makePrivateFolder(const QString &path);
-/// Removes a folder and all in it, as far as that goes; links are removed, never followed. False also when `result` was.
+/// Deletes a folder and its content as far as possible. Deletes symbolic links, but not their targets. Returns false if
+/// something remains, or if `result` is false.
 bool rmdirRecursive(QString path, bool result);
 
-/// Opens only a regular file, to read it: who opens a named pipe waits until somebody writes to it.
+/// Opens regular files only. Opening a named pipe would block until another process writes to it.
 bool openRegularFile(QFile &file, QIODevice::OpenMode mode = QIODevice::ReadOnly);
-/// In bytes. What is larger only has a photo's ending.
+/// In bytes. A larger file is no photo, though it may have the extension of one.
 constexpr qint64 largestPhoto = std::numeric_limits<int>::max();
-/// Opens a regular file to read all of it at once, unless it is so large that it would only fill the memory.
+/// Opens a regular file whose content is to be read at once. Fails if it has more than `largest` bytes.
 bool openWholeFile(QFile &file, qint64 largest = 100 << 20);
-/// Without the space around it; empty when the file can't be read.
+/// Returns the first line without surrounding white space. Empty if the file can't be read.
 QString firstLine(const QString &path);
-/// Whether two paths lead to one file or folder that is there.
+/// True if both paths lead to the same existing file or folder.
 bool isSameFile(const QString &one, const QString &other);
-/// Tells the disk with a folder, or with the place where that would be made, from others that are mounted there at other times.
+/// Returns an ID of the disk with the folder, or with its nearest existing parent folder. It differs from that of other
+/// disks that are mounted at the same place at other times.
 QByteArray diskWith(QString folder);
-/// Where the disk is mounted that a file lies on. Doesn't ask the disk, which may hang; links count as files.
+/// Returns the mount point of the disk with a file; empty for the root file system. Doesn't access the disk, as it may
+/// hang, and therefore doesn't resolve links.
 QString mountPointOf(const QString &file);
 
-/// The form in which the cache catalog keys its folders.
+/// Returns the path in the form in which the cache catalog stores folders.
 QString makeTmpDBPath(QString path);
-/// Whether the program opens this file as a photograph.
+/// True if the program can open the file as a photo.
 bool supportedImageExtension(const QFileInfo &file);
 
 namespace zoltri {
 
-/// Copies a file to the wanted name or, when that is taken, to a free one like it. It appears there complete.
+/// Copies a file to the wanted name, or to a similar free one if that is taken. `final` receives the name. The copy
+/// gets its name when it is complete.
 bool copyAndRename(const QString &source, QString wanted, QString &final);
 
 }

@@ -4,28 +4,31 @@
 
 class QFileInfo;
 
-/// Whether something has that name, if only a link that leads nowhere.
+/// True if the name exists, even if it is only a dead link.
 bool isThere(const QFileInfo &file);
 
-/// "name.jpg" becomes "name_1.jpg". Sidecars count their photograph: "IMG_1.CR2.xmp" becomes "IMG_1_1.CR2.xmp".
+/// Returns the path with a number: "name.jpg" becomes "name_1.jpg". In the name of a sidecar, the number follows that
+/// of the photo: "IMG_1.CR2.xmp" becomes "IMG_1_1.CR2.xmp".
 QString numberedName(const QString &path, int number);
 
-/// The path with its extension in capital and in small letters, as far as that differs. Many portable and network drives take these for one file.
+/// Returns the path with its extension in upper case and in lower case, but without `path` itself. Many portable and
+/// network drives treat these as one file.
 QStringList inOtherLetters(const QString &path);
-/// Whether a copy to such a drive would lose one of the two files.
+/// True if one of the names from inOtherLetters() exists. A copy to such a drive would lose one of the two files.
 bool isTakenInOtherLetters(const QString &path);
 
-/// The path itself when nothing is there, also not in other letters, else the first numberedName() that is free.
+/// Returns the path itself if neither it nor one of inOtherLetters() exists, otherwise the first free numberedName().
 ///
-/// The name is reserved by an empty file, so that two writers never get the same one. Whoever asked fills it, with
-/// SafeFile or zoltri::copyAndRename; a SafeFile that fails takes the reservation back, everybody else calls releaseName().
+/// Creates an empty file to reserve the name, so that two callers never get the same one. Fill it with SafeFile or
+/// zoltri::copyAndRename(). A SafeFile that fails removes the reservation; all other callers have to call
+/// releaseName().
 QString uniqueName(QString path);
 
-/// Whether the name was handed out by uniqueName() and is still empty.
+/// True if uniqueName() has returned this name and the file is still empty.
 bool isNameReserved(const QString &path);
 
-/// To be told once the name holds a file; SafeFile does so.
+/// Ends a reservation, because the file has its content now. SafeFile calls this.
 void nameWasFilled(const QString &path);
 
-/// Removes the placeholder of a reserved name that was never filled; leaves anything else alone.
+/// Deletes the empty file of a reserved name that wasn't used. Leaves all other files alone.
 void releaseName(const QString &path);

@@ -5,31 +5,31 @@
 
 #include <span>
 
-/// A kind of file that the program opens as a photograph.
+/// A file format that the program opens as photos.
 struct ImageFormat
 {
-    /// What must hold besides the extension, where two kinds share one.
+    /// A further condition, for extensions that two formats share.
     enum Condition { Any, PentaxOrSamsungMake, CanonRawTiff };
 
-    const char *reader;     ///< the name of its reader in catalogs: it never changes
+    const char *reader;     ///< the name of its reader in catalogs, which must never change
     const char *extension;  ///< in upper case; null for old names that are only found in catalogs
-    const char *extension1; ///< another one, or null
-    const char *maker;      ///< empty for formats of no one maker; those are tried last
-    const char *filter;     ///< for file dialogs, in the context "QObject"; null for none
+    const char *extension1; ///< a second extension, or null
+    const char *maker;      ///< empty for formats without a certain maker, which are tried last
+    const char *filter;     ///< for file dialogs, translated in the context "QObject"; may be null
     Condition condition = Any;
 
-    /// With the dot and in upper case.
+    /// True if the format has this extension, which is given with the dot and in upper case.
     bool hasExtension(const QString &suffix) const;
 };
 
-/// In the order in which they are tried.
+/// Returns the formats in the order in which they are tried.
 std::span<const ImageFormat> imageFormats();
 
-/// From the last dot on, in upper case; empty without one.
+/// Returns the extension with the dot, in upper case. Empty if there is none.
 QString upperExtension(const QString &fileName);
 
-/// Whether the program opens files of this name as photographs, by their extension.
+/// True if the file name has the extension of a photo that the program can open.
 bool isImageFileName(const QString &fileName);
 
-/// Whether these are raw files: neither JPEG nor TIFF files, which hold their metadata themselves.
+/// True for photos except JPEG and TIFF files, which hold their metadata themselves.
 bool isRawFileName(const QString &fileName);

@@ -34,14 +34,15 @@ bool haveSameContent(const QString &first, const QString &second, qint64 most)
     return true;
 }
 
-/// False with EEXIST when the name is taken, also where the file system cannot tell by itself.
+/// Renames a file to a free name. Fails with EEXIST if the name is taken, also on file systems that can't check that.
 static bool renameToFreeName(const QByteArray &from, const QByteArray &to)
 {
     if (::renameat2(AT_FDCWD, from.constData(), AT_FDCWD, to.constData(), RENAME_NOREPLACE) == 0)
         return true;
     if (errno != EINVAL && errno != ENOSYS)
         return false;
-    if (::link(from.constData(), to.constData()) == 0) { // so whenever the program ends, the name stands for the whole file
+    // If the program ends between link() and unlink(), both names lead to the whole file.
+    if (::link(from.constData(), to.constData()) == 0) {
         if (::unlink(from.constData()) == 0)
             return true;
     } else {
@@ -58,7 +59,7 @@ static bool renameToFreeName(const QByteArray &from, const QByteArray &to)
     return false;
 }
 
-/// Their servers may refuse a lease although nobody writes.
+/// True for files on network drives. Their servers may refuse a lease although no program writes to the file.
 static bool isOnNetwork(const QFile &file)
 {
     struct statfs disk;
@@ -70,7 +71,7 @@ bool isBeingWritten(const QString &path)
     QFile file(path);
     if (!openRegularFile(file) || isOnNetwork(file))
         return false;
-    ::fcntl(file.handle(), F_SETSIG, SIGURG); // which does nothing, in case somebody begins to write right now
+    ::fcntl(file.handle(), F_SETSIG, SIGURG); // this signal, sent if a program opens the file right now, is ignored
     const bool isWritten = ::fcntl(file.handle(), F_SETLEASE, F_RDLCK) != 0 && errno == EAGAIN;
     ::fcntl(file.handle(), F_SETLEASE, F_UNLCK);
     return isWritten;
@@ -88,7 +89,7 @@ static bool copyContent(QFile &from, SafeFile &to)
     return read == 0 && to.flush();
 }
 
-/// Fills the copy and gives it the original's time and permissions, ready to be put in place.
+/// Fills a temporary file with the content, times and permissions of the original. The caller puts it in place.
 static bool copyBeside(const QString &from, SafeFile &copy)
 {
     QFile source(from);
@@ -126,7 +127,7 @@ QString copyFileToFreeName(const QString &from, const QString &wanted, bool *dis
         return wanted;
     if (errno != EEXIST) {
         if (diskWasFull)
-            *diskWasFull = isNoRoom(errno); // a folder needs room for another name, too
+            *diskWasFull = isNoRoom(errno); // a new name needs room in its folder, too
         return QString();
     }
     const QString name = uniqueName(wanted);
@@ -144,7 +145,7 @@ bool addFile(const QString &from, const QString &to, bool mayShare, bool *diskWa
         return true;
     const QString copy = copyFileToFreeName(from, to, diskWasFull);
     if (!copy.isEmpty() && copy != to)
-        QFile::remove(copy); // somebody else has just taken the name
+        QFile::remove(copy); // another program has just taken the name
     return copy == to;
 }
 

@@ -4,24 +4,26 @@
 
 #include <limits>
 
-/// Moves a file to a name that must be free; never replaces anything. Between file systems the copy is complete and on
-/// disk before the original goes.
+/// Moves a file to a free name. Never replaces a file. Between file systems, the original is deleted after the copy is
+/// complete and flushed to the disk.
 bool moveFile(const QString &from, const QString &to);
 
-/// Whether a program has the file open for writing: it would go on in the old file after that has been copied and removed. Of network drives nobody knows.
+/// True if a program has the file open for writing. If the file were copied and removed, that program would continue to
+/// write to the deleted file. Always false on network drives, where this can't be determined.
 bool isBeingWritten(const QString &path);
 
-/// Gives a file a second name, which must be free and stays so after a false. Where that can't be, or where the two shall part
-/// (`mayShare` is false), it gets a copy there.
+/// Adds a second name to a file, which must be free. Creates a copy instead if the file system has no hard links, or if
+/// `mayShare` is false because the two files will be changed separately. Returns false if that fails; the name is still
+/// free then.
 bool addFile(const QString &from, const QString &to, bool mayShare, bool *diskWasFull = nullptr);
-/// Has the disk write down which names the folder has got and lost.
+/// Flushes the list of names in a folder to the disk.
 void syncFolder(const QString &folder);
 
-/// To the byte, or as far as their first `most` bytes tell. False for files that can't be read.
+/// True if two files have the same size and content. Compares up to `most` bytes. False if a file can't be read.
 bool haveSameContent(const QString &first, const QString &second, qint64 most = std::numeric_limits<qint64>::max());
-/// Copies a file, with its time and permissions, safely over `to`.
+/// Replaces `to` with a copy of `from` that has the same times and permissions. If that fails, `to` is unchanged.
 bool copyFileOver(const QString &from, const QString &to, bool *diskWasFull = nullptr);
 
-/// Copies a file to the wanted name, which may have been reserved by uniqueName(), or to a free one like it when it is
-/// taken. Returns the name, or an empty text when the file could not be copied, and says whether the disk was full.
+/// Copies a file to the wanted name, which may be reserved by uniqueName(), or to a similar free one if it is taken.
+/// Returns the name, or an empty text if the file couldn't be copied. `diskWasFull` receives whether the disk was full.
 QString copyFileToFreeName(const QString &from, const QString &wanted, bool *diskWasFull = nullptr);

@@ -2,5 +2,5 @@
 
 #include <QString>
 
-/// Any text as a file's name, in one line: "_" stands for the signs that a file system or a dialog doesn't take.
+/// Returns the text as a file name in one line. Replaces characters that file systems or dialogs don't accept with "_".
 QString nameFromText(const QString &text, QStringView forbidden = u"*?<>|\":/\\");

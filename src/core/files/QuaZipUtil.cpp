@@ -13,7 +13,7 @@
 
 namespace {
 
-/// True when everything went over.
+/// Returns true if all data was copied.
 bool copyEntry(QIODevice &from, QIODevice &to, const char *where)
 {
     char buffer[65536];
@@ -114,7 +114,7 @@ bool QuaZipUtil::zipFolder(const QDir &folder, QuaZip &archive, const QDir &base
     const auto entries = folder.entryInfoList(QDir::Files | QDir::Dirs | QDir::NoDotAndDotDot, QDir::Unsorted);
     for (const QFileInfo &entry : entries) {
         if (entry.isDir()) {
-            // A link to a folder may lead back up and never end.
+            // Skip links to folders: one that leads to a parent folder would never end.
             if (!entry.isSymLink() && !zipFolder(QDir(entry.filePath()), archive, base))
                 return false;
             continue;

@@ -32,7 +32,7 @@ SafeFile::~SafeFile()
     cancel();
 }
 
-// File systems take their time from a clock that may lag a little
+// A little earlier, as file systems take their time from a clock that may lag.
 static const QDateTime s_beforeThisRun = QDateTime::currentDateTimeUtc().addMSecs(-20);
 
 static void removeOlderThan(const QDateTime &limit, const QString &folder)
@@ -44,7 +44,7 @@ static void removeOlderThan(const QDateTime &limit, const QString &folder)
 }
 
 namespace {
-/// Remembers folders that this run has looked through already.
+/// Remembers the folders that this run has already cleaned up.
 class SweptFolders
 {
 public:
@@ -62,7 +62,7 @@ private:
 };
 }
 
-/// What this run couldn't remove, as the disk had been pulled out.
+/// Temporary files that this run couldn't delete because the disk was removed.
 static std::mutex s_leftoversLock;
 static QStringList s_leftovers;
 
@@ -77,7 +77,7 @@ void SafeFile::removeLeftovers(const QString &folder)
         removeOlderThan(s_beforeThisRun, folder);
 }
 
-/// Another program, or another computer, may be writing there too, but hardly for a whole day.
+/// Deletes temporary files that are older than a day. Another program or computer may still be writing the newer ones.
 static void sweep(const QString &folder)
 {
     static SweptFolders swept;
@@ -91,7 +91,7 @@ bool SafeFile::check(bool succeeded)
         const int reason = errno;
         m_failed = true;
         m_diskFull = isNoRoom(reason);
-        // Of a write that stops half-way Qt knows no reason
+        // Qt doesn't know the reason if a write stops half-way.
         m_problem = error() != NoError && error() != WriteError ? errorString() : QString::fromLocal8Bit(std::strerror(reason));
     }
     return succeeded;
@@ -121,12 +121,13 @@ void SafeFile::close()
     if (!isOpen())
         return;
     flush();
-    // Delayed errors of the disk show here at the latest.
+    // Delayed disk errors are reported here at the latest.
     check(::fsync(handle()) == 0 || errno == EINVAL);
     QFile::close();
 }
 
-/// Nothing if it may be replaced, but the disk can't exchange files.
+/// Replaces `to` if `mayReplace` agrees, and returns whether it was replaced. Null if `mayReplace` agrees but the disk
+/// can't exchange files, so that the caller has to rename the file.
 static std::optional<bool> replaceIf(const std::function<bool(const QString &)> &mayReplace, const QString &from, const QByteArray &to)
 {
     const auto rename = [&, name = QFile::encodeName(from)](unsigned how) { return ::renameat2(AT_FDCWD, name.constData(), AT_FDCWD, to.constData(), how) == 0; };
@@ -150,7 +151,7 @@ bool SafeFile::commit(const std::function<bool(const QString &)> &mayReplace)
     close();
     const auto place = [&, from = encodeName(fileName()), to = encodeName(m_target)] {
         if (struct stat old; ::lstat(to.constData(), &old) == 0 && !S_ISLNK(old.st_mode))
-            ::chmod(from.constData(), old.st_mode & 0777); // no setuid: the old file may be somebody else's
+            ::chmod(from.constData(), old.st_mode & 0777); // without setuid, as the old file may belong to another user
         const std::optional<bool> isPlaced = mayReplace ? replaceIf(mayReplace, fileName(), to) : std::nullopt;
         return isPlaced ? *isPlaced : check(::rename(from.constData(), to.constData()) == 0);
     };
@@ -176,7 +177,7 @@ void SafeFile::cancel()
     m_pending = false;
     QFile::close();
     const bool isLeft = ::unlink(encodeName(fileName()).constData()) != 0 && (errno != ENOENT || !QFileInfo::exists(QFileInfo(m_target).path()));
-    if (isLeft) { // else the caller has renamed the file
+    if (isLeft) { // otherwise it was deleted, or the caller has renamed it
         const std::lock_guard guard(s_leftoversLock);
         s_leftovers += fileName();
     }

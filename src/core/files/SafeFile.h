@@ -4,15 +4,15 @@
 
 #include <functional>
 
-/// The one way to write a file that people care about. It is written under another name beside the target, checked, and
-/// renamed over it by commit(): a crash, a full disk or an early return leaves the old file as it was. What killed writes have left
-/// in a folder goes after a day.
+/// Use this class to write all files that matter. It writes to a temporary file beside the target. commit() checks that
+/// file and renames it to the target, so a crash, a full disk or an early return leaves the old file unchanged.
+/// Temporary files of killed processes are deleted after a day.
 ///
-/// It reads and seeks like any QFile, so encoders that go back and forth can write straight into it. A failed write is
-/// remembered: callers need only look at commit().
+/// SafeFile can be read and positioned like any QFile, so encoders that move back and forth can write to it directly.
+/// It remembers a failed write: callers only have to check the result of commit().
 ///
-/// It takes the place of a link: in a folder from somebody else that may lead to any file of the user's. Where the user may have made one on
-/// purpose, pass what behindLinks() answers.
+/// If the target is a symbolic link, commit() replaces the link, because in a folder from another person it may lead to
+/// any of the user's files. Where the user may have created the link on purpose, pass the result of behindLinks().
 class SafeFile : public QFile
 {
 public:
@@ -25,29 +25,30 @@ public:
     bool seek(qint64 position) override;
     void close() override;
 
-    /// Puts the file in place. After a false the target is as before and problem() says why.
+    /// Replaces the target. If this returns false, the target is unchanged and problem() returns the reason.
     bool commit() { return commit({}); }
-    /// The same, but `mayReplace` is asked once the files have been exchanged: `old` is where the former one lies then, empty if there was none. After a
-    /// no, all is as before, and problem() is empty. Where the disk can't exchange files, it is asked just before.
+    /// Like commit(), but calls `mayReplace` after exchanging the two files. `old` is the path of the former target
+    /// then, or empty if there was none. If `mayReplace` returns false, the target is restored and problem() is empty.
+    /// If the disk can't exchange files, `mayReplace` is called just before the target is replaced.
     bool commit(const std::function<bool(const QString &old)> &mayReplace);
-    /// Puts it in place under another name in the folder, which was free only now.
+    /// Like commit(), but with another name in the same folder, for callers that choose it only now.
     bool commitAs(const QString &target);
-    /// Gives up what was written.
+    /// Deletes the temporary file. The target stays unchanged.
     void cancel();
 
     QString target() const { return m_target; }
     QString problem() const { return m_problem; }
     bool diskWasFull() const { return m_diskFull; }
 
-    /// The whole of a small file at once.
+    /// Writes a small file at once.
     static bool write(const QString &target, const QByteArray &content, QString *problem = nullptr);
     using QFile::write;
-    /// The same in the user's own folder, whose files may be links to where he keeps them: these stay.
+    /// Like write(), for files in the user's own folder. If the user has replaced one by a link, writes to its target.
     static bool writeSettings(const QString &path, const QByteArray &content, QString *problem = nullptr);
-    /// The file that is meant by a link, or the path itself.
+    /// Returns the target of a symbolic link. Returns the path itself if it isn't a link, or a dead one.
     static QString behindLinks(const QString &path);
-    /// Deletes at once what earlier runs of the program were writing when they were killed. Only for folders in which no other
-    /// running program writes. Takes no time when called again.
+    /// Deletes temporary files at once that earlier runs of the program have left because they were killed. Only for
+    /// folders to which no other running program writes. Repeated calls cost nothing.
     static void removeLeftovers(const QString &folder);
 
 protected:

@@ -14,7 +14,7 @@
 #include <sys/stat.h>
 #include <unistd.h>
 
-/// Mount tables write blanks and the like as a backslash and three octal digits.
+/// Decodes spaces and similar characters, which mount tables write as a backslash and three octal digits.
 static QByteArray withoutMountEscapes(const QByteArray &field)
 {
     QByteArray text;
@@ -27,7 +27,7 @@ static QByteArray withoutMountEscapes(const QByteArray &field)
     return text;
 }
 
-/// False also for one that another user has made beforehand, to get what is deleted, or in which a link leads elsewhere.
+/// Creates a trash folder. False if another user has created it to get deleted files, or if a link leads elsewhere.
 static bool makeTrashFolder(const QString &path)
 {
     if (QFileInfo(path + QLatin1String("/files")).isSymLink() || QFileInfo(path + QLatin1String("/info")).isSymLink())
@@ -35,7 +35,7 @@ static bool makeTrashFolder(const QString &path)
     struct stat folder, made;
     if (!makePrivateFolder(path) || !QFileInfo(path).isWritable() || ::lstat(QFile::encodeName(path).constData(), &folder) != 0 || !S_ISDIR(folder.st_mode))
         return false;
-    QTemporaryFile probe(path + QLatin1String("/XXXXXX")); // some disks give all that anybody makes to one user
+    QTemporaryFile probe(path + QLatin1String("/XXXXXX")); // on some disks, all files belong to one user
     return folder.st_uid == ::getuid() || (probe.open() && ::fstat(probe.handle(), &made) == 0 && made.st_uid == folder.st_uid);
 }
 
@@ -76,7 +76,7 @@ QString zoltri::trashLocation(const QString &path)
     QString trash;
     QFile table(QStringLiteral("/etc/mtab"));
     if (table.open(QIODevice::ReadOnly)) {
-        // Where the file really lies: a link may lead to another disk, from which each photo would have to be copied home
+        // Resolve links: if one leads to another disk, each photo would otherwise be copied to the home folder's trash.
         const QString folder = QFileInfo(QFileInfo(path).path()).canonicalFilePath() + QLatin1Char('/');
         const QStringList points = mountPointsAbove(folder, table.readAll());
         if (!points.isEmpty())
@@ -108,7 +108,7 @@ static QString moveOneToTrash(const QString &path)
         return QString();
     const QByteArray text = "[Trash Info]\nPath=" + QFile::encodeName(QFileInfo(path).absoluteFilePath()).toPercentEncoding("/") + "\nDeletionDate="
         + QDateTime::currentDateTime().toString(QStringLiteral("yyyy-MM-ddThh:mm:ss")).toLatin1() + '\n';
-    // Creating the record reserves the name: other programs fill the trash, too
+    // Creating the record reserves the name, as other programs also write to the trash.
     QString target;
     QFile record;
     do {
@@ -137,7 +137,7 @@ bool zoltri::removeFromTrash(const QStringList &former, const QStringList &trash
         return false;
     bool restored = true;
     for (qsizetype i = 0; i < former.size(); ++i) {
-        // The record stays with a file that stays, so that the desktop still lists it.
+        // If a file couldn't be restored, its record stays, so that the desktop still lists it.
         if (!trashed.at(i).isEmpty() && moveFile(trashed.at(i), former.at(i)))
             QFile::remove(trashRecord(trashed.at(i)));
         else

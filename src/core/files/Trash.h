@@ -3,19 +3,18 @@
 #include <QString>
 #include <QStringList>
 
-/// The desktop's trash, shared with all other programs. What is trashed can be restored from the pair of lists that
-/// moveToTrash() takes and fills.
+/// The desktop's trash, which all programs share. removeFromTrash() restores files with the two lists of moveToTrash().
 namespace zoltri {
 
-/// The "files" folder of the trash that takes this file, created when needed.
+/// Returns the "files" folder of the trash that is used for this file. Creates it if needed.
 QString trashLocation(const QString &path);
-/// A free path in there.
+/// Returns a free path in this folder.
 QString trashPath(const QString &path);
-/// Fills `trashed` with where each file went; an empty text for one that stayed.
+/// Moves files to the trash. `trashed` receives their new paths, with an empty text for files that weren't moved.
 bool moveToTrash(const QStringList &paths, QStringList &trashed);
 bool removeFromTrash(const QStringList &former, const QStringList &trashed);
 
-/// The folders above the path that are mount points by this mount table, "/" left out, the nearest first.
+/// Returns the mount points above a path according to this mount table, the nearest first, without "/".
 QStringList mountPointsAbove(const QString &path, const QByteArray &mountTable);
 
 }

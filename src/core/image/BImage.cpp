@@ -13,12 +13,12 @@
 
 namespace {
 
-// What stands between the pixels and the table of row pointers, so that a filter that runs over the end is noticed.
+// A guard value between the pixels and the table of row pointers. It reveals filters that write beyond the end.
 constexpr quint64 imageGuard = 0xbaadf00d;
 constexpr qsizetype guardOffset = 24;
 constexpr qsizetype linesOffset = 32;
 
-// Larger sizes come from damaged files. Offsets within a row, and byte counts of a plane, fit 32 bits below them.
+// Larger sizes come from damaged files. Below these limits, offsets in a row and the bytes of a plane fit into 32 bits.
 constexpr int longestSide = 1 << 20;
 constexpr qint64 mostPixels = qint64(1) << 29;
 

@@ -12,26 +12,25 @@ class PluginImage_0;
 class PluginImageImpl;
 class QImage;
 
-/// The pixels of every image that the program computes: tiles, decoded previews and thumbnails, masks, pictures on
-/// their way out. Samples have 1, 2 or 4 bytes (4: float) and lie in planes or interleaved. Around the image lies
-/// padding, which filters read as the neighbourhood of the border pixels.
+/// The pixels of every image that the program computes: tiles, decoded previews and thumbnails, masks and output.
+/// Samples have 1, 2 or 4 bytes (4: float) and are planar or interleaved. The image is surrounded by padding, which
+/// filters read as the neighbours of the border pixels.
 ///
-/// Sample c of pixel (x, y) lies at `scanlines[y] + x * nextPixel * bytesPerChannel + c * stripes[0]->planeBytes`.
+/// Sample c of pixel (x, y) is at `scanlines[y] + x * nextPixel * bytesPerChannel + c * stripes[0]->planeBytes`.
 ///
-/// An image may be cut into horizontal stripes, each with padding of its own, so that bands can be filtered apart:
-/// each stripe is an image in the memory of its root.
+/// An image may be divided into horizontal stripes, each with its own padding, so that bands can be filtered
+/// separately. Each stripe is an image that uses the memory of its root image.
 ///
-/// Whoever owns an image guards it; it has no lock. Operations on a `plane` work in place on 16-bit planar images,
-/// stop between rows once `cancel` is set, and use several processors for large images.
+/// Not thread-safe: the owner of an image has to synchronise access. Functions with a `plane` work in place on 16-bit
+/// planar images, stop between two rows when `cancel` is set, and use several processors for large images.
 class BImage
 {
 public:
     static constexpr int align = 16;
-    /// The vector instructions that any processor has on which the program runs: 2 is SSE2. Wider ones are picked
-    /// function by function.
+    /// The vector instructions of all supported processors: 2 is SSE2. GLINTMARK_ROW_CLONES also uses wider ones.
     static int m_snSIMDVersion;
 
-    /// Pixels are not initialised. Throws `std::bad_alloc`, or a `BError` for a size that no image can have.
+    /// Doesn't initialise the pixels. Throws std::bad_alloc, or BError if the size is invalid.
     BImage(int stripes, int width, int height, int channels, int bytesPerChannel, bool planar, int pad);
     ~BImage();
     BImage(const BImage &) = delete;
@@ -39,22 +38,22 @@ public:
 
     bool isFormat(int stripes, int width, int height, int channels, int bytesPerChannel, bool planar, int pad) const;
     PluginImage_0 *proxy() const;
-    /// The first byte of a row at the top edge (0, and -1 … -padLines in the padding) or below the last row (1 … padLines).
+    /// Returns the start of a padding row: -1 to -padLines above the image, 1 to padLines below it. 0 is the top row.
     quint8 *padLine(int k) const;
     quint16 *padLine16(int k) const { return reinterpret_cast<quint16 *>(padLine(k)); }
 
-    /// Sets all samples, padding included; a fourth channel is left alone.
+    /// Sets all samples of the first three channels, including the padding.
     void clear(unsigned short first, unsigned short second, unsigned short third);
-    /// Marks clipped pixels of a three-channel 16-bit image: samples below or above the limits.
+    /// Marks clipped pixels of a three-channel 16-bit image: those with samples below or above the limits.
     void warnImage(int low, int high);
-    /// Takes the pixels of an image of the same padded size, converting depth and layout, or cuts them out of a
-    /// larger one. False when the images don't fit; then nothing has changed.
+    /// Copies an image of the same padded size and converts its depth and layout, or copies a part of a larger image.
+    /// Returns false and changes nothing if the images don't match.
     bool copy(const BImage *source);
 
     static BImage *imageWithFormat(const BImage *image);
     static BImage *createCopy(const BImage *image);
 
-    // --- Files and QImage. Loaders return null, and log an error with the file's name, for what they cannot read.
+    // --- Files and QImage. If a loader can't read an image, it returns null and logs an error with the file name.
 
     static BImage *loadJpegMemory(const unsigned char *data, int length, int bits, int scaleDenominator, int stripes, bool planar,
                                   const volatile bool *cancel);
@@ -80,12 +79,12 @@ public:
     int rowBytes = 0;
     qsizetype planeBytes = 0;   ///< bytes from one channel to the next
     bool planar;
-    BImage *parent = nullptr;   ///< a stripe's root; an image of one stripe itself
+    BImage *parent = nullptr;   ///< the root image of a stripe; an image with one stripe points to itself
     std::vector<BImage *> stripes;
     quint8 **scanlines = nullptr;
     int stripeCount;
     int rowsPerStripe = 0;
-    int firstRow = 0;           ///< where a stripe begins in its root
+    int firstRow = 0;           ///< of a stripe, in its root image
     qsizetype originOffset = 0; ///< from the start of a stripe's memory to its pixel (0, 0)
     qsizetype pixelBytes = 0;
     CLBuffer *clBuffer = nullptr;
@@ -103,29 +102,29 @@ private:
 public:
     // --- Neither program uses what follows
 
-    /// Takes a rectangle of a planar source into one stripe of this planar image.
+    /// Copies a rectangle of a planar image into one stripe of this planar image.
     void copyPlanarWithRect(const BImage &source, const QRect &rect, int stripe);
 
-    /// The same pixels in another depth or layout, or null where `copy` cannot convert them.
+    /// Returns a copy with another depth or layout, or null if copy() can't convert it.
     static BImage *getBImage(const BImage *source, int stripes, int bytesPerChannel, bool planar);
 
     static BImage *loadJpeg(const BString &path, int bits, int scaleDenominator, int stripes, bool planar, const volatile bool *cancel);
     static BImage *loadPng(const char *path, int);
-    /// A new array with a whole JPEG file, or null. Above quality 84 colours keep their full resolution.
+    /// Returns a new array with a whole JPEG file, or null. Above quality 84, colours keep their full resolution.
     unsigned char *saveJpegMemory(int quality, bool, int &size) const;
     bool saveJpeg(const BString &path, int quality, bool) const;
     bool savePng(const BString &path) const;
     void convertToImageProfiled(QImage &image, const BString &inputProfile, const BString &outputProfile,
                                 const volatile bool *cancel, bool) const;
     static BImage *getBImage(const QImage &image, int stripes, int bytesPerChannel, bool planar);
-    /// Writes the bare pixels to a file, for diagnosis.
+    /// Writes the raw pixels to a file for debugging.
     void dump(const char *name) const;
 
     void blur(int) {}
-    /// `threshold` holds back small differences, `mip` weakens the effect for reduced images, `amount` is in per cent.
+    /// `threshold` reduces small differences, `mip` reduces the effect for reduced images, `amount` is in per cent.
     void newunsharpenPlaneSIMD(int plane, int mip, int amount, int threshold, int kernel, const volatile bool &cancel, int);
     void newunsharpenPlane(int plane, int mip, int amount, int threshold, int kernel, const volatile bool &cancel, int);
-    /// Sharpens `source` into this image as far as the mask says.
+    /// Sharpens `source` and blends the result into this image as the mask says.
     void newunsharpenPlaneAlpha(int plane, int mip, int amount, int threshold, int kernel, const volatile bool &cancel, int,
                                 const BImage *mask, const BImage *source);
     void unsharpenPlane(int plane, int mip, int kind, const volatile bool &cancel, int);
@@ -154,9 +153,9 @@ public:
 
 // --- Neither program uses what follows
 
-/// The value of rank (count - 1) / 2. Reorders the values.
+/// Returns the value of rank (count - 1) / 2. Reorders the values.
 unsigned short quick_select(unsigned short *values, int count);
-/// Cubic resampling of a rectangle of one image into the whole of another.
+/// Resamples a rectangle of one image to the size of another with a cubic filter.
 int cube(const BImage *source, BImage *dest, const QRect &rect);
 int cubetile(const BImage *source, BImage *dest, const QRect &rect);
 int oldcube(const BImage *source, BImage *dest, const QRect &rect);

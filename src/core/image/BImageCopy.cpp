@@ -7,11 +7,11 @@
 
 #include <cstring>
 
-// How pixels pass from one image to another.
+// Copies and converts pixels from one image to another.
 
 namespace {
 
-/// Brings pixels of one row to another depth or layout. The plane steps lead from one channel to the next.
+/// Converts the pixels of a row to another depth or layout. `fromPlane`, `toPlane`: bytes from one channel to the next.
 using RowConversion = void (*)(const quint8 *from, qsizetype fromPlane, quint8 *to, qsizetype toPlane, int pixels);
 
 const quint16 *in16(const quint8 *from) { return reinterpret_cast<const quint16 *>(from); }
@@ -65,7 +65,7 @@ bool sizesDiffer()
 
 }
 
-/// The first padding column of row y, counted over all stripes, in the padding as well.
+/// Returns the start of row y with its padding. y counts over all stripes, and may be in the padding above or below.
 const quint8 *BImage::rowWithPadding(int y) const
 {
     const BImage *stripe = stripes[std::clamp(y / rowsPerStripe, 0, stripeCount - 1)];
@@ -98,7 +98,7 @@ bool BImage::copy(const BImage *source)
         return true;
     }
 
-    // Images of the same padded size match from corner to corner, others at pixel (0, 0).
+    // Images of the same padded size are aligned at their corners, others at pixel (0, 0).
     const int left = sameSize ? 0 : source->pad - pad;
     const int top = sameSize ? source->padLines - padLines : 0;
     const qsizetype sourcePlane = source->stripes[0]->planeBytes;
@@ -111,7 +111,7 @@ bool BImage::copy(const BImage *source)
         const int firstOfStripe = stripeCount == 1 ? 0 : stripe->firstRow;
         parallelRows(stripe->height + 2 * padLines, rowsWorthAThread(rowBytes * 3), [&](int first, int end) {
             for (int row = first; row < end; ++row) {
-                // A last stripe may reach beyond the image: it repeats the lowest row that there is.
+                // The last stripe may extend beyond the image: repeat the lowest row that exists.
                 const int y = std::min(firstOfStripe + row - padLines - top, source->height + source->padLines - 1);
                 const quint8 *from = source->rowWithPadding(y) + skipped;
                 quint8 *to = stripe->paddedRow(row);

@@ -22,7 +22,8 @@ struct PoolSize
     CLBufferPool *zeroCopy = nullptr;
 } poolSize;
 
-/// Memory that is new to the process costs more to touch than to fill. Huge pages make that a tenth.
+/// Uses huge pages for large requests. The first access to new memory takes longer than filling it, and huge pages
+/// reduce that to a tenth.
 char *allocateFromHeap(size_t size)
 {
     if (size < 2 * hugePage)
@@ -71,12 +72,13 @@ size_t BImagePool::blocksFor(size_t blockSize, double budget, double factor)
 
 BImagePool::BImagePool(size_t blockSize, size_t count, CLBufferPool *zeroCopy)
     : m_blockSize(blockSize)
-    // A little more, so that a quarter holds a tile of bytes with its rows aligned. An eighth still begins on a cache line.
+    // Slightly more, so that a quarter can hold a tile of 8-bit samples with aligned rows. Eighths start on cache
+    // lines.
     , m_stride((blockSize + blockSize / 64 + 511) / 512 * 512)
     , m_blockCount(count)
     , m_zeroCopy(zeroCopy)
 {
-    // What filters need for a tile comes from the heap, which would give it back to the system after each one
+    // Filters allocate buffers for each tile from the heap, which would otherwise return them to the system each time.
     mallopt(M_MMAP_THRESHOLD, 2 * hugePage);
     mallopt(M_TRIM_THRESHOLD, 8 * hugePage);
 
@@ -182,7 +184,7 @@ BImagePool::Piece BImagePool::takeBlock()
         block.memory = m_freeBlocks.back();
         m_freeBlocks.pop_back();
     } else {
-        // Not from the heap, which would keep what large photos took, for each thread anew
+        // Not from the heap, which would keep the memory of large photos, separately for each thread.
         void *const memory = mmap(nullptr, m_stride, PROT_READ | PROT_WRITE, MAP_PRIVATE | MAP_ANONYMOUS, -1, 0);
         block.memory = memory == MAP_FAILED ? nullptr : static_cast<char *>(memory);
     }

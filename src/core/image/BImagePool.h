@@ -11,23 +11,24 @@
 class CLBuffer;
 class CLBufferPool;
 
-/// The source of all large pixel and buffer memory. One region of memory is cut into equal blocks with room for one
-/// pipeline tile each. A block serves one large request, or is halved up to three times for smaller ones; halves
-/// grow together again when they are given back. Very small and oversized requests go to the heap.
+/// Allocates all large buffers for pixels and other data. One region of memory is divided into equal blocks, each with
+/// room for one pipeline tile. A block serves one large request, or is halved up to three times for smaller ones. Freed
+/// halves are merged again. Very small and very large requests use the heap.
 ///
-/// Where the OpenCL device works on the processor's memory, blocks are OpenCL buffers instead, so that kernels can
-/// use images as they are.
+/// If the OpenCL device works on main memory, the blocks are OpenCL buffers instead, so that kernels can use images
+/// without copying them.
 class BImagePool
 {
 public:
-    /// How large the one pool gets. Said at start-up, before it is first used: the pipeline knows its tiles, and the memory
-    /// manager the budget in GB and the factor by which the user scales it. Half of what they allow becomes blocks.
+    /// These functions set the size of the pool. Call them at start-up, before instance(): the pipeline sets its tile
+    /// size, and the memory manager sets the budget in GB and the factor by which the user scales it. Half of that
+    /// memory is used for blocks.
     static void setTiles(int width, int height, int pad, CLBufferPool *zeroCopy = nullptr);
     static void setBudget(double gigabytes, double factor);
-    /// The one pool, made by the first call and never destroyed.
+    /// Returns the only pool. The first call creates it. It is never destroyed.
     static BImagePool *instance();
 
-    /// What a block must hold: three floats for each padded pixel, and some bytes a row for tables.
+    /// Returns the size of a block: three floats for each pixel of a padded tile, and some bytes per row for tables.
     static size_t tileBytes(int tileWidth, int tileHeight, int tilePad);
     static size_t blocksFor(size_t blockSize, double budget, double factor);
 
@@ -39,10 +40,10 @@ public:
     size_t blockSize() const { return m_blockSize; }
     size_t blockCount() const { return m_blockCount; }
 
-    /// At least `size` bytes, aligned to 64 where they come from a block, or null when there is no memory.
-    /// `buffer` receives the OpenCL buffer that holds them, if one does.
+    /// Returns at least `size` bytes, aligned to 64 bytes if they are part of a block, or null if there is no memory
+    /// left. `buffer` receives the OpenCL buffer that contains them, or null.
     char *allocate_p(size_t size, CLBuffer **buffer = nullptr);
-    /// Takes back what `allocate_p` returned.
+    /// Frees memory from allocate_p().
     void free_p(char *memory);
 
 private:
@@ -68,16 +69,16 @@ private:
     char *m_region = nullptr;
 
     mutable std::mutex m_mutex;
-    std::vector<char *> m_freeBlocks;                  // last in, first out: its memory is still in the caches
-    std::array<std::map<char *, Piece>, 4> m_freeParts; // by level; the lowest address goes first. Level 0 stays empty
+    std::vector<char *> m_freeBlocks;                  // last in, first out, as that memory is still in the caches
+    std::array<std::map<char *, Piece>, 4> m_freeParts; // by level; the lowest address is used first. Level 0 is empty
     std::unordered_map<char *, Piece> m_used;
     size_t m_blocksInUse = 0;
 
 public:
     // --- Neither program uses what follows
 
-    /// How many blocks are in use, whole or in part.
+    /// Returns the number of blocks that are in use, whole or in part.
     size_t blocksInUse() const;
-    /// How many pieces lie free for requests of a level: 0 is a whole block, 1 to 3 are its halves, quarters, eighths.
+    /// Returns the number of free pieces of a level: 0 is a whole block, 1 to 3 are its halves, quarters and eighths.
     size_t freePieces(int level) const;
 };

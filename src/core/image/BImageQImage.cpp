@@ -10,11 +10,11 @@
 
 #include <cstring>
 
-// Images to and from Qt's.
+// Converts images from and to QImage.
 
 namespace {
 
-/// Makes `image` fit for 32-bit pixels or 256 greys, unless it is already.
+/// Gives `image` the size of `from`, and a format with 32-bit pixels or 256 grey levels, unless it already has them.
 bool prepareImage(QImage &image, const BImage &from, int depth)
 {
     if (image.width() != from.width || image.height() != from.height || image.depth() != depth)

@@ -2,7 +2,7 @@
 
 #include "core/image/CLBufferPool.h"
 
-/// The OpenCL twin of an image: its pixels lie in one OpenCL buffer, without padding, row after row.
+/// An image in OpenCL memory, the counterpart of BImage. Its pixels are in one buffer, row after row, without padding.
 class CImage
 {
 public:
@@ -25,7 +25,7 @@ public:
 
     bool isFormat(int width, int height, int channels, int bytesPerChannel, bool planar, CLBufferLocation location) const;
 
-    /// A new image of the same shape, or null for null. 0 keeps the depth as well.
+    /// Returns a new image with the same format, or null for null. A `bytesPerChannel` of 0 keeps the depth.
     static CImage *create(const CImage *image, CLBufferLocation location, int bytesPerChannel);
     static CImage *create(const CImage *image);
 };

@@ -2,11 +2,11 @@
 
 class CLBuffer;
 
-/// Where the memory of an OpenCL buffer lives. Host memory stays mapped, so that the processor can fill it.
+/// Where the memory of an OpenCL buffer is. Host memory stays mapped, so that the processor can write to it.
 enum class CLBufferLocation { Host = 0, Device = 1 };
 
-/// The OpenCL buffers as the image code needs them. The OpenCL manager implements this and sets `instance` when
-/// OpenCL is in use; without it there are no `CImage`s, and the image pool takes ordinary memory.
+/// The functions for OpenCL buffers that the image code needs. The OpenCL manager implements this class, and sets
+/// `instance` while OpenCL is in use. Without it, there are no CImage objects, and the image pool uses ordinary memory.
 class CLBufferPool
 {
 public:

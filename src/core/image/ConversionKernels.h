@@ -2,7 +2,7 @@
 
 #include <QtGlobal>
 
-/// Changes of depth and layout, one row at a time. 16-bit samples hold 8-bit ones in their high byte.
+/// Convert the depth and layout of pixels, one row at a time. A 16-bit sample has the 8-bit value in its high byte.
 namespace ConversionKernels {
 
 void widen(const quint8 *from, quint16 *to, int samples);
@@ -14,7 +14,7 @@ void separate(const quint16 *from, quint16 *r, quint16 *g, quint16 *b, int pixel
 void widenSeparated(const quint8 *from, quint16 *r, quint16 *g, quint16 *b, int pixels);
 void separate(const quint8 *from, quint8 *r, quint8 *g, quint8 *b, int pixels);
 
-/// To and from opaque 32-bit pixels, as QImage has them.
+/// Convert to and from opaque 32-bit pixels, as used by QImage.
 void packRgb32(const quint16 *r, const quint16 *g, const quint16 *b, int step, quint32 *to, int pixels);
 void packRgb32(const quint8 *r, const quint8 *g, const quint8 *b, int step, quint32 *to, int pixels);
 void unpackRgb32(const quint32 *from, quint16 *r, quint16 *g, quint16 *b, int step, int pixels);

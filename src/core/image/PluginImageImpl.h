@@ -4,7 +4,7 @@
 
 class BImage;
 
-/// A BImage as plug-ins see it. The image owns this view.
+/// A BImage as plug-ins see it. Owned by the image.
 class PluginImageImpl : public PluginImage_0
 {
 public:

@@ -1,8 +1,9 @@
 #pragma once
 
-/// Stands before a function that runs along a row of pixels: the compiler builds it for wider vectors as well, and
-/// the processor's best is picked when the program starts. Such functions live in *Kernels.cpp files, call nothing
-/// that isn't inlined, and have no counterpart under ThreadSanitizer, which cannot run the picking.
+/// Put this before a function that processes a row of pixels. The compiler then also builds it for wider vector
+/// instructions, and the best version for the processor is selected when the program starts. Such functions are in
+/// *Kernels.cpp files and call only inlined functions. With ThreadSanitizer, which doesn't support that selection,
+/// there is one version only.
 #if defined(__SANITIZE_THREAD__)
 #define GLINTMARK_ROW_CLONES
 #else

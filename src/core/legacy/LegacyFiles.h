@@ -1,4 +1,4 @@
-// Files of the program's earlier generation, and settings files.
+// Files of the previous generation of the program, and settings files.
 #pragma once
 
 #include "core/xmp/XmpPacket.h"
@@ -12,14 +12,14 @@
 
 namespace zoltri {
 
-/// An option's value as a ".zol" sidecar holds it: an int or a text.
+/// The value of an option in a ".zol" sidecar: an int or a text.
 struct LegacyValue
 {
     int option;
     QVariant value;
 };
 
-/// What an old sidecar says; nothing when it cannot be read.
+/// Returns the content of an old sidecar, or nothing if it can't be read.
 std::optional<QList<LegacyValue>> readZolFile(const QString &path);
 
 /// Reads an old sidecar into an option list.
@@ -40,14 +40,14 @@ bool loadZolFile(const QString &path, OptionList *options)
     return values.has_value();
 }
 
-/// The namespace of settings files and its property that holds a version's settings.
+/// Returns the URI of the XMP namespace in which settings are stored.
 QByteArray settingsNamespace();
-/// The packet of a settings file; nothing when there is none or it holds no settings.
+/// Returns the packet of a settings file, or nothing if there is no file or no settings in it.
 std::optional<XmpPacket> readSettingsFile(const QString &path);
-/// Says in the log why settings could not be taken from a packet.
+/// Logs why settings couldn't be read from a packet.
 void logSettingsError(const QString &path, const XmpError *error);
 
-/// Reads a settings file, such as the defaults or those applied on import.
+/// Reads a settings file, such as the defaults or the settings to apply on import.
 template <typename Settings>
 bool loadSettings(const QString &path, Settings *settings)
 {
@@ -71,8 +71,8 @@ bool loadSettings(const QString &path, Settings *settings)
 
 }
 
-/// Brings a keyword list into the one form that is stored: no blanks beside "," and ";", no empty items.
+/// Returns a keyword list in its stored form: without spaces beside "," and ";", and without empty items.
 QString trimKeywordList(const QString &keywords);
 
-/// Reads a saved work queue: its name, shortcut and files, which are appended.
+/// Reads a saved work queue: its name, its shortcut, and its files, which are appended to `files`.
 bool readZ4WorkQueue(const QString &path, QStringList &files, QString &name, QKeySequence &shortcut);

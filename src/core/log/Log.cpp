@@ -25,14 +25,14 @@ struct LogState
     int file = -1;
 };
 
-/// Never destroyed: destructors of other statics may still write.
+/// Never destroyed, as destructors of other static objects may still write to the log.
 LogState &logState()
 {
     static LogState *const state = new LogState;
     return *state;
 }
 
-/// One write a line, so that lines stay whole on disk and in the terminal.
+/// Writes each line with one call, so that it stays in one piece in the file and in the terminal.
 void writeWhole(int file, const QByteArray &text)
 {
     for (qsizetype done = 0; done < text.size();) {

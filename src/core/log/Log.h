@@ -1,4 +1,4 @@
-// Diagnostics are written with qDebug() and its sisters everywhere; this is where they end up.
+// The log, which receives the output of qDebug() and similar functions.
 #pragma once
 
 #include <QString>
@@ -9,15 +9,15 @@
 
 enum LogMode { LogNothing = 0, LogToConsole = 1, LogToConsoleAndFile = 2, LogHeldBack = 3 };
 
-/// What happens to a line; the start-up sets it. Lines held back reach the file with the first line written to it.
+/// The LogMode, set by the start-up. LogHeldBack keeps lines in memory until another one is written to the file.
 extern std::atomic<int> s_debugOutput;
 
-/// The file that lines go to, or an empty name for none. Clears it when asked, which starts it afresh.
+/// Sets the log file. An empty path means none. `clear` deletes the existing file.
 void setLogFile(const QString &path, bool clear);
 
 /// The message handler for qInstallMessageHandler.
 void myMessageOutput(QtMsgType type, const QMessageLogContext &context, const QString &message);
 
-/// The error hooks of lcms2 and libtiff.
+/// The error handlers for lcms2 and libtiff.
 void lcms2Logger(void *context, unsigned int code, const char *text);
 void TiffErrorMessage(const char *module, const char *format, va_list arguments);

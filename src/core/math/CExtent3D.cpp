@@ -4,7 +4,7 @@
 
 static constexpr double far = 1e20;
 
-/// Unit vectors, one of each two that are opposite.
+/// Unit vectors of the directions. Of two opposite vectors, only one is included.
 static constexpr auto m_adNormals = [] {
     constexpr double s = 0.7071067811865475, t = 0.5773502691896258, a = 0.35682208977309, b = 0.9341723589627158, c = 0.85065080835204,
                      d = 0.5257311121191336, e = 0.8090169943749475, f = 0.3090169943749474;
@@ -15,7 +15,7 @@ static constexpr auto m_adNormals = [] {
         {0.5, -e, f},  {-0.5, e, f}, {-0.5, -e, f}, {f, 0.5, e}, {f, -0.5, e}, {-f, 0.5, e}, {-f, -0.5, e},
     }};
 }();
-static constexpr int axes = 22; // where x, y and z stand among them
+static constexpr int axes = 22; // the index of the x axis, followed by y and z
 
 static double project(int normal, double x, double y, double z)
 {
@@ -79,7 +79,7 @@ double CExtent3D::EstimateVolume(int n) const
                 const double toMin = m_adMin[size_t(k)] - place, toMax = m_adMax[size_t(k)] - place;
                 if (slope == 0) {
                     if (toMin > 0 || toMax < 0)
-                        leaves = enters; // the whole line lies outside
+                        leaves = enters; // the whole line is outside
                     continue;
                 }
                 const auto [first, second] = std::minmax({toMin / slope, toMax / slope});

@@ -2,7 +2,7 @@
 
 #include <array>
 
-/// Roughly the hull of a cloud of points in space, such as colours: how far it reaches along 37 directions.
+/// The approximate hull of a set of points in space, such as colours: its extent along 37 directions.
 class CExtent3D
 {
 public:
@@ -11,11 +11,11 @@ public:
 
     void AddNewPoint(double x, double y, double z);
     bool IsPointInside(double x, double y, double z) const { return MeasureDistance(x, y, z) <= 0; }
-    /// How far a point lies outside. Inside, minus the way to the nearest face.
+    /// Returns the distance of a point from the hull. Inside, returns the negative distance to the nearest face.
     double MeasureDistance(double x, double y, double z) const;
 
     static constexpr int GetNormalCount() { return count; }
-    /// False if there is no such direction.
+    /// Returns false if there is no such direction.
     bool SetNormalMinMax(int i, double min, double max);
 
 private:
@@ -26,9 +26,9 @@ private:
 public:
     // --- Neither program uses what follows
 
-    /// In all directions.
+    /// Enlarges the hull in all directions.
     void Expand(double distance);
-    /// From n x n lines along the longest side. 0 for an empty one.
+    /// Uses n x n lines along the longest side. Returns 0 if there are no points.
     double EstimateVolume(int n) const;
 
     double GetThickness(int i) const;
@@ -37,7 +37,7 @@ public:
     double GetMaximumThickness() const;
     void GetMaximumThickness(int &index, double &value) const;
 
-    // False if there is no such direction.
+    // These functions return false if there is no such direction.
     bool GetNormalMinMax(int i, double &min, double &max) const;
     static bool GetNormal(int i, double &x, double &y, double &z);
 };

@@ -72,7 +72,8 @@ template<class Dimensions>
 void CKMeans::assignPiece(int piece, Dimensions dimensions)
 {
     const double *const means = m_adMeans.data();
-    Numbers sums(size_t(m_nMeansMax) * size_t(dimensions + 1)); // threads that write side by side slow each other down
+    // A local copy, because threads that write to adjacent memory slow each other down.
+    Numbers sums(size_t(m_nMeansMax) * size_t(dimensions + 1));
     const int end = std::min(m_nVectorsActual, (piece + 1) * vectorsInPiece);
     for (int i = piece * vectorsInPiece; i < end; ++i) {
         const double *const vector = m_adVectors.data() + qsizetype(i) * dimensions;
@@ -102,7 +103,7 @@ bool CKMeans::assignMeansToVectors(const LoopControl &control)
     m_adSums.resize(size_t(pieces) * size_t(m_nMeansMax) * size_t(m_nDimensions + 1));
     const auto assign = [this](int piece) {
         if (m_nDimensions == 3)
-            assignPiece(piece, std::integral_constant<int, 3>()); // several times faster than what any number allows
+            assignPiece(piece, std::integral_constant<int, 3>()); // several times faster than a variable number
         else
             assignPiece(piece, m_nDimensions);
     };

@@ -6,7 +6,7 @@
 
 #include <vector>
 
-/// Parts vectors, such as colours, into groups that lie close together, on all cores.
+/// Divides vectors, such as colours, into groups of similar ones, on all processors.
 ///
 ///     CKMeans groups(count, 5, 3);
 ///     for (...) groups.addNewVector(colour);
@@ -19,21 +19,21 @@ class CKMeans
 public:
     CKMeans(int nVectorsMax, int nMeansMax, int nDimensions);
 
-    // What is more than there is room for is left out. Means that nobody gives are chosen at random.
+    // Vectors and means beyond the maximum are ignored. Means that the caller doesn't add are chosen at random.
     void addNewVector(const double *vector) { add(m_adVectors, m_nVectorsActual, m_nVectorsMax, vector); }
     void addNewVectors(int n, const double *vectors);
     void addNewMean(const double *mean) { add(m_adMeans, m_nMeansActual, m_nMeansMax, mean); }
 
-    /// Until no mean moves as far as the threshold, or 50 times. False when it was cancelled.
+    /// Repeats its steps until no mean moves as far as the threshold, at most 50 times. Returns false if cancelled.
     bool runKMeans(double threshold, const LoopControl &control = {});
 
-    /// -1 for a vector that there isn't.
+    /// Returns -1 if there is no such vector.
     int getMeanID(int i) const { return i >= 0 && i < m_nVectorsActual ? m_anMeanIDs[size_t(i)] : -1; }
 
     // The steps of runKMeans()
     void generateMissingMeans();
     bool assignMeansToVectors(const LoopControl &control = {});
-    /// Returns how far the farthest has moved along an axis.
+    /// Returns the largest distance that a mean has moved along an axis.
     double computeNewMeans();
 
 private:
@@ -44,8 +44,8 @@ private:
 
     int m_nVectorsMax, m_nMeansMax, m_nDimensions;
     Numbers m_adMeans, m_adVectors;
-    /// For each piece and mean, the sum of the vectors that have it, and their number. The pieces are always the same, so
-    /// the result doesn't depend on who adds them up.
+    /// The sum and the number of the vectors in each group, for each piece of the vectors. The pieces are always the
+    /// same, so the result doesn't depend on which thread adds them up.
     Numbers m_adSums;
     std::vector<int> m_anMeanIDs;
     int m_nVectorsActual = 0, m_nMeansActual = 0;
@@ -62,9 +62,9 @@ public:
     void addNewMeans(int n, const double *means);
     double *getVectorPtr(int i) { return i >= 0 && i < m_nVectorsMax ? m_adVectors.data() + qsizetype(i) * m_nDimensions : nullptr; }
     double *getMeanPtr(int i) { return i >= 0 && i < m_nMeansMax ? m_adMeans.data() + qsizetype(i) * m_nDimensions : nullptr; }
-    // These leave `out` alone if there is none.
+    // These functions don't change `out` if there is no such vector or mean.
     void getVector(int i, double *out) const { get(m_adVectors, m_nVectorsActual, i, out); }
     void getMean(int i, double *out) const { get(m_adMeans, m_nMeansActual, i, out); }
-    /// How many have a vector.
+    /// Returns the number of means that have a vector.
     int getNUsedMeans() const;
 };

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-/// Random numbers that are the same in every run: by Park and Miller.
+/// The random number generator by Park and Miller. Returns the same numbers in every run.
 class CRandomMinStd
 {
 public:
@@ -10,9 +10,9 @@ public:
     void Seed(long seed) { m_nSeed = std::clamp(seed, 1L, 2147483646L); }
     long GetSeed() const { return m_nSeed; }
 
-    /// 1 to 2147483646.
+    /// Returns a number from 1 to 2147483646.
     long Get() { return m_nSeed = m_nSeed * 16807 % 2147483647; }
-    /// Between the two, without them.
+    /// Returns a number between `lo` and `hi`, excluding both.
     double Get(double lo, double hi) { return lo + Get() / 2147483647.0 * (hi - lo); }
 
 private:
@@ -21,7 +21,7 @@ private:
 public:
     // --- Neither program uses what follows
 
-    /// 0 to n.
+    /// Returns a number from 0 to n.
     long Get(long n) { return Get() % (std::clamp(n, 1L, 2147483646L) + 1); }
     long Get(long lo, long hi) { return lo + Get(hi - lo); }
     double Get(double x) { return Get() / 2147483647.0 * x; }

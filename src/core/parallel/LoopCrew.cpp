@@ -14,7 +14,7 @@
 
 namespace {
 
-/// Threads that start at the first loop and wait for the next one.
+/// Threads that are created for the first loop and then wait for the next ones.
 class PlainCrew : public LoopCrew
 {
 public:
@@ -39,7 +39,7 @@ public:
                 while (int(m_threads.size()) < std::min(helpers, m_size - 1))
                     m_threads.emplace_back([this] { serve(); });
             } catch (const std::system_error &) {
-                // No more threads to be had: those that run do the work.
+                // If no more threads can be created, the existing ones do the work.
             }
             m_calls.insert(m_calls.end(), size_t(helpers), help);
         }

@@ -2,25 +2,25 @@
 
 #include <functional>
 
-/// Lends threads to parallel loops. The loop's caller works too and takes what no helper has begun, so helpers may come
-/// late or never: a crew that is busy slows a loop down but never stops it.
+/// Provides threads for parallel loops. The caller of a loop works, too, and takes all pieces that no helper has begun.
+/// So helpers may start late or never: a busy crew makes a loop slower, but never blocks it.
 ///
-/// Until the scheduler puts a crew of its own in place, a few plain threads serve.
+/// Until the scheduler sets its own crew, a few ordinary threads are used.
 class LoopCrew
 {
 public:
     virtual ~LoopCrew() = default;
 
-    /// How many threads a loop can hope for, its caller's included.
+    /// The maximum number of threads for a loop, including its caller.
     virtual int size() const = 0;
-    /// Asks that `help` be run on up to `helpers` other threads, soon, each once. Never waits.
+    /// Requests that up to `helpers` other threads call `help` soon, once each. Never blocks.
     virtual void call(int helpers, const std::function<void()> &help) = 0;
 
     static LoopCrew &current();
-    /// The crew stays its owner's and must outlive all loops; null brings the plain threads back.
+    /// Doesn't take ownership of the crew, which must outlive all loops. Null restores the ordinary threads.
     static void setCurrent(LoopCrew *crew);
 };
 
-/// For threads that compute. Linux ignores thread priorities; a nice value leaves the processors to the GUI thread when it
-/// wants one.
+/// For threads that compute. Linux ignores thread priorities. A nice value makes sure that the GUI thread gets a
+/// processor when it needs one.
 void leaveProcessorsToGui();

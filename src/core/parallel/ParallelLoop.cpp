@@ -11,8 +11,8 @@
 
 namespace {
 
-/// What the threads of one loop share. A helper that comes after the end finds no piece left and touches nothing else:
-/// `work` and `control` belong to the caller, who waits only for pieces that were begun.
+/// The state that the threads of a loop share. A helper that starts after the end finds no piece left and accesses
+/// nothing else: `work` and `control` belong to the caller, which only waits for pieces that were begun.
 class SharedLoop
 {
 public:
@@ -107,7 +107,7 @@ bool parallelRows(int count, int atLeast, const std::function<void(int, int)> &w
 {
     if (count <= 0)
         return true;
-    // A few pieces a thread, so that the last ones end together.
+    // A few pieces per thread, so that all threads end at about the same time.
     const int piece = std::clamp((count - 1) / (LoopCrew::current().size() * 4) + 1, std::clamp(atLeast, 1, count), count);
     return runLoop(count, piece, work, control);
 }

@@ -1,22 +1,23 @@
-// The one parallel loop of the program, over rows of an image, tiles or anything else that can be numbered.
+// The program's parallel loop, over the rows of an image, tiles or other numbered items.
 #pragma once
 
 #include <functional>
 
-/// What a long loop asks and tells meanwhile.
+/// Lets a long loop be cancelled and report its progress.
 struct LoopControl
 {
-    /// Asked before each piece, from any thread: true ends the loop early.
+    /// Called before each piece, on any thread. Returning true ends the loop early.
     std::function<bool()> cancelled;
-    /// Told on the calling thread how many of all steps are done.
+    /// Called on the calling thread with the number of steps that are done.
     std::function<void(int done, int total)> progress;
 };
 
-/// Calls work(first, end) for consecutive pieces of 0 .. count, each at least `atLeast` long (but for the last), on the
-/// calling thread and on whatever threads the LoopCrew lends. Returns when all are done: true unless it was cancelled.
-/// What a piece throws ends the loop early and is thrown again here. Loops may stand within loops.
+/// Calls work(first, end) for consecutive ranges of 0 to `count`, on the calling thread and on those that the LoopCrew
+/// provides. Each range has at least `atLeast` steps, except for the last one. Blocks until all are done. Returns false
+/// if the loop was cancelled. If `work` throws, the loop ends early and throws the exception again. Loops can be
+/// nested.
 bool parallelRows(int count, int atLeast, const std::function<void(int first, int end)> &work,
                   const LoopControl &control = {});
 
-/// Calls work(index) for each of 0 .. count: for tiles and other large items.
+/// Calls work(index) for each index from 0 to count - 1. For tiles and other large items.
 bool parallelItems(int count, const std::function<void(int index)> &work, const LoopControl &control = {});

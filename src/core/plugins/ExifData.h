@@ -2,10 +2,11 @@
 
 #include "PluginData_0.h"
 
-/// The metadata of a photo's file: the program's data "ZoltriBuiltin:exiflist". Fields go by PluginHub_0::exifIdForName() and owner 0.
+/// The metadata in a photo's file, available to plug-ins as the data "ZoltriBuiltin:exiflist". Read its fields with the
+/// id from PluginHub_0::exifIdForName() and owner 0.
 class ExifData : public PluginData_0
 {
 public:
-    /// Null until it has run.
+    /// Null until the data was computed.
     virtual const PluginOptionList_0 *exif() const = 0;
 };

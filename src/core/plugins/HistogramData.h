@@ -4,12 +4,12 @@
 
 #include <QVector>
 
-/// How often the colours of a photo occur behind a step: the program's data "ZoltriBuiltin:histogram_<step>". All is 0 until it has run. The order of
-/// these operations is fixed.
+/// The histogram of a photo after a step, available to plug-ins as the data "ZoltriBuiltin:histogram_<step>". All
+/// values are 0 until it was computed. Never change the order of these functions.
 class HistogramData : public PluginData_0
 {
 public:
-    // 256 equal ranges of values
+    // The counts of 256 equal ranges of values
     virtual const QVector<quint32> &redBins() const = 0;
     virtual const QVector<quint32> &greenBins() const = 0;
     virtual const QVector<quint32> &blueBins() const = 0;

@@ -1,6 +1,6 @@
 #pragma once
 
-/// What a filter or a data object may name as needed before it runs: tiles and data objects.
+/// The base of what filters and data objects can require before they run: tiles and data objects.
 class PluginDependency
 {
 public:

@@ -4,8 +4,8 @@
 #include "PluginPipeSettings_0.h"
 #include "PluginTile_0.h"
 
-/// A step of the pipeline that a plug-in adds through its hub. Called for many tiles at once, from many threads. It stays the
-/// plug-in's, which keeps it while the program runs. The order of these operations is fixed.
+/// A step that a plug-in adds to the pipeline through its hub. Called for many tiles at once, from many threads. The
+/// plug-in owns it and keeps it until the program ends. Never change the order of these functions.
 class PluginFilter_0
 {
 public:
@@ -14,19 +14,20 @@ public:
     /// Unique in the pipeline.
     virtual QString name() = 0;
 
-    // About the picture as a whole: the same settings always give the same answers.
+    // These functions are about the whole image. The same settings must always give the same results.
     virtual bool needsToRun(const PluginImageSettings_0 &, const PluginPipeSettings_0 &) = 0;
-    /// Whether run() takes so long that its tiles are worth keeping.
+    /// True if run() is so slow that its tiles should be cached.
     virtual bool isSlow(const PluginImageSettings_0 &, const PluginPipeSettings_0 &) { return false; }
-    /// Reads pixels beyond the tile's padding, from tiles of the step before that it names as prerequisites. The tile comes black.
+    /// True if the filter reads pixels beyond the tile's padding. It gets them from tiles of the previous step, which
+    /// it returns as prerequisites. The image of its own tile is black at first.
     virtual bool isLargeRadius(const PluginImageSettings_0 &, const PluginPipeSettings_0 &) { return false; }
     virtual bool isPixelSource(const PluginImageSettings_0 &, const PluginPipeSettings_0 &) { return false; }
-    /// From the input's pixels to the output's.
+    /// Returns the transform from the pixels of the input to those of the output.
     virtual QTransform transform(const PluginImageSettings_0 &, const PluginPipeSettings_0 &, const QSize & /*input*/) { return {}; }
     virtual QSize size(const PluginImageSettings_0 &, const PluginPipeSettings_0 &, const QSize &input) { return input; }
 
-    /// Tiles and data that have to be ready before run().
+    /// Returns tiles and data that must be ready before run().
     virtual QList<PluginDependency *> prerequisites(const PluginImageSettings_0 &, const PluginPipeSettings_0 &, PluginTile_0 &) { return {}; }
-    /// Changes the tile's image: three planes of 16 bits.
+    /// Changes the tile's image, which has three planes with 16 bits.
     virtual void run(const PluginImageSettings_0 &, const PluginPipeSettings_0 &, PluginTile_0 &tile) = 0;
 };

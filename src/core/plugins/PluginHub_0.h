@@ -8,9 +8,10 @@
 
 #include <QObject>
 
-/// The program, as plug-ins reach it. All but the look-ups belongs to the GUI thread. The order of these operations is fixed.
+/// The interface of the program for plug-ins. GUI thread only, except for the look-ups. Never change the order of these
+/// functions.
 ///
-/// The last six are signals, which a plug-in connects by their text:
+/// The last six functions are signals. A plug-in connects them by their text:
 ///
 ///     connect(hub, SIGNAL(settingsChanged(PluginImageSettings,PluginImageSettings,int)), this, SLOT(...));
 class PluginHub_0 : public QObject
@@ -18,15 +19,16 @@ class PluginHub_0 : public QObject
 public:
     enum Placement { First = 0, Last = 1, BeforeStep = 2, AfterStep = 3 };
 
-    /// Only within Plugin_0::registerFilters(). `step` names the filter for BeforeStep and AfterStep.
+    /// Call these only within Plugin_0::registerFilters(). `step` is the filter's name for BeforeStep and AfterStep.
     virtual bool addFilter(PluginFilter_0 *filter, Placement placement, const QString &step) = 0;
     virtual bool addFilter(PluginLayerFilter_0 *filter, Placement placement, const QString &step) = 0;
-    /// Final once all plug-ins have added their filters; -1 if there is none.
+    /// Return the position of a filter, or -1 if there is none. Final when all plug-ins have added their filters.
     virtual int step(const PluginFilter_0 *filter) = 0;
     virtual int step(const PluginLayerFilter_0 *filter) = 0;
     virtual int step(const QString &name) = 0;
 
-    // Only within Plugin_0::registerOptions(). The id is the plug-in's choice. `filter` is the step that reads the option; at `zeroValue` it does nothing.
+    // Call these only within Plugin_0::registerOptions(). The plug-in chooses the id. `filter` is the step that reads
+    // the option. At `zeroValue`, the option has no effect.
     virtual bool addBoolOption(int id, const QString &name, const QString &displayName, const QString &description, const QString &filter,
                                bool value, bool zeroValue, int flags) = 0;
     virtual bool addIntOption(int id, const QString &name, const QString &displayName, const QString &description, const QString &filter,
@@ -36,22 +38,23 @@ public:
     virtual bool addDoubleOption(int id, const QString &name, const QString &displayName, const QString &description, const QString &filter,
                                  double value, double zeroValue, int flags) = 0;
 
-    /// The list to be filled with what shall change in the photo being edited; null if there is none, and within a signal of the hub.
+    /// Returns a list for the values to change in the photo that is being edited. Null if there is no such photo, and
+    /// within a signal of the hub.
     virtual PluginOptionList_0 *beginSettingsChange(const QString &undoText) = 0;
     virtual void endSettingChange() = 0;
 
-    /// Has data of the photo being edited worked out; pluginDataComplete() tells when it is there.
+    /// Starts to compute data of the photo that is being edited. pluginDataComplete() is emitted when it is ready.
     virtual bool startPluginData(const QString &dataName) = 0;
     // -1 if there is none
     virtual int optionIdForName(const QString &optionName, int owner) = 0;
     virtual int exifIdForName(const QString &optionName) = 0;
 
     // Signals
-    /// Another photo is being edited, or none.
+    /// Another photo is being edited, or none any more.
     virtual void hotnessChanged(const PluginImageSettings &options) = 0;
     virtual void hotnessCleared() = 0;
     virtual void settingsChanged(const PluginImageSettings &options, const PluginImageSettings &changed, int currentLayer) = 0;
-    /// The user has moved a control. What is added to `changes` becomes part of the same step.
+    /// The user has moved a control. Values that a plug-in adds to `changes` become part of the same undo step.
     virtual void controlChanged(const QString &optionName, int groupId, int layer, const PluginImageSettings &options,
                                 const PluginOptionList &current, PluginOptionList &changes) = 0;
     virtual void pluginDataComplete(const QString &dataName, const PluginData *data) = 0;

@@ -1,6 +1,6 @@
 #pragma once
 
-/// An image as plug-ins see it. Plug-ins are built apart from the program: the order of these operations is fixed.
+/// An image as plug-ins see it. They are built separately from the program, so never change the order of functions.
 class PluginImage_0
 {
 public:
@@ -28,6 +28,6 @@ public:
     virtual unsigned char *scanLine(int row) = 0;
     virtual unsigned short *scanLine16(int row) = 0;
     virtual float *scanLineF32(int row) = 0;
-    /// False when the source isn't an image of the program, or its pixels don't fit.
+    /// Returns false if the source isn't an image of the program, or if its pixels don't fit.
     virtual bool copy(PluginImage_0 *source) = 0;
 };

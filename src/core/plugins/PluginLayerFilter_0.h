@@ -4,7 +4,8 @@
 #include "PluginPipeSettings_0.h"
 #include "PluginTile_0.h"
 
-/// A step that works on each layer of the settings. As for PluginFilter_0, calls come from many threads. The order of these operations is fixed.
+/// A step that processes each layer of the settings. Called from many threads, like PluginFilter_0. Never change the
+/// order of these functions.
 class PluginLayerFilter_0
 {
 public:
@@ -17,7 +18,7 @@ public:
     virtual QList<PluginDependency *> prerequisites(const PluginImageSettings_0 &, const PluginPipeSettings_0 &, PluginTile_0 &) { return {}; }
     /// Never called.
     virtual void reserved() {}
-    /// Changes the tile's image() for the main layer, at position 0; for the others its tmpImage(), which the program blends in through
-    /// the layer's mask unless the filter clears needsBlending.
+    /// For the main layer, at position 0, changes the tile's image(). For other layers, changes its tmpImage(), which
+    /// the program then blends in through the layer's mask, unless the filter clears `needsBlending`.
     virtual void runLayer(const PluginImageSettings_0 &, const PluginPipeSettings_0 &, PluginTile_0 &tile, const PluginOptionList_0 &options, int layer) = 0;
 };

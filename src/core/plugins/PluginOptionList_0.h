@@ -3,9 +3,9 @@
 #include <QString>
 #include <QVariant>
 
-/// Settings of a layer, changes to them, or metadata. An option goes by its id and its owner: 0 for the program's own options, else the
-/// group id that the plug-in got in Plugin_0::init(). Getters give the default and `found` false for what the list doesn't hold. The order of these
-/// operations is fixed.
+/// The settings of a layer, changes to them, or metadata. An option is identified by its id and its owner: 0 for the
+/// program's own options, otherwise the group id that the plug-in received in Plugin_0::init(). If the list doesn't
+/// contain an option, getters return the default and set `found` to false. Never change the order of these functions.
 class PluginOptionList_0
 {
 public:
@@ -18,7 +18,7 @@ public:
     virtual QVariant getVariant(int id, int owner, bool &found) const = 0;
     virtual QString getDescription(int id, int owner, bool &found) const = 0;
 
-    // False for an option that isn't there or is of another type, and in a list that is only to be read.
+    // These functions return false if there is no such option, if it has another type, or if the list is read-only.
     virtual bool setInt(int id, int owner, int value) = 0;
     virtual bool setDouble(int id, int owner, double value) = 0;
     virtual bool setBool(int id, int owner, bool value) = 0;

@@ -6,11 +6,13 @@
 
 class QWidget;
 
-/// A plug-in: a folder "Name.gmplugin" with a manifest, "Info.gmpxml", and a library that makes one of these:
+/// A plug-in is a folder "Name.gmplugin" with a manifest, "Info.gmpxml", and a library that creates an object of this
+/// class:
 ///
 ///     extern "C" Plugin_0 *z5plugin() { return new Toner; }
 ///
-/// The program loads it at start-up and keeps it until it ends. Plug-ins are built apart from the program: the order of these operations is fixed.
+/// The program loads it at start-up and keeps it until it ends. Plug-ins are built separately from the program, so
+/// never change the order of these functions.
 class Plugin_0
 {
 public:
@@ -18,22 +20,23 @@ public:
 
     /// The version of these headers. Don't override it.
     virtual int version() { return 3; }
-    /// Filters are added in this order, the lowest first.
+    /// Plug-ins add their filters in this order, the lowest first.
     virtual int priority() { return 0; }
     virtual QString name() = 0;
-    /// The group under which the plug-in's options are stored. Plug-ins may share one.
+    /// The group under which the plug-in's options are stored. Several plug-ins may share a group.
     virtual QString group() = 0;
-    /// Options of the plug-in belong to the owner `groupId`. `folder` is where its files lie. False if it can't work.
+    /// `groupId` is the owner of the plug-in's options, `folder` contains its files. False if the plug-in can't work.
     virtual bool init(PluginHub_0 *hub, int id, int groupId, const QString &folder) = 0;
     virtual bool registerFilters() { return true; }
     virtual bool registerOptions() { return true; }
     virtual bool finish() { return true; }
-    /// A new PluginData_0, or null for a name that it doesn't know. Any thread.
+    /// Returns a new PluginData_0, or null if the name is unknown. Called on any thread.
     virtual PluginDependency *createDependency(const QString & /*name*/) { return nullptr; }
-    /// For each widget in a form with the dynamic property "ZOLTRI_PLUGIN_NAME" and this plug-in's name.
+    /// Called for each widget in a form whose dynamic property "ZOLTRI_PLUGIN_NAME" is this plug-in's name.
     virtual void toolWidgetCreated(QWidget *) {}
-    /// Forms of tools, in the folder "ui". In them "gain_slider" and "gain_edit" drive the option "gain".
+    /// Returns the forms of the plug-in's tools, from its folder "ui". Widgets called "gain_slider" and "gain_edit"
+    /// control the option "gain".
     virtual QStringList toolFiles() { return {}; }
-    /// Tools that need no form. The program takes the widgets over.
+    /// Returns tools that need no form. The program takes ownership of the widgets.
     virtual QList<QWidget *> toolWidgets() { return {}; }
 };

@@ -24,13 +24,14 @@ StoredProperty::Kind StoredProperty::kind() const
 {
     if (!m_value.isValid())
         return Invalid;
-    // Every list of texts also "converts" to a text: ask for it first.
+    // Check this first, as Qt can also convert a list of texts to a text.
     if (m_value.typeId() == QMetaType::QStringList)
         return TextList;
     return m_property.isEnumType() || m_value.canConvert<QString>() ? Text : Unsupported;
 }
 
-/// In the ten fields that files have always had, with the weights of that time. Qt still reads them, but writes others.
+/// Writes the ten fields that files have always had, with the font weights of that time. Qt can still read this format,
+/// but now writes another one.
 static QString fontText(const QFont &font)
 {
     return QStringLiteral("%1,%2,%3,%4,%5,%6,%7,%8,%9,0")

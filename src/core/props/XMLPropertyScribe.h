@@ -8,21 +8,21 @@
 
 class QIODevice;
 
-/// Stores objects as XML by their stored properties and builds them again: the class name becomes an element, properties
-/// become attributes, lists of texts become elements inside. One scribe serves one export.
+/// Writes objects with their stored properties as XML, and reads them again. The class name becomes an element,
+/// properties become attributes, and lists of texts become child elements. Use a scribe for one export only.
 class CXMLPropertyScribe : public QObject
 {
     Q_OBJECT
 public:
-    /// Works on the given document, which stays the caller's, or on one of its own.
+    /// Uses this document without taking ownership, or creates its own.
     explicit CXMLPropertyScribe(QDomDocument *document = nullptr);
     ~CXMLPropertyScribe() override;
 
     virtual bool exportXML(const QObject *object);
-    /// Reads the first object of the document into an existing one of its class.
+    /// Reads the first object of the document into an existing object of the same class.
     virtual bool importXML(QObject *object);
     virtual bool exportXML(const QList<QObject *> &objects);
-    /// Reads every object of the class that `create` makes; the caller owns what is appended.
+    /// Reads all objects of the class that `create` creates. The caller owns the objects that are appended.
     virtual bool importXML(QList<QObject *> &objects, QObject *(*create)());
     virtual bool saveDocument(QString path);
     virtual bool loadDocument(QString path);

@@ -29,13 +29,13 @@ QString storableInXml(const QString &text)
 bool isXmlTooDeep(const QByteArray &xml)
 {
     constexpr int deepest = 500;
-    // Wide encodings only put zeros between the characters that matter here.
+    // In wide encodings, there are only zeros between the characters that matter here.
     const QByteArray text = xml.contains('\0') ? QByteArray(xml).replace(QByteArray(1, '\0'), QByteArray()) : xml;
     const auto skip = [&](qsizetype from, const char *end) {
         const qsizetype found = text.indexOf(end, from);
         return found < 0 ? text.size() : found;
     };
-    // A ">" between quotes ends nothing.
+    // A ">" between quotes doesn't end the tag.
     const auto tagEnd = [&](qsizetype i) {
         for (char quote = 0; i < text.size() && (quote || text.at(i) != '>'); ++i) {
             const char c = text.at(i);

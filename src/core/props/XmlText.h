@@ -3,10 +3,10 @@
 #include <QByteArray>
 #include <QString>
 
-/// The text without the characters that no XML document can hold (control characters but tab, line feed and return,
-/// lone surrogates, U+FFFE and U+FFFF): written all the same, they make a file that cannot be read again.
+/// Removes the characters that XML documents can't contain: control characters except tab, line feed and return, lone
+/// surrogates, U+FFFE and U+FFFF. A file with such a character can't be read again.
 QString storableInXml(const QString &text);
 
-/// Whether elements nest deeper than any sound document's. Parsers build and free their trees by recursion: such a file
-/// would end the program, so ask before parsing what comes from outside.
+/// True if elements are nested deeper than in any valid document. Parsers build and free their trees recursively, so
+/// such a file would crash the program. Check data from other sources before you parse it.
 bool isXmlTooDeep(const QByteArray &xml);

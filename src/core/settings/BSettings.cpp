@@ -16,13 +16,13 @@ struct BSettingsHeading
 {
     QMap<QString, BSettingsGroup> groups;
     bool isLoaded = false;
-    bool isReadable = true; ///< false: there is a file that could not be read, which must not be replaced
+    bool isReadable = true; ///< false if there is a file that can't be read, which must not be replaced
 
     void read(const QString &path);
     QByteArray toText() const;
 };
 
-/// A key of a store, taken apart.
+/// The parts of a full key.
 struct BSettingsKey
 {
     QString heading;
@@ -39,7 +39,7 @@ QString encodedValue(const QString &value)
     return QString(value).replace(QLatin1Char('\\'), QLatin1String("\\\\")).replace(QLatin1Char('\n'), QLatin1String("\\n"));
 }
 
-/// Decodes a value; one that ends in a single backslash goes on in the next line.
+/// Decodes a value. If it ends with a single backslash, it continues on the next line.
 QString decodedValue(QString text, const QStringList &lines, qsizetype &next)
 {
     QString value = QStringLiteral("");
@@ -156,7 +156,7 @@ public:
             heading.read(folder + QLatin1Char('/') + name);
         return heading;
     }
-    /// The keys of a group below a path; the path's own prefix is cut off.
+    /// Returns the keys of a group below a path, without that path.
     QStringList keysBelow(const QStringList &parts)
     {
         const QString group = parts.size() > 1 ? parts.at(1) : QStringLiteral("General");

@@ -8,11 +8,12 @@
 
 class BSettingsPrivate;
 
-/// A small text file of groups and entries: batch queues, print queues, page layouts. Construct it on the stack, bind
-/// it with setFilename(), open a group, read or write entries; the destructor writes the file when something changed.
+/// A small text file with groups and entries: batch queues, print queues and page layouts. Create it on the stack, set
+/// the file with setFilename(), open a group, and read or write entries. The destructor writes the file if anything has
+/// changed.
 ///
-/// Keys are "key" in the open group, "key" in the group "General" when none is open, or "group/key". One thread uses a
-/// store at a time; a file that cannot be read is never replaced.
+/// A key is "key" in the open group, "key" in the group "General" if no group is open, or "group/key". Not thread-safe.
+/// A file that can't be read is never replaced.
 class BSettings
 {
 public:
@@ -27,14 +28,14 @@ public:
     BSettings &operator=(const BSettings &) = delete;
 
     void setFilename(const QString &path);
-    /// Writes what changed. On failure the changes stay pending and the old file stays as it was.
+    /// Writes the changes. If that fails, they stay pending, and the old file is unchanged.
     bool sync();
 
     void beginGroup(const QString &group);
     void endGroup();
     QString group() const;
 
-    /// `ok` tells whether the entry was found and could be read as asked.
+    /// `ok` receives whether the entry was found and could be converted.
     QString readEntry(const QString &key, const QString &def = QString(), bool *ok = nullptr);
     int readNumEntry(const QString &key, int def = 0, bool *ok = nullptr);
     double readDoubleEntry(const QString &key, double def = 0, bool *ok = nullptr);

@@ -13,7 +13,7 @@
 
 namespace {
 
-/// The user's own lists: made again whenever they are missing.
+/// The user's own lists, which are created again whenever they are missing.
 constexpr const char *userDataFiles[] = {
     "cropsize.txt", "rename.txt", "Download.batch", "Print.queue", "SaveAs.batch", "softProofProfiles.xml",
     "metaDataSets.xml", "printFixedSizes.txt", "keywordSets.xml", "keywords.xml", "DefaultRaw.xmp", "DefaultRendered.xmp",
@@ -30,13 +30,13 @@ struct ShippedFile
     QString path;
     QString target;
     QString fingerprint;
-    QString installed; ///< fingerprint of what was installed the last time; null when nothing was
+    QString installed; ///< hash of the file that was installed last; null if there was none
 };
 
 bool wantsInstalling(const ShippedFile &file, bool force)
 {
     const bool missing = !QFileInfo::exists(file.target);
-    // Without its root database the user folder is not in use yet: an earlier first start was cut short.
+    // Without a root database, the user folder isn't in use yet: an earlier first start was interrupted.
     const bool isFresh = !QFileInfo::exists(globals->userHome + QLatin1String("/rootdb"));
     if (force || (missing && (isUserDataFile(file.path) || isFresh)))
         return true;
@@ -51,7 +51,7 @@ bool installFile(const ShippedFile &file)
     return shipped.open(QIODevice::ReadOnly) && SafeFile::writeSettings(file.target, shipped.readAll());
 }
 
-/// Adds to the user's list the rows of the shipped one whose names it lacks. What the user has made or changed stays.
+/// Adds the rows of the shipped list whose names are missing in the user's list. Keeps all rows of the user.
 bool bringMissingRows(const ShippedFile &file)
 {
     QFile own(file.target), shipped(file.path);
@@ -73,17 +73,18 @@ void bringFile(const QString &path, const QString &target, bool force)
     record.remove(globals->systemHome + QLatin1String("/defaults/"));
     const QString key = QLatin1String("/DefaultFiles/") + record;
     const ShippedFile file{path, target, HashMDF(path), globals->settings.value(key).toString()};
+    // If the user has reset the settings, nothing is recorded as installed: add missing rows to the user's lists.
     const bool isInPlace = wantsInstalling(file, force)
         ? installFile(file)
-        : file.installed.isNull() && (file.fingerprint == HashMDF(target) || bringMissingRows(file)); // the user has reset the records
+        : file.installed.isNull() && (file.fingerprint == HashMDF(target) || bringMissingRows(file));
     if (isInPlace)
         globals->settings.setValue(key, QString(file.fingerprint));
 }
 
 }
 
-/// Crop sizes, keywords and the like lie in a folder for each language. After a change of the language the user's own lists are copied
-/// to the new folder, unless the user has changed the lists there, too.
+/// Lists such as crop sizes and keywords are in a separate folder for each language. After a change of the language,
+/// copies the user's lists to the new folder, unless the user has changed the lists there, too.
 static void bringListsAlong()
 {
     const QString key = QStringLiteral("Preferences/General/ListsLanguage"), now = Globals::nameForLanguage(globals->language);

@@ -2,9 +2,9 @@
 
 #include <QString>
 
-/// Brings the data files that the program ships into the user's folder, at every start: new ones, the user's own lists
-/// when they are missing, and newer versions of what the user left alone. A file that the user changed is never touched.
+/// Copies the data files that come with the program to the user's folder, at every start: new files, missing lists of
+/// the user, and newer versions of files that the user hasn't changed. Never replaces a file that the user has changed.
 void createDefaultFiles();
 
-/// The same for one folder; `force` installs all of it.
+/// Does the same for one folder. `force` installs all its files.
 void copyFiles(QString source, QString destination, bool force);

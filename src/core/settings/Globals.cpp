@@ -26,7 +26,7 @@ QString proposedCatalogFolder()
     return folder.absoluteFilePath(QStringLiteral("Glintmark Catalogs"));
 }
 
-/// Beside the executable, never below the working directory: what lies here is loaded and run.
+/// Returns a folder beside the executable, never one below the working directory, as its files are loaded and run.
 QString supportFolderBesideProgram()
 {
     const QDir program(QCoreApplication::applicationDirPath());
@@ -43,8 +43,10 @@ Globals::Globals()
     userHome = settings.value(QStringLiteral("/Preferences/General/UserFolder"), usualHome).toString();
     catalogFolder = settings.value(QStringLiteral("/Preferences/General/CatalogFolder"),
                                    proposedCatalogFolder()).toString();
-    const bool isUsual = QFileInfo(userHome).fileName() == QFileInfo(usualHome).fileName(); // else the user has chosen it, and its disk may be away
-    if (isUsual && !QFileInfo(userHome).isWritable() && QFileInfo::exists(usualHome)) { // this home folder was copied from another one, whose places are still stored
+    // False if the user has chosen another folder, whose disk may be missing.
+    const bool isUsual = QFileInfo(userHome).fileName() == QFileInfo(usualHome).fileName();
+    // If not writable, the home folder was copied from another one, whose paths are still stored.
+    if (isUsual && !QFileInfo(userHome).isWritable() && QFileInfo::exists(usualHome)) {
         userHome = usualHome;
         if (!QFileInfo(catalogFolder).isWritable())
             catalogFolder = proposedCatalogFolder();

@@ -17,9 +17,9 @@ class UberWindow;
 class ZoltriMainWindow;
 namespace GlintmarkStyle { class Style; }
 
-/// What there is once in a run of Glintmark Pro: the settings store, the folders, and pointers to the objects of
-/// later rooms, which are made and deleted by `app`. Preferences are read through Preferences::current(), which any
-/// thread may do; the members here belong to the GUI thread, except the folders, which don't change once set up.
+/// The global data of Glintmark Pro: the settings store, the folders, and pointers to objects of later rooms, which
+/// `app` creates and deletes. Use Preferences::current() to read preferences on any thread. The members of this class
+/// are for the GUI thread only, except the folders, which don't change after the start.
 class Globals
 {
 public:
@@ -28,7 +28,7 @@ public:
     Globals(const Globals &) = delete;
     Globals &operator=(const Globals &) = delete;
 
-    // In core
+    // Implemented in core
     static BString nameForLanguage(int language);
     static BString nameForHDRLanguage(int language);
     static int langIDforName(const QString &localeName);
@@ -39,13 +39,13 @@ public:
     void addWindow(UberWindow *window) { windows += window; }
     void removeWindow(UberWindow *window) { windows.removeOne(window); }
 
-    // In app
-    /// Settles the folders, and asks for them at the first start. False when the user gives up.
+    // Implemented in app
+    /// Sets the folders, and asks the user for them at the first start. Returns false if the user cancels.
     bool setupPaths();
     void lateInit();
     void earlyCleanup();
     void setLanguage(int language, bool early);
-    /// Closes the program; unless the user thinks better of it, a new one starts when this one has ended.
+    /// Closes the program and starts it again, unless the user cancels.
     void restartZoltri();
 
     SettingsStore settings;
@@ -53,7 +53,7 @@ public:
     BString userHome;       ///< the user's data files, without a trailing "/"
     BString systemHome;     ///< the support folder installed beside the program, without a trailing "/"
     BString defaultsFolder; ///< userHome + "/defaults/"
-    BString catalogFolder;  ///< where new catalogs are proposed
+    BString catalogFolder;  ///< the suggested folder for new catalogs
     BString appFolder;      ///< the executable's folder
 
     int language = 0;
@@ -64,9 +64,9 @@ public:
     bool rebuildCacheDb = false;
     bool offerResume = false;
     bool restartWanted = false;
-    bool isToldToEnd = false; ///< by the session or a signal: nobody is there to answer questions
+    bool isToldToEnd = false; ///< ended by the desktop session or a signal: no user is there to answer questions
 
-    // Of later rooms; null or empty until they are made.
+    // Objects of later rooms; null or empty until they are created.
     QList<UberWindow *> windows;
     ZoltriMainWindow *mainWindow = nullptr;
     BSplashScreen *splash = nullptr;
@@ -85,12 +85,12 @@ public:
 
     static void setBrowserFileTypes(const QStringList &types);
     ICCManager *getICCManager();
-    /// 0 to 100 shows in the status bar; below 0 takes it away.
+    /// Shows the progress in the status bar, from 0 to 100. A negative value hides it.
     void cameraProgress(int value);
-    int cameraCount = 0; ///< one less for each that is attached
+    int cameraCount = 0; ///< decreases by one for each attached camera
     int addCamera();
     int dropCamera();
 };
 
-/// Null before the object exists and after it is gone.
+/// Null before the object is created and after it is deleted.
 extern Globals *globals;

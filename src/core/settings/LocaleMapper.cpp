@@ -20,7 +20,7 @@ LocaleMapper::LocaleMapper(QString folder, QString extension) : m_folder(folder)
     for (const QString &name : file.childGroups()) {
         file.beginGroup(name);
         for (const QString &code : file.childKeys()) {
-            // A name with a comma that nobody put in quotes comes as a list.
+            // QSettings returns a name with a comma as a list, unless it is quoted.
             m_names[name][code] = file.value(code, name).toStringList().join(QLatin1String(", "));
         }
         file.endGroup();

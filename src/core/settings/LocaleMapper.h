@@ -3,14 +3,14 @@
 #include <QHash>
 #include <QString>
 
-/// Shows the files of a folder (presets, copy sets) under names in the user's language. The folder's "locale.txt" says
-/// which: a group for the folder and for each file's base name, with a name for each language.
+/// Translates the names of the files in a folder, such as presets and copy sets. The folder's "locale.txt" has a group
+/// for the folder and for the base name of each file, with a name for each language.
 class LocaleMapper
 {
 public:
     LocaleMapper(QString folder, QString extension);
 
-    /// The name to show in the current language; the name itself when there is no other.
+    /// Returns the name in the current language, or `name` itself if there is none.
     QString translate(QString name) const;
 
 private:
@@ -21,6 +21,6 @@ private:
 public:
     // --- Neither program uses what follows
 
-    /// Writes a "locale.txt" to be filled in, if the folder has any file of the extension.
+    /// Writes a "locale.txt" to be filled in, if the folder has files with this extension.
     static void createDefaultFile(QString folder, QString extension);
 };

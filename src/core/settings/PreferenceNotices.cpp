@@ -19,7 +19,7 @@ PreferenceNotices *PreferenceNotices::instance()
 
 void PreferenceNotices::follow()
 {
-    // Several changes may have come since: they are told as one.
+    // Several changes since the last call are reported as one.
     const auto now = Preferences::current();
     const auto before = std::exchange(m_told, now);
     if (before == now)

@@ -4,10 +4,10 @@
 
 #include <QObject>
 
-/// Tells, on the GUI thread, that the user's preferences have changed, whoever called Preferences::change(). By then they are
-/// stored.
+/// Emits a signal on the GUI thread after any call of Preferences::change(). The changes are already stored then.
 ///
-///     connect(PreferenceNotices::instance(), &PreferenceNotices::changed, this, [this](const Preferences &before, const Preferences &now) {
+///     connect(PreferenceNotices::instance(), &PreferenceNotices::changed, this,
+///             [this](const Preferences &before, const Preferences &now) {
 ///         if (now.altRowColor != before.altRowColor) ...
 ///     });
 class PreferenceNotices : public QObject

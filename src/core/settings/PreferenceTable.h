@@ -9,18 +9,19 @@
 
 class SettingsStore;
 
-/// A preference as the settings store keeps it. What isn't stored has the value that the member begins with.
+/// How a preference is stored. If no value is stored, the member keeps its initial value.
 ///
-/// Preferences::change() stores what it has changed; to have a new preference kept, give it a member and a line in the table.
+/// Preferences::change() stores what it has changed. To store a new preference, add a member to Preferences and a line
+/// to the table.
 struct StoredPreference
 {
     using Member = std::variant<bool Preferences::*, int Preferences::*, unsigned Preferences::*, float Preferences::*,
                                 BString Preferences::*, QStringList Preferences::*>;
 
-    const char *key; ///< below the program's group
+    const char *key; ///< the path below the program's group
     Member member;
 
-    /// Invalid for what the program works out itself, which is never stored.
+    /// Invalid for values that the program determines itself, which are never stored.
     QVariant valueIn(const Preferences &preferences) const;
     void setIn(Preferences &preferences, const QVariant &stored) const;
 
@@ -29,9 +30,9 @@ struct StoredPreference
     static std::span<const StoredPreference> all();
 };
 
-/// Takes over what the store holds; the rest stays as it is.
+/// Reads the stored values, and leaves the others unchanged.
 void readPreferences(const SettingsStore &store, Preferences &preferences);
-/// Whether the developers' settings and tools are there. Nothing in the program switches that on.
+/// True if the settings and tools for developers are available. No part of the program can enable them.
 bool isForDevelopers(const SettingsStore &store);
-/// Stores what differs.
+/// Stores the values that differ.
 void storePreferences(SettingsStore &store, const Preferences &before, const Preferences &now);

@@ -41,7 +41,8 @@ std::shared_ptr<const Preferences> Preferences::current()
 
 void Preferences::change(const std::function<void(Preferences &)> &edit)
 {
-    PreferenceNotices *const notices = PreferenceNotices::instance(); // made before the change, as it remembers the old values to compare with
+    // Create this object before the change, as it remembers the old values for comparison.
+    PreferenceNotices *const notices = PreferenceNotices::instance();
     publishPreferences(edit);
     if (isGuiThread())
         notices->follow();

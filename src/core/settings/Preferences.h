@@ -7,9 +7,9 @@
 #include <functional>
 #include <memory>
 
-/// The user's preferences as the program runs with them, with the values that hold when nothing is stored.
-/// Any thread may read current(): what it returns never changes. change() publishes a new set.
-/// What has changed is then stored, as PreferenceTable.h says, and PreferenceNotices tells.
+/// The user's preferences, with the values that apply if nothing is stored. current() is thread-safe: the object that
+/// it returns never changes. change() publishes a new object, stores what has changed (see PreferenceTable.h), and has
+/// PreferenceNotices emit its signal.
 ///
 ///     if (Preferences::current()->multiView) ...
 ///     Preferences::change([&](Preferences &p) { p.multiView = on; });
@@ -65,7 +65,7 @@ struct Preferences
     // Developers
     int batchFlight = 0;
     int resourceUsage = 0;
-    int maxCpu = 0; ///< worker threads, 0: not set
+    int maxCpu = 0; ///< number of worker threads; 0 if not set
     int maxIo = 0;
     bool highlightRecovery = false;
     bool profilerMode = false;
@@ -75,6 +75,6 @@ struct Preferences
 
     static std::shared_ptr<const Preferences> current();
     static void change(const std::function<void(Preferences &)> &edit);
-    /// For the start, on the GUI thread: stores nothing and tells nobody.
+    /// For the start-up, on the GUI thread. Stores nothing and emits no signal.
     static void load(const std::function<void(Preferences &)> &edit);
 };

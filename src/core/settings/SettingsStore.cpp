@@ -19,7 +19,8 @@ static bool put(const QString &path, const QByteArray &text)
     return file.open(QIODevice::WriteOnly) && file.write(text) == text.size() && file.flush();
 }
 
-/// What Qt makes of a store's text with these changes, in a file that nobody else sees. Nothing if there is no room for that.
+/// Returns the text that QSettings writes after these changes, using a private temporary file. Returns nothing if there
+/// is no room for that file.
 static std::optional<QByteArray> changedText(const QByteArray &before, const QMap<QString, QVariant> &changes)
 {
     const QTemporaryDir folder;
@@ -40,15 +41,15 @@ static std::optional<QByteArray> changedText(const QByteArray &before, const QMa
     if (store.status() == QSettings::AccessError || !file.open(QIODevice::ReadOnly))
         return std::nullopt;
     const QByteArray text = file.readAll();
-    // Qt reports no error for what a full disk has cut
+    // QSettings reports no error if a full disk has truncated the file.
     const bool isWhole = (text.isEmpty() || text.endsWith('\n')) && put(copy, text) && QSettings(copy, QSettings::IniFormat).allKeys() == store.allKeys();
     return isWhole ? std::optional(text) : std::nullopt;
 }
 
-/// After a false the file is as before.
+/// Changes the file. If this returns false, the file is unchanged.
 static bool changeStore(const QString &path, const QMap<QString, QVariant> &changes)
 {
-    QLockFile lock(path + QLatin1String(".lock")); // a second start has something to store, too
+    QLockFile lock(path + QLatin1String(".lock")); // a second process may be storing values, too
     QFile before(path);
     if (!QDir().mkpath(QFileInfo(path).path()) || !lock.lock() || (before.exists() && !before.open(QIODevice::ReadOnly)))
         return false;
@@ -61,7 +62,7 @@ static QString withoutSpareSlashes(const QString &key)
     return key.split(u'/', Qt::SkipEmptyParts).join(u'/');
 }
 
-/// The key itself and all below it, as far as the sorted map holds them.
+/// Returns the key itself and all keys below it that the map contains.
 template<class Values> static QStringList keysFrom(const Values &values, const QString &key)
 {
     QStringList keys;
@@ -75,7 +76,7 @@ template<class Values> static QStringList keysFrom(const Values &values, const Q
 SettingsStore::SettingsStore() : m_file(QSettings().fileName())
 {
     m_writer.setMaxThreadCount(1);
-    // Qt remembers files by their names, so it gets a copy; on a full disk there may be none
+    // QSettings caches files by their names, so it reads a copy. If the disk is full, there may be none.
     const QTemporaryDir folder;
     const QString copy = folder.filePath(QStringLiteral("copy"));
     const bool isCopied = QFile::copy(m_file, copy) && QFileInfo(copy).size() == QFileInfo(m_file).size();
@@ -124,7 +125,7 @@ QStringList SettingsStore::allKeys() const
     return m_values.keys();
 }
 
-// Lists have the form of QSettings' arrays: "key/size", "key/1/name".
+// Lists have the format of arrays in QSettings: "key/size", "key/1/name".
 
 QList<QVariantMap> SettingsStore::list(const QString &key) const
 {
@@ -162,8 +163,9 @@ void SettingsStore::change(const QString &key, const QVariant &value)
     else
         m_values.remove(key);
     m_unwritten.insert(key, value);
+    // Write later, so that all changes of one click are written together.
     if (!std::exchange(m_isToldToWrite, true))
-        QCoreApplication::postEvent(this, new QEvent(QEvent::UpdateRequest)); // later, so that all that a click changes is written in one go
+        QCoreApplication::postEvent(this, new QEvent(QEvent::UpdateRequest));
 }
 
 bool SettingsStore::event(QEvent *event)
@@ -193,6 +195,6 @@ void SettingsStore::write()
     if (changeStore(m_file, changes))
         return;
     const std::lock_guard guard(m_lock);
-    changes.insert(std::exchange(m_unwritten, {})); // of two values for a key the newer one stays
+    changes.insert(std::exchange(m_unwritten, {})); // newer values replace older ones
     m_unwritten = changes;
 }

@@ -7,11 +7,12 @@
 
 #include <mutex>
 
-/// What preferences, windows and dialogs remember from run to run. It is read at the start and held in memory, so that nobody who
-/// asks for a value waits for the disk; a thread of its own writes what changes. Any thread may use it.
+/// The values that preferences, windows and dialogs keep between runs. They are read at the start and held in memory,
+/// so that reading a value never waits for the disk. A thread writes the changes. Thread-safe.
 ///
-/// The file has the form of a QSettings, and is replaced only by a whole one: on a full disk the old one stays, and what it lacks is
-/// written with the next change. Keys are paths below the program's group in the file: "Preferences/General/Language".
+/// The file has the format of QSettings. It is only replaced by a complete new file: if the disk is full, the old one
+/// stays, and the missing values are written with the next change. Keys are paths below the program's group in the
+/// file: "Preferences/General/Language".
 class SettingsStore : public QObject
 {
 public:
@@ -20,17 +21,17 @@ public:
 
     QVariant value(const QString &key, const QVariant &otherwise = {}) const;
     void setValue(const QString &key, const QVariant &value);
-    /// Also true of a group that holds something.
+    /// Also true for a group that contains values.
     bool contains(const QString &key) const;
-    /// Removes the key's value and all keys below it; an empty key stands for everything.
+    /// Removes the value of the key and all keys below it. An empty key removes everything.
     void remove(const QString &key);
     QStringList allKeys() const;
 
-    /// A list, each item of which has values under names of their own.
+    /// A list whose items each have several named values.
     QList<QVariantMap> list(const QString &key) const;
     void setList(const QString &key, const QList<QVariantMap> &items);
 
-    /// Changes go to the disk by themselves. This waits until they are there, for what must outlive a crash.
+    /// Blocks until all changes are on the disk, for values that must survive a crash. Otherwise they are written soon.
     void sync();
     QString fileName() const { return m_file; }
 
@@ -44,9 +45,9 @@ private:
     void write();
 
     const QString m_file;
-    mutable std::mutex m_lock; ///< held for moments only
+    mutable std::mutex m_lock; ///< locked for short moments only
     Values m_values;
-    Values m_unwritten; ///< invalid: removed
+    Values m_unwritten; ///< an invalid value means that the key was removed
     bool m_isToldToWrite = false;
     std::mutex m_writing;
     QThreadPool m_writer;

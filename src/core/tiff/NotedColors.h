@@ -2,6 +2,6 @@
 
 #include "core/tiff/Tiffer.h"
 
-/// Whether a picture without a profile is in Adobe RGB rather than sRGB, by the EXIF data that begin with the main directory. Nothing
-/// when they don't tell.
+/// Returns whether an image without a colour profile is in Adobe RGB rather than sRGB, according to its EXIF data.
+/// `main` is their main directory. Returns nothing if they don't tell.
 std::optional<bool> isNotedAsAdobeRgb(const Tiffer &stream, const TiffDirectory &main);

@@ -14,7 +14,7 @@ static T numberAt(const uchar *bytes, bool bigEndian)
 
 bool validateTIFFDirectory(const uchar *buffer, qsizetype length, qsizetype start, bool bigEndian)
 {
-    // The buffer is a part of a file: a directory that ends with it was cut off.
+    // The buffer is a part of a file, so a directory that ends exactly with the buffer was truncated.
     if (start < 0 || start + 2 >= length)
         return false;
     const int count = numberAt<quint16>(buffer + start, bigEndian);

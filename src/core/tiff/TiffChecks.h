@@ -8,7 +8,7 @@
 #include <cstdio>
 #include <memory>
 
-/// Whether a directory that begins at `start` lies within the buffer and has only known field types.
+/// True if the directory at `start` is completely inside the buffer and has only known field types.
 bool validateTIFFDirectory(const uchar *buffer, qsizetype length, qsizetype start, bool bigEndian);
 
 /// Reverses the byte order of each value.
@@ -23,9 +23,9 @@ void swapEndianArray(T *values, qsizetype count)
 
 // --- Neither program uses what follows
 
-/// Whether validateTIFFDirectory() holds for all directories of a TIFF image in memory.
+/// True if validateTIFFDirectory() returns true for all directories of a TIFF image in memory.
 bool validateTIFF(const uchar *buffer, qsizetype length);
-/// The file, standing at TIFF data: a TIFF file's start or the EXIF block of a JPEG. Null when there is none.
+/// Returns the file at its TIFF data: the start of a TIFF file, or the EXIF block of a JPEG. Null if there is none.
 std::unique_ptr<QFile> openHandleTiff(const BString &path);
 std::FILE *unifopen(const BString &path);
 inline void swapEndianArray16(quint16 *values, qsizetype count) { swapEndianArray(values, count); }

@@ -19,7 +19,7 @@ TiffRational TiffRational::fromDouble(double value)
     if (wanted >= double(limit))
         return {sign * limit, 1};
 
-    // Continued fractions, until the number is met as closely as a float would hold it.
+    // Calculates continued fractions until the result is as precise as a float.
     qint64 n0 = 0, d0 = 1, n1 = 1, d1 = 0;
     double rest = wanted;
     for (;;) {

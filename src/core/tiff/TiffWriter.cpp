@@ -29,7 +29,7 @@ QByteArray packTiffNumbers(const QList<T> &values)
     return bytes;
 }
 
-/// Fractions are pairs of numbers of half their width.
+/// A fraction consists of two numbers of 4 bytes, which are swapped separately.
 int swapWidth(TiffType type)
 {
     const int width = tiffTypeWidth(quint16(type));
@@ -108,7 +108,8 @@ void TiffWriter::setEntry(const TiffEntry &entry)
         put(entry.tag, type, entry.count, inByteOrder(bytes, type, entry.m_source->bigEndian));
 }
 
-/// Values first, then the directory: what `offset` (even) is for the result's first byte.
+/// Returns the values followed by the directory. `offset` is the position of the first byte, which must be even.
+/// `directoryOffset` receives the position of the directory.
 QByteArray TiffWriter::assemble(qint64 offset, quint32 next, bool bigEndian, qint64 &directoryOffset) const
 {
     QByteArray values, directory;
@@ -167,7 +168,7 @@ bool TiffWriter::addTo(QIODevice *tiff, int index) const
     if (index < 0 || index >= chain.size())
         return false;
 
-    // The old values stay where they are: only the 4 bytes that lead to them are taken over.
+    // The old values stay where they are: only the 4 bytes that refer to them are copied.
     TiffWriter all;
     for (const TiffEntry &entry : chain.at(index).entries)
         all.m_entries.insert(entry.tag, Entry{TiffType(entry.type), entry.count, {}, {}, entry.m_field});

@@ -29,7 +29,7 @@ QByteArray TiffEntry::bytes() const
     return m_source ? readWithin(m_source->device, m_position, size()) : QByteArray();
 }
 
-/// The bytes of the first `most` values. A damaged entry may claim the whole file as its values.
+/// Returns the bytes of the first `most` values. A damaged entry may claim the whole file as its values.
 QByteArray TiffEntry::firstBytes(quint32 most) const
 {
     if (!m_source || !m_source->device || m_position < 0 || size() > m_source->device->size() - m_position)
@@ -150,7 +150,7 @@ std::optional<TiffDirectory> Tiffer::directory(quint32 offset) const
         if (!directory.entries.contains(entry.tag))
             directory.entries.insert(entry.tag, entry);
     }
-    // Some makers leave the link out at the end of a note.
+    // Some camera makers omit the link at the end of a maker note.
     directory.linkPosition = start + 2 + qint64(count) * 12;
     const QByteArray link = readWithin(m_source->device, directory.linkPosition, 4);
     directory.next = link.isEmpty() ? 0 : readTiffNumber<quint32>(link.constData(), bigEndian);
@@ -175,7 +175,7 @@ QList<TiffDirectory> Tiffer::directories() const
         const std::optional<TiffDirectory> found = directory(offset);
         if (!found)
             break;
-        // Together longer than the file, they lie over each other: a small file could claim billions of entries.
+        // If all directories together exceed the file, they overlap: a small file could claim billions of entries.
         length += found->linkPosition - m_source->base - offset;
         if (length > m_source->device->size())
             break;

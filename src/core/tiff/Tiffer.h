@@ -10,16 +10,16 @@
 
 class QIODevice;
 
-/// Where the numbers of a TIFF stream count from, and their byte order.
+/// The device of a TIFF stream, the origin of its offsets, and its byte order.
 struct TiffSource
 {
-    QIODevice *device = nullptr; ///< not owned; must live as long as entries are read
-    qint64 base = 0;             ///< the device position from which directories count
-    qint64 valueBase = 0;        ///< the same for values: another one in some maker notes
+    QIODevice *device = nullptr; ///< not owned; must exist as long as entries are read
+    qint64 base = 0;             ///< the device position to which directory offsets are relative
+    qint64 valueBase = 0;        ///< the same for the offsets of values, which differs in some maker notes
     bool bigEndian = false;
 };
 
-/// One entry of a directory. Its values are read from the device only when asked for, and only if they lie within it.
+/// An entry of a directory. Its values are read from the device on request, and only if they are completely inside it.
 class TiffEntry
 {
 public:
@@ -27,19 +27,19 @@ public:
     quint16 type = 0;
     quint32 count = 0;
 
-    /// The values' size in bytes, as far as the entry tells.
+    /// The size of the values in bytes, according to the entry.
     qint64 size() const { return qint64(count) * tiffTypeWidth(type); }
-    /// Where they lie in the device.
+    /// The position of the values in the device.
     qint64 position() const { return m_position; }
 
-    /// The raw values in the file's byte order; empty when they reach beyond the device.
+    /// Returns the raw values in the byte order of the file. Empty if they extend beyond the device.
     QByteArray bytes() const;
-    /// Text up to the first NUL, at most a megabyte.
+    /// Returns the text up to the first NUL, at most 1 MB.
     QByteArray text() const;
-    // No more than the first `most` values
+    // These functions return at most the first `most` values
     QList<qint64> integers(quint32 most = ~0u) const;
     QList<TiffRational> rationals(quint32 most = ~0u) const;
-    /// Numbers of any type.
+    /// Returns numbers of all types, including fractions.
     QList<double> reals(quint32 most = ~0u) const;
 
 private:
@@ -48,47 +48,48 @@ private:
     QByteArray firstBytes(quint32 most) const;
 
     std::shared_ptr<const TiffSource> m_source;
-    QByteArray m_field; ///< the entry's last 4 bytes: its values or the way to them
+    QByteArray m_field; ///< the last 4 bytes of the entry: its values, or their offset
     qint64 m_position = 0;
 };
 
-/// The entries of one directory by tag; of two with the same tag the first counts.
+/// The entries of a directory by tag. If a tag occurs twice, the first entry counts.
 class TiffDirectory
 {
 public:
     quint32 offset = 0;
     quint32 next = 0; ///< offset of the next directory; 0 ends the chain
-    qint64 linkPosition = 0; ///< where `next` stands in the device
+    qint64 linkPosition = 0; ///< position of `next` in the device
     QMap<quint16, TiffEntry> entries;
 
     bool contains(quint16 tag) const { return entries.contains(tag); }
-    /// An entry without values when the tag is absent.
+    /// Returns an entry without values if the tag is missing.
     TiffEntry entry(quint16 tag) const { return entries.value(tag); }
-    /// The first value, if there is one.
+    /// Returns the first value, if there is one.
     std::optional<qint64> integer(quint16 tag) const;
     QByteArray text(quint16 tag) const { return entry(tag).text(); }
 };
 
-/// Reads the directories of a TIFF stream anywhere in a device: a TIFF or raw file, an EXIF block, a maker note. Whatever
-/// the file says, no more is read or allocated than it holds, and no chain is followed in circles.
+/// Reads the directories of a TIFF stream at any position of a device: a TIFF or raw file, an EXIF block, or a maker
+/// note. With damaged files, never reads or allocates more than the file contains, and never follows a chain in
+/// circles.
 class Tiffer
 {
 public:
-    /// Reads the header at the base.
+    /// Reads the header at `base`.
     explicit Tiffer(QIODevice *device, qint64 base = 0);
-    /// For directories without a header of their own.
+    /// For directories that have no header.
     explicit Tiffer(const TiffSource &source);
 
-    /// Whether there is a TIFF header: byte order, 42 or a maker's number instead, and an offset.
+    /// True if there is a TIFF header: the byte order, 42 or a camera maker's number instead, and an offset.
     bool isValid() const { return m_valid; }
     const TiffSource &source() const { return *m_source; }
     quint32 firstOffset() const { return m_first; }
 
-    /// Nothing when no whole directory lies there.
+    /// Returns nothing if there is no complete directory at this offset.
     std::optional<TiffDirectory> directory(quint32 offset) const;
-    /// The directory that an entry such as EXIF's or GPS's names.
+    /// Returns the directory to which an entry refers, such as that of EXIF or GPS.
     std::optional<TiffDirectory> subDirectory(const TiffDirectory &parent, quint16 tag) const;
-    /// The chain from the first directory to the last sound one.
+    /// Returns the chain of directories, up to the last valid one.
     QList<TiffDirectory> directories() const;
 
 private:

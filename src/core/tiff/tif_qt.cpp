@@ -7,7 +7,7 @@
 
 namespace {
 
-/// What libtiff keeps for a handle.
+/// The data of a libtiff handle.
 struct TiffClient
 {
     QIODevice *device;
@@ -60,7 +60,7 @@ TIFF *openTiffClient(QIODevice *device, const char *name, const char *mode, bool
 {
     auto client = std::make_unique<TiffClient>(TiffClient{device, device->pos(), ownsDevice});
     TIFFOpenOptions *options = TIFFOpenOptionsAlloc();
-    // No sound file makes libtiff itself allocate more than a fraction of what it holds.
+    // For a valid file, libtiff itself allocates no more than a fraction of the file's size.
     constexpr qint64 enough = 256 << 20;
     TIFFOpenOptionsSetMaxSingleMemAlloc(options, tmsize_t(std::max(enough, 2 * device->size())));
     TIFF *tiff = TIFFClientOpenExt(name, mode, client.get(), tiffReadFromDevice, tiffWriteToDevice, tiffSeekInDevice,

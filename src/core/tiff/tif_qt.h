@@ -1,4 +1,4 @@
-// libtiff over Qt's devices, for pixels. Directories with exact fractions are read by Tiffer and written by TiffWriter.
+// Lets libtiff read and write pixels through Qt's devices. Tiffer and TiffWriter handle directories with fractions.
 #pragma once
 
 #include <tiffio.h>
@@ -6,11 +6,11 @@
 class QFile;
 class QIODevice;
 
-/// Opens a TIFF stream that begins where the open device stands; files of any size will do. Null when libtiff refuses.
-/// The device stays the caller's and must outlive the handle.
+/// Opens a TIFF stream that begins at the current position of the open device. Supports files of any size. Returns null
+/// if libtiff fails. The caller keeps ownership of the device, which must outlive the handle.
 TIFF *openTiffOver(QIODevice &device, const char *name, const char *mode);
 
 // --- Neither program uses what follows
 
-/// Like openTiffOver(), but closing the handle closes and deletes the file. When libtiff refuses, the file stays the caller's.
+/// Like openTiffOver(), but closing the handle closes and deletes the file. If this returns null, the caller keeps it.
 TIFF *TIFFFdOpen(QFile *file, const char *name, const char *mode);

@@ -2,11 +2,11 @@
 
 #include <QString>
 
-/// What vector instructions the processor has.
+/// Determines the vector instructions of the processor.
 class CSIMDUtils
 {
 public:
-    /// 2 for SSE2, 1 for SSE only, -1 when the system doesn't say.
+    /// Returns 2 for SSE2, 1 for SSE only, and -1 if the system doesn't tell.
     static int getSIMDVersion(const QString &processorInfo = QStringLiteral("/proc/cpuinfo"));
 
     // --- Neither program uses what follows

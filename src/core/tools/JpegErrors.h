@@ -6,8 +6,8 @@
 
 #include <jpeglib.h>
 
-/// What every user of libjpeg gives it: set `manager.error_exit = my_error_exit` and save the context with setjmp before
-/// the first call. A fatal error then comes back there, without a word from libjpeg.
+/// The error handler for all users of libjpeg. Set `manager.error_exit = my_error_exit`, and save the context with
+/// setjmp() before the first call. After a fatal error, the program continues there. libjpeg prints no message.
 struct JpegErrorManager
 {
     jpeg_error_mgr manager;

@@ -4,7 +4,7 @@
 
 QByteArray photoshopResource(const QByteArray &block, quint16 id)
 {
-    // "8BIM", id, name with its length and padded to an even size, length, data padded likewise
+    // Format: "8BIM", id, name with its length padded to an even size, length of the data, data padded likewise
     for (qint64 at = 0; at + 12 <= block.size() && QByteArrayView(block).sliced(at).startsWith("8BIM");) {
         const quint16 found = qFromBigEndian<quint16>(block.constData() + at + 4);
         const qint64 nameSize = (1 + quint8(block[at + 6]) + 1) & ~1;

@@ -5,10 +5,10 @@
 
 namespace zoltri {
 
-/// Starts a program that goes on by itself. File names belong into the list: each item arrives as one argument, whatever
-/// it holds.
+/// Starts an independent program. Pass file names in the list: each item becomes one argument, whatever it contains.
 bool launchProcess(const QString &program, const QStringList &arguments, const QString &workingFolder);
-/// The same with arguments as a user writes them: blanks separate, double quotes keep together, three make one.
+/// Takes the arguments as a user types them: separated by spaces, and grouped by double quotes. Three double quotes
+/// mean a quote itself.
 bool launchProcess(const QString &program, const QString &arguments, const QString &workingFolder);
 
 // --- Neither program uses what follows

@@ -43,7 +43,7 @@ void Spline::initSpline(int count)
         const double turn = (m_y[i + 1] - m_y[i]) / (m_x[i + 1] - m_x[i]) - (m_y[i] - m_y[i - 1]) / (m_x[i] - m_x[i - 1]);
         m_bend[i] = (sig - 1) / p;
         u[i] = (6 * turn / (m_x[i + 1] - m_x[i - 1]) - sig * u[i - 1]) / p;
-        // Points of a settings file may stand upon each other: a corner there beats a curve of no numbers at all.
+        // Points from a settings file may coincide: a corner there is better than a curve without valid numbers.
         if (!std::isfinite(m_bend[i]) || !std::isfinite(u[i]))
             m_bend[i] = u[i] = 0;
     }

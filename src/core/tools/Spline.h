@@ -6,8 +6,8 @@
 
 #include <vector>
 
-/// The smooth curve through a few points: tone curves, white-balance tables and the like. It is the natural cubic spline;
-/// beyond the first and last point it goes on as the outermost cubic does.
+/// A smooth curve through a few points, for tone curves, white-balance tables and the like. It is a natural cubic
+/// spline. Beyond the first and the last point, the outermost cubic continues.
 class Spline
 {
 public:
@@ -16,18 +16,19 @@ public:
     Spline(const Spline &) = delete;
     Spline &operator=(const Spline &) = delete;
 
-    /// Puts points into the order that init() wants. Of those with the same x, the first stays.
+    /// Sorts points as init() needs them. Of several points with the same x, keeps the first.
     static void sortPoints(std::vector<QPair<double, double>> &points);
-    /// The abscissae must rise strictly. Takes any number of points.
+    /// The x values must be strictly increasing. Any number of points is allowed.
     void init(const QVector<QPair<double, double>> &points);
     void init(int count, const double *x, const double *y);
-    /// Prepares the curve through the first `count` points.
+    /// Calculates the curve through the first `count` points.
     void initSpline(int count);
-    /// The curve's height at x; `count` is that of init().
+    /// `out` receives the curve's value at x. `count` is that of init().
     void applySpline(int count, const double &x, double &out) const;
 
-    /// Points whose coordinates stand in two lists with commas, multiplied by `factor`. The x list says how many there are, or else the
-    /// y list; coordinates that the other list lacks are 1.
+    /// Reads points from two comma-separated lists, which contain the coordinates multiplied by `factor`. The number of
+    /// points is that of the x list if `countFromX`, else that of the y list. Coordinates that are missing in the other
+    /// list are 1.
     static QVector<QPair<double, double>> dataFromStrings(const QString &xText, const QString &yText, bool countFromX,
                                                           double factor);
 
@@ -39,6 +40,6 @@ private:
 public:
     // --- Neither program uses what follows
 
-    /// Appends the coordinates, times the factor, as lists with commas. Either text may be null.
+    /// Appends the coordinates, multiplied by `factor`, as comma-separated lists. Either text may be null.
     static void dataToStrings(const QVector<QPair<double, double>> &points, QString *xText, QString *yText, double factor);
 };

@@ -2,7 +2,7 @@
 
 #include <QDebug>
 
-/// The same text wherever the sources were built.
+/// Returns the same path wherever the sources were built.
 static QString sourceFileFromBuildFolder(const char *path)
 {
     const QString file = QString::fromUtf8(path);

@@ -5,8 +5,8 @@
 #include <exception>
 #include <source_location>
 
-/// The error that asset, pipeline, reader and database code throws, by value. A catcher usually prints it and
-/// turns it into a false result.
+/// The exception of the code for assets, the pipeline, camera readers and databases. It is thrown by value. Code that
+/// catches it usually logs it and returns false.
 class BError : public std::exception
 {
 public:
@@ -55,7 +55,7 @@ public:
 
     /// The message, in UTF-8.
     const char *what() const noexcept override { return m_what.constData(); }
-    /// The whole error in one line, for the log.
+    /// Returns the whole error in one line, for the log.
     virtual QString errorMessage() const;
     virtual void printMessage() const;
     virtual QString message() const { return m_message; }

@@ -3,8 +3,8 @@
 #include <QHashFunctions>
 #include <QString>
 
-/// The program's text: a shared QString, safe to copy to any thread.
-/// The 8-bit forms are made on demand; hold on to the QByteArray for as long as its characters are used.
+/// The program's text class: a QString, which can safely be copied to any thread. Functions such as local8Bit() return
+/// a new QByteArray: keep it as long as you use its characters.
 class BString : public QString
 {
 public:

@@ -2,7 +2,7 @@
 
 #include <QUuid>
 
-/// Makes the identifiers of new catalog records.
+/// Creates the identifiers of new catalog records.
 struct BUuid
 {
     static QUuid createUuid() { return QUuid::createUuid(); }

@@ -7,10 +7,10 @@
 #include <compare>
 #include <functional>
 
-/// The number under which an open catalog is held; 0 names none.
+/// The index of an open catalog; 0 for none.
 using DbIndex = quint64;
 
-/// A row of a catalog table.
+/// Identifies a row of a catalog table.
 struct DbID
 {
     DbIndex db = 0;
@@ -20,7 +20,7 @@ struct DbID
     constexpr auto operator<=>(const DbID &) const = default;
 };
 
-/// An entry of a catalog's container hierarchy.
+/// Identifies an entry in the container hierarchy of a catalog.
 struct HID
 {
     DbIndex db = 0;

@@ -13,7 +13,7 @@ QString labelled(const QString &name, const QString &text) { return QObject::tr(
 
 QString withoutKeyMark(const QString &text)
 {
-    static const QRegularExpression mark(QStringLiteral("\\s*\\(&[^&]\\)|&(.)")); // "&&" is a real one
+    static const QRegularExpression mark(QStringLiteral("\\s*\\(&[^&]\\)|&(.)")); // "&&" means a real "&"
     return QString(text).replace(mark, QStringLiteral("\\1"));
 }
 
@@ -48,7 +48,8 @@ QString exposureBiasText(qint64 numerator, qint64 denominator)
     } else if (denominator > 10) { // some cameras write -1660944385/1677721600
         bias = shownNumber(std::round(100.0 * double(amount * sign) / double(denominator)) / 100 + 0.0);
     } else {
-        const qint64 divisor = denominator ? std::gcd(amount, denominator) : 1; // they count in halves, thirds, sixths or tenths
+        // Cameras use steps of a half, a third, a sixth or a tenth.
+        const qint64 divisor = denominator ? std::gcd(amount, denominator) : 1;
         const qint64 parts = std::max<qint64>(denominator / divisor, 1), whole = amount / divisor / parts, rest = amount / divisor % parts;
         if (rest == 0)
             bias = QString::number(sign * whole);

@@ -2,16 +2,16 @@
 
 #include <QString>
 
-// How both programs put texts together, in the user's language.
+// Functions of both programs that format texts in the user's language.
 
-/// "Lens:", with the space before the colon that some languages want.
+/// Returns "Lens:", with a space before the colon in languages that use one.
 QString withColon(const QString &name);
 /// "Lens: 50 mm"
 QString labelled(const QString &name, const QString &text);
-/// A menu's text without the mark of its key: "&Save" or "保存(&S)".
+/// Returns a menu text without the mark of its key, as in "&Save" or "保存(&S)".
 QString withoutKeyMark(const QString &text);
 
-/// With the language's own decimal sign, and without groups of thousands.
+/// Returns a number with the decimal separator of the language, and without group separators.
 QString shownNumber(double number, char format = 'g', int precision = 6);
 /// "1/250 sec", "2.5 sec"
 QString exposureTimeText(double seconds);

@@ -2,14 +2,14 @@
 
 #include <QCollator>
 
-/// Compares texts as people of the user's language sort them. The bare locale "C" knows no order but that of codes: there it is English.
+/// Compares texts in the order of the user's language. The locale "C" only knows character codes, so English is used.
 inline QCollator textOrder()
 {
     const QLocale users;
     return QCollator(users.language() == QLocale::C ? QLocale(QLocale::English, QLocale::UnitedStates) : users);
 }
 
-/// The same for names: "day 2" comes before "Day 10".
+/// Like textOrder(), but for names: "day 2" comes before "Day 10".
 inline QCollator nameOrder()
 {
     QCollator order = textOrder();

@@ -4,8 +4,9 @@
 
 #include <QVariant>
 
-/// A packet of plain named values in one namespace, which must be registered and set before the first of them.
-/// Reading returns false, and leaves the output alone, when the value is absent; a text that is no number reads as 0.
+/// A packet of simple named values in one namespace. Register the namespace and set `nameSpace` before you use any
+/// value. If a value is missing, read() returns false and leaves the output unchanged. A text that isn't a number is
+/// read as 0.
 class XMPHelper : public XmpPacket
 {
 public:

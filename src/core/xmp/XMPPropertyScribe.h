@@ -6,15 +6,15 @@
 #include <QObject>
 #include <QStringList>
 
-/// Stores an object's stored properties in an XMP packet, in a namespace of the program's own, and reads them back.
+/// Writes the stored properties of an object to an XMP packet, in a namespace of the program, and reads them again.
 class CXMPPropertyScribe : public QObject
 {
     Q_OBJECT
 public:
-    /// Without a prefix, the name serves as one.
+    /// An empty prefix means that the name is used as the prefix.
     CXMPPropertyScribe(const QString &name, const QString &prefix);
 
-    /// Both go on after a property that fails and then return false.
+    /// These functions continue after a property that fails, but then return false.
     bool exportXMP(QObject *object, XmpPacket &packet);
     bool importXMP(QObject *object, XmpPacket &packet);
     bool exportStringList(QObject *object, XmpPacket &packet, const QMetaProperty &property, const QStringList &list);

@@ -18,7 +18,7 @@ std::recursive_mutex &toolkitMutex()
 
 bool toolkitRuns = false;
 
-/// A text that the toolkit fills.
+/// A string that the toolkit fills.
 class ToolkitText
 {
 public:
@@ -42,7 +42,7 @@ private:
     XmpStringPtr m_string;
 };
 
-/// Throws unless the call succeeded; false without an error number only means that nothing is there.
+/// Throws if the toolkit reports an error. False without an error number only means that nothing was found.
 bool checkToolkit(bool succeeded, const char *what)
 {
     if (succeeded)
@@ -89,14 +89,15 @@ QByteArray itemPath(const QByteArray &path, int index)
     return path + '[' + QByteArray::number(index) + ']';
 }
 
-/// Where a text is in two languages, the toolkit takes the default for both, as it reads and as it writes. So packets have a third one in memory.
+/// If a text exists in exactly two languages, the toolkit uses the default text for both when it reads and writes. To
+/// prevent that, packets get a third language in memory.
 constexpr char thirdLanguage[] = " xml:lang=\"x-third\"";
 
 QByteArray withThirdLanguages(QByteArray packet)
 {
     for (qsizetype last = 0, end; (end = packet.indexOf("</rdf:Alt>", last)) >= 0; last = end + 1) {
         const QByteArrayView before = QByteArrayView(packet).sliced(last, end - last);
-        const qsizetype start = before.lastIndexOf("<rdf:Alt"); // none if others have ended within this one
+        const qsizetype start = before.lastIndexOf("<rdf:Alt"); // -1 if another list has ended within this one
         const QByteArrayView texts = before.sliced(std::max<qsizetype>(0, start));
         if (start >= 0 && texts.count("<rdf:li") == 2 && texts.count("xml:lang") == 2)
             packet.insert(end, QByteArray("<rdf:li") + thirdLanguage + "/>");
@@ -146,7 +147,7 @@ QByteArray XmpPacket::registerNamespace(const QByteArray &uri, const QByteArray 
 {
     const Turn turn;
     const ToolkitText registered;
-    // False with no error means that another prefix holds; it is handed back all the same.
+    // False without an error means that another prefix is in use, which the toolkit still returns.
     checkToolkit(xmp_register_namespace(uri.constData(), prefix.constData(), registered), "Register namespace");
     return registered.withoutColon();
 }
@@ -181,7 +182,7 @@ XmpPacket::XmpPacket(const QByteArray &serialized)
     demandToolkit(m_xmp, "Parse packet");
 }
 
-// The toolkit's own copies share one tree.
+// Copies that the toolkit makes share one tree.
 XmpPacket::XmpPacket(const XmpPacket &other) : XmpPacket(other.serialize()) {}
 
 XmpPacket::XmpPacket(XmpPacket &&other) noexcept : m_xmp(std::exchange(other.m_xmp, nullptr)) {}
@@ -214,7 +215,7 @@ QByteArray XmpPacket::serializeWrapped(int padding) const
 {
     const Turn turn;
     const ToolkitText packet;
-    // The toolkit takes 0 for its own default of 2 KB.
+    // For the toolkit, 0 means its default of 2 KB.
     demandToolkit(xmp_serialize(m_xmp, packet, XMP_SERIAL_USECOMPACTFORMAT, uint32_t(std::max(1, padding))),
                   "Serialize packet");
     return withoutThirdLanguages(packet.bytes());

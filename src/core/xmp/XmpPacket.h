@@ -10,7 +10,7 @@
 
 struct _Xmp;
 
-/// What the XMP toolkit says when a call fails, with its own number.
+/// An error of the XMP toolkit, with its error number.
 class XmpError : public std::runtime_error
 {
 public:
@@ -21,14 +21,15 @@ private:
     int m_id;
 };
 
-/// An XMP packet: a tree of named properties, each in a namespace. All XMP of the program goes through here.
+/// An XMP packet: a tree of named properties, each in a namespace. The program reads and writes all XMP data with this
+/// class.
 ///
-/// Properties are named by their namespace's URI and a path without prefix for the first step: "Rating",
-/// "CreatorContactInfo/Iptc4xmpCore:CiAdrCity", "layers[1]/zlay:type". Reading what is absent is no error; whatever the
-/// toolkit refuses throws an XmpError.
+/// A property is identified by the URI of its namespace and by a path, whose first part has no prefix: "Rating",
+/// "CreatorContactInfo/Iptc4xmpCore:CiAdrCity", "layers[1]/zlay:type". Reading a missing property isn't an error. If
+/// the toolkit rejects a call, an XmpError is thrown.
 ///
-/// The toolkit is used by one thread at a time. Every call takes its turn by itself, but whoever builds or reads a whole
-/// packet holds one XmpPacket::Turn meanwhile: threads that pass the toolkit to and fro at each call are many times slower.
+/// Only one thread at a time can use the toolkit, so each call locks it. Hold an XmpPacket::Turn while you read or
+/// write a whole packet: if threads take turns at each call, they are many times slower.
 class XmpPacket
 {
 public:
@@ -45,20 +46,20 @@ public:
 
     struct Node
     {
-        QByteArray path; ///< leaf name with prefix ("dc:title"), or "[3]" for an array item
+        QByteArray path; ///< last part of the path with its prefix ("dc:title"), or "[3]" for an array item
         QString value;
         Form form = Simple;
     };
 
-    /// Called by the start-up to learn whether XMP works at all; otherwise the first use does it.
+    /// Starts the toolkit. Returns false if XMP doesn't work. Called by the start-up, otherwise by the first use.
     static bool initialize();
     static void terminate();
 
-    /// Returns the prefix in use, without colon: another one when the URI or the prefix was taken before.
+    /// Returns the prefix in use, without the colon. It differs if the URI already has one, or if this prefix is taken.
     static QByteArray registerNamespace(const QByteArray &uri, const QByteArray &prefix);
-    /// Empty when unknown.
+    /// Returns an empty text if the URI is unknown.
     static QByteArray prefixOf(const QByteArray &uri);
-    /// The path of a field of a struct, as in "CreatorContactInfo/Iptc4xmpCore:CiAdrCity".
+    /// Returns the path of a field in a struct, such as "CreatorContactInfo/Iptc4xmpCore:CiAdrCity".
     static QByteArray fieldPath(const QByteArray &structPath, const QByteArray &fieldUri, const QByteArray &field);
 
     XmpPacket();
@@ -69,34 +70,34 @@ public:
     XmpPacket &operator=(XmpPacket other) noexcept;
     ~XmpPacket();
 
-    /// The packet as compact RDF without wrapper, as sidecars and TIFF tags hold it.
+    /// Returns the packet as compact RDF without wrapper, as stored in sidecars and TIFF tags.
     QByteArray serialize() const;
 
     Form form(const QByteArray &uri, const QByteArray &path) const;
     bool has(const QByteArray &uri, const QByteArray &path) const { return form(uri, path) != Absent; }
-    /// The text of a simple property; an array or struct gives an empty text.
+    /// Returns the text of a simple property. For an array or a struct, the text is empty.
     std::optional<QString> get(const QByteArray &uri, const QByteArray &path) const;
     void set(const QByteArray &uri, const QByteArray &path, const QString &value);
-    /// An empty struct or array, to be filled by path or append().
+    /// Creates an empty struct or array. Fill it by path or with append().
     void make(const QByteArray &uri, const QByteArray &path, Form form);
     void remove(const QByteArray &uri, const QByteArray &path);
 
-    /// The items of an array. Other writers store a single item plainly: that counts as an array of one.
+    /// Returns the items of an array. A simple value, as other programs store a single item, counts as an array of one.
     QStringList items(const QByteArray &uri, const QByteArray &path) const;
     int count(const QByteArray &uri, const QByteArray &path) const;
-    /// Makes the array at the first item; a plain value there becomes its first item.
+    /// Appends an item, and creates the array if there is none. An existing simple value becomes the first item.
     void append(const QByteArray &uri, const QByteArray &path, const QString &item, Form form = Bag);
-    /// Appends an empty struct; returns its path ("layers[2]").
+    /// Appends an empty struct and returns its path ("layers[2]").
     QByteArray appendStruct(const QByteArray &uri, const QByteArray &path, Form form = Sequence);
 
-    /// The text that suits best: specific language, then generic, then x-default, then any. A plain value counts as x-default.
-    /// language receives the one that the text is in.
+    /// Returns the text that fits best: that of the specific language, else of the generic one, of x-default, or of any
+    /// other. A simple value counts as x-default. `language` receives the language of the text.
     std::optional<QString> localizedText(const QByteArray &uri, const QByteArray &path, const QByteArray &genericLanguage,
                                          const QByteArray &specificLanguage, QByteArray *language = nullptr) const;
     void setLocalizedText(const QByteArray &uri, const QByteArray &path, const QByteArray &genericLanguage,
                           const QByteArray &specificLanguage, const QString &value);
 
-    /// The immediate children of a struct or array; with an empty path, the properties of the namespace.
+    /// Returns the direct children of a struct or array. With an empty path, returns the properties of the namespace.
     QList<Node> children(const QByteArray &uri, const QByteArray &path) const;
 
 private:
@@ -107,6 +108,6 @@ private:
 public:
     // --- Neither program uses what follows
 
-    /// With the wrapper that packet scanners look for, and room to grow in place.
+    /// Returns the packet with the wrapper that packet scanners look for, and with padding, so it can grow in place.
     QByteArray serializeWrapped(int padding) const;
 };

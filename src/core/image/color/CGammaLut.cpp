@@ -82,7 +82,7 @@ bool CGammaLut::init(void *profile)
     Table linear = createLut(curves[0], curves[1], curves[2]);
     if (!linear)
         return keep(nullptr, nullptr);
-    // The three agree, so one reversed curve stands for all.
+    // The three curves are equal, so one reversed curve is enough.
     cmsToneCurve *reversed = cmsReverseToneCurve(curves[0]);
     Table encoded = createLut(reversed, reversed, reversed);
     if (reversed)
@@ -92,7 +92,7 @@ bool CGammaLut::init(void *profile)
 
 bool CGammaLut::init(const BString &profileName)
 {
-    // Profiles may be compiled-in resources, which only Qt can open.
+    // A profile may be a Qt resource, which only Qt can open.
     QFile file(ColorProfiles::instance ? ColorProfiles::instance->pathOf(profileName) : QString(profileName));
     return init(file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray());
 }

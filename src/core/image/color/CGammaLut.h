@@ -8,16 +8,16 @@ class BString;
 class QByteArray;
 struct _cms_curve_struct;
 
-/// A tone curve as two tables of 65536 entries, which make a conversion one look-up. Built once, then shared and only
-/// read. Both tables are null until an `init` has worked. Entry i stands for the value i / 65536.
+/// A tone curve as two look-up tables with 65536 entries. Entry i is for the value i / 65536. Initialise an object
+/// once, then only read it, from any thread. Both tables are null until an init() succeeds.
 class CGammaLut
 {
 public:
     using Table = std::unique_ptr<quint16[]>;
 
-    /// The table of x^power, and its inverse.
+    /// Creates the table of x^power and its inverse.
     bool init(double power);
-    /// The tone curves of an open lcms2 profile, which must agree; sRGB for a profile that has none.
+    /// Uses the tone curves of an open lcms2 profile, which must be equal. Uses sRGB if the profile has none.
     bool init(void *profile);
     bool init(const BString &profileName);
     bool init(const QByteArray &profileData);

@@ -5,7 +5,7 @@
 
 namespace {
 
-// The CIE's exact constants: where the lightness curve turns from a line into a cube root, and the line's slope.
+// The exact constants of the CIE: where the lightness curve changes from a line to a cube root, and the line's slope.
 constexpr double lightnessKnee = 216.0 / 24389.0;
 constexpr double lightnessSlope = 24389.0 / 27.0;
 

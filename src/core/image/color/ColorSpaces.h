@@ -2,13 +2,14 @@
 
 #include <array>
 
-/// Single colours from one encoding to another, for both programs.
+/// Conversions of single colours between encodings, for both programs.
 ///
-/// One letter names how an RGB channel from 0 to 1 is encoded:
-/// - D: as the device shows it, through the transfer curve of a colour space,
+/// One letter tells how an RGB channel from 0 to 1 is encoded:
+/// - D: as the device shows it, with the transfer curve of a colour space,
 /// - Y: linear light; a single Y is the luminance,
-/// - L: CIE lightness L* / 100; a single L is that of the luminance.
-/// The curves are odd functions, so that colours outside the gamut keep their sign. Hues are in degrees, from 0 up to 360.
+/// - L: CIE lightness L* / 100; a single L is the lightness of the luminance.
+/// The curves are odd functions, so that colours outside the gamut keep their sign. Hues are in degrees, from 0 to less
+/// than 360.
 
 using Triple = std::array<double, 3>;
 
@@ -17,16 +18,16 @@ struct SColorSpecRGB
 {
     enum Curve { Power, SRGB, Lightness, BT709 };
 
-    int eCurveType = SRGB; ///< what isn't a Curve counts as SRGB
-    double dGamma = 0;     ///< for Power; from 0 down it counts as SRGB
-    std::array<double, 9> adRGBtoXYZ{}; ///< by columns: what red gives, then green, then blue
-    std::array<double, 9> adXYZtoRGB{}; ///< by columns too
+    int eCurveType = SRGB; ///< invalid values count as SRGB
+    double dGamma = 0;     ///< for Power; 0 and negative values count as SRGB
+    std::array<double, 9> adRGBtoXYZ{}; ///< column by column: XYZ of red, green and blue
+    std::array<double, 9> adXYZtoRGB{}; ///< column by column, too
 
     Triple white() const;
     bool operator==(const SColorSpecRGB &) const = default;
 };
 
-/// sRGB as its profile states it for the D50 white: in 16 bits, so that equal channels are exactly neutral.
+/// sRGB for the D50 white point, with the 16-bit fractions of its ICC profile: equal channels are exactly neutral.
 inline constexpr SColorSpecRGB profileSRGB{
     SColorSpecRGB::SRGB,
     0,
@@ -49,7 +50,7 @@ Triple RGBDtoRGBL(const Triple &rgb, const SColorSpecRGB &spec);
 
 Triple RGBYtoXYZ(const Triple &rgb, const SColorSpecRGB &spec);
 Triple XYZtoRGBY(const Triple &XYZ, const SColorSpecRGB &spec);
-/// L* runs from 0 to 100.
+/// L* ranges from 0 to 100.
 Triple XYZtoLab(const Triple &XYZ, const Triple &white);
 Triple LabtoXYZ(const Triple &Lab, const Triple &white);
 Triple RGBYtoLab(const Triple &rgb, const SColorSpecRGB &spec);
@@ -64,7 +65,7 @@ inline double RGBLGetL(const Triple &rgb, const SColorSpecRGB &spec) { return Yt
 double RGBYGetC(const Triple &rgb, const SColorSpecRGB &spec);
 double RGBLGetC(const Triple &rgb, const SColorSpecRGB &spec);
 
-/// L*a*b* in three bytes; `percent` says that L runs to 100, not to 255.
+/// Encode L*a*b* in three bytes. With `percent`, L ranges to 100, otherwise to 255.
 std::array<unsigned char, 3> EncodeLab(const Triple &Lab, bool percent);
 Triple DecodeLab(const std::array<unsigned char, 3> &bytes, bool percent);
 unsigned char CastReal64toFF(double value);
@@ -75,6 +76,6 @@ void RGBtoHSV(double r, double g, double b, double *h, double *s, double *v);
 // --- Neither program uses what follows
 
 void HSVtoRGB(double *r, double *g, double *b, double h, double s, double v);
-/// Results whose pointers are null are skipped.
+/// Pass null for results that you don't need.
 void RGBtoHSL(double r, double g, double b, double *h, double *s, double *l);
 void HSLtoRGB(double *r, double *g, double *b, double h, double s, double l);

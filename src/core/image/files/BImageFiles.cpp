@@ -14,13 +14,13 @@
 
 #include <limits>
 
-// Images to and from files.
+// Reads and writes image files.
 
 namespace {
 
 quint16 *in16Bits(quint8 *row) { return reinterpret_cast<quint16 *>(row); }
 
-/// Puts a row of RGB bytes into row y of an image of any layout.
+/// Stores a row of RGB bytes as row y of an image of any layout.
 void storeRgbRow(const quint8 *rgb, BImage &image, int y)
 {
     const qsizetype plane = image.stripes[0]->planeBytes;
@@ -35,7 +35,7 @@ void storeRgbRow(const quint8 *rgb, BImage &image, int y)
         ConversionKernels::separate(rgb, row, row + plane, row + 2 * plane, image.width);
 }
 
-/// Row y as bytes of one or three channels, which lie close together.
+/// Returns row y as interleaved bytes with one or three channels. Uses `buffer` if the row has to be converted.
 const quint8 *bytesOfRow(const BImage &image, int y, std::vector<quint8> &buffer)
 {
     const qsizetype plane = image.stripes[0]->planeBytes;
@@ -125,7 +125,7 @@ BImage *BImage::loadJpeg(const BString &path, int bits, int scaleDenominator, in
         printProblem(path, file.errorString(), BError::CannotOpen);
         return nullptr;
     }
-    // Anything else may be huge: don't read it whole to find out.
+    // Other files may be huge, so don't read them completely just to reject them.
     unsigned char start[2] = {};
     const bool isJpeg = file.read(reinterpret_cast<char *>(start), 2) == 2 && start[0] == 0xff && start[1] == 0xd8;
     if (!isJpeg || file.size() > std::numeric_limits<int>::max()) {
@@ -223,7 +223,7 @@ bool BImage::saveTiff(const QString &wantedPath) const
             if (TIFFWriteScanline(tiff.get(), row.data(), unsigned(y), 0) != 1)
                 throw BError(QStringLiteral("Error writing TIFF scanline."), BError::CannotWriteTiffLine);
         }
-        // The directory is written last, and its error would be lost at the close.
+        // Flush first, because the TIFF directory is written last, and TIFFClose() reports no errors.
         if (!TIFFFlush(tiff.get()) || !file.commit())
             throw BError(QStringLiteral("Error writing %1: %2").arg(path, file.problem()), BError::CannotWriteTiffLine);
         return true;

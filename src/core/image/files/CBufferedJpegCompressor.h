@@ -10,7 +10,7 @@
 class QDataStream;
 class QFile;
 
-/// Collects what libjpeg compresses in blocks, so that nobody has to know beforehand how long it gets.
+/// Stores the output of libjpeg in a list of blocks, so that its size needn't be known in advance.
 class CBufferedJpegCompressor
 {
 public:
@@ -21,9 +21,9 @@ public:
     CBufferedJpegCompressor(const CBufferedJpegCompressor &) = delete;
     CBufferedJpegCompressor &operator=(const CBufferedJpegCompressor &) = delete;
 
-    /// Becomes the destination of `cinfo`, and forgets earlier output.
+    /// Sets this object as the destination of `cinfo`, and discards earlier output.
     virtual bool init(jpeg_compress_struct *cinfo);
-    /// Return how many bytes were written: fewer than `size()` after an error, which ends the writing.
+    /// Return the number of bytes written. It is less than size() after an error, which ends the writing.
     virtual qint64 writeOutput(QFile &file) const;
     virtual qint64 writeOutput(QDataStream &stream) const;
     virtual int size() const;
@@ -34,7 +34,7 @@ public:
 private:
     struct Destination
     {
-        jpeg_destination_mgr manager; // first: libjpeg knows only this
+        jpeg_destination_mgr manager; // must be first, as libjpeg has a pointer to it
         CBufferedJpegCompressor *owner;
     };
 
@@ -44,6 +44,6 @@ private:
     bool addBlock();
     template<typename Write> qint64 writeBlocks(Write write) const;
 
-    QList<QPair<unsigned char *, unsigned int>> m_blocks; // and how much of each is used
+    QList<QPair<unsigned char *, unsigned int>> m_blocks; // with the number of bytes used
     Destination m_destination = {};
 };

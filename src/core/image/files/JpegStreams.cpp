@@ -6,9 +6,9 @@
 
 namespace {
 
-// Pictures have some ten scans. Thousands of them keep a processor busy for hours.
+// Images usually have about ten scans. Thousands of scans would keep a processor busy for hours.
 constexpr int mostScans = 500;
-// A block of 64 samples takes a bit at the least, so that more pixels cannot be in a file.
+// A block of 64 samples takes at least one bit, so a file can't contain more pixels per byte.
 constexpr quint64 mostPixelsPerByte = 512;
 constexpr quint64 smallEnough = quint64(1) << 22;
 constexpr long mostMemory = 2L << 30;
@@ -58,15 +58,15 @@ void JpegRowReader::watch(jpeg_common_struct *jpeg)
         ERREXIT(jpeg, JERR_BAD_PROGRESSION);
 }
 
-/// libjpeg itself remembers only its last message, and after a gap it has much to say about restart markers.
+/// Receives libjpeg's warnings. libjpeg itself only keeps the last one, and after a gap reports many restart markers.
 void JpegRowReader::hear(jpeg_common_struct *jpeg, int level)
 {
     if (level >= 0)
-        return; // no warning
+        return; // a trace message
     ++jpeg->err->num_warnings;
     auto *reader = static_cast<JpegRowReader *>(jpeg->client_data);
     const int code = jpeg->err->msg_code;
-    // Between the segments of the header others leave bytes, and some encoders a few behind the picture
+    // Extra bytes are harmless between the segments of the header, as are a few after the image, from some encoders.
     const bool isLeftOver = code == JWRN_EXTRANEOUS_DATA && reader->m_hasStarted && jpeg->err->msg_parm.i[0] > harmlessRest;
     if (isLeftOver || code == JWRN_JPEG_EOF || code == JWRN_HIT_MARKER || code == JWRN_MUST_RESYNC || code == JWRN_HUFF_BAD_CODE)
         reader->m_isDamaged = true;
@@ -82,7 +82,7 @@ bool JpegRowReader::open(int scaleDenominator)
     m_progress.progress_monitor = watch;
     m_jpeg.mem->max_memory_to_use = mostMemory;
     jpeg_mem_src(&m_jpeg, m_data, m_length);
-    jpeg_save_markers(&m_jpeg, JPEG_APP0 + 2, 0xFFFF); // with the colour profile
+    jpeg_save_markers(&m_jpeg, JPEG_APP0 + 2, 0xFFFF); // contains the colour profile
     jpeg_read_header(&m_jpeg, TRUE);
 
     const quint64 pixels = quint64(m_jpeg.image_width) * m_jpeg.image_height;
@@ -135,7 +135,7 @@ bool JpegRowReader::readRow(unsigned char *row)
 
 void JpegRowReader::mixInks(unsigned char *row)
 {
-    // Files with an Adobe marker hold what the inks let through, others how much there is of them.
+    // Files with an Adobe marker store the light that passes through the inks, other files the amount of ink.
     const unsigned char flip = m_jpeg.saw_Adobe_marker ? 0 : 255;
     const auto *inks = reinterpret_cast<const unsigned char *>(m_inks.constData());
     for (unsigned int x = 0; x < m_jpeg.output_width; ++x)
@@ -145,7 +145,7 @@ void JpegRowReader::mixInks(unsigned char *row)
 
 bool JpegRowReader::finish()
 {
-    // Not by libjpeg's own way of skipping rows: after that it doesn't look for the end
+    // Don't use jpeg_skip_scanlines(): after that, libjpeg doesn't check for the end of the stream.
     QByteArray passed(qsizetype(m_jpeg.output_width) * 3, Qt::Uninitialized);
     while (m_jpeg.output_scanline < m_jpeg.output_height)
         if (!readRow(reinterpret_cast<unsigned char *>(passed.data())))

@@ -4,9 +4,9 @@
 
 #include <QString>
 
-/// Reads the rows of a JPEG stream in memory. Each call guards itself against libjpeg's way of reporting errors, which
-/// jumps over destructors: callers see a false and `problem()`. A stream that ends early is read as far as it goes, the
-/// rest is grey, and `problem()` says so in the end.
+/// Reads the rows of a JPEG stream in memory. libjpeg reports errors by a jump that skips destructors. This class
+/// catches them in each function, which then returns false, and problem() has the reason. If a stream is incomplete,
+/// the missing part of the image is grey, and problem() says so after finish().
 class JpegRowReader
 {
 public:
@@ -15,24 +15,25 @@ public:
     JpegRowReader(const JpegRowReader &) = delete;
     JpegRowReader &operator=(const JpegRowReader &) = delete;
 
-    /// Reads the header. libjpeg can reduce the image while it decodes, by 1, 2, 4 or 8.
+    /// Reads the header. libjpeg can reduce the image by 1, 2, 4 or 8 while decoding. Very small images aren't reduced.
     bool open(int scaleDenominator);
     int width() const { return int(m_jpeg.output_width); }
     int height() const { return int(m_jpeg.output_height); }
-    /// Of the picture in the file. Small ones aren't reduced.
+    /// The size of the image in the file, without reduction.
     int fullWidth() const { return int(m_jpeg.image_width); }
     int fullHeight() const { return int(m_jpeg.image_height); }
-    /// Empty without one.
+    /// Returns the embedded colour profile, or an empty array if there is none.
     QByteArray colourProfile();
     int reduction() const { return int(m_jpeg.scale_denom / m_jpeg.scale_num); }
 
-    /// Begins with the pixels. Progressive files are read whole here.
+    /// Starts with the pixels. For a progressive file, this reads the whole stream.
     bool start();
-    /// The next row, as RGB bytes.
+    /// Reads the next row as RGB bytes.
     bool readRow(unsigned char *row);
-    /// Passes over the rows that are left, and looks whether the stream ends with them.
+    /// Skips the remaining rows, and checks whether the stream ends after them.
     bool finish();
-    /// The rows read so far are partly grey or wrong, as data was missing or made no sense. After finish() also if the file held too much.
+    /// True if the rows read so far are partly grey or wrong, because data is missing or invalid. After finish(), also
+    /// true if the file contains too much data.
     bool isDamaged() const { return m_isDamaged; }
 
     QString problem() const { return m_problem; }
@@ -51,11 +52,11 @@ private:
     jpeg_progress_mgr m_progress = {};
     QByteArray m_inks; // a row of a CMYK file
     QString m_problem;
-    bool m_hasStarted = false; // with the pixels
+    bool m_hasStarted = false; // start() was called
     bool m_isDamaged = false;
 };
 
-/// Writes the rows of a JPEG stream to the destination that the caller has put into `jpeg()`.
+/// Writes the rows of a JPEG stream to the destination that the caller has set in jpeg().
 class JpegWriter
 {
 public:
@@ -65,9 +66,9 @@ public:
     JpegWriter &operator=(const JpegWriter &) = delete;
 
     jpeg_compress_struct *jpeg() { return &m_jpeg; }
-    /// With 1 or 3 channels. Above quality 84 colours keep their full resolution. Files with EXIF data have no JFIF header.
+    /// `channels`: 1 or 3. Above quality 84, colours keep their full resolution. EXIF data replaces the JFIF header.
     bool start(int width, int height, int channels, int quality, bool jfifHeader = true);
-    /// A segment of metadata, of at most 65533 bytes, before the first row.
+    /// Writes a metadata segment of at most 65533 bytes. Call it before the first row.
     bool writeSegment(int marker, const QByteArray &data);
     bool writeRow(const unsigned char *row);
     bool finish();

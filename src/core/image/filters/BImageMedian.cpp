@@ -21,19 +21,19 @@ int filterMedian(BImage &image, int plane, int radius, MedianKernel kernel, cons
     return 0;
 }
 
-/// Nearly a median of count x count samples, and much faster: the median of the medians of the rows.
+/// Computes the median of the medians of the rows: close to the median of count x count samples, and much faster.
 int filterSeparable(BImage &image, int plane, int count, const volatile bool &cancel)
 {
     const int radius = count / 2;
     if (!isPlanar16(image) || image.pad < radius || cancel)
         return 0;
     for (BImage *stripe : image.stripes) {
-        // The padding keeps its values, so the medians of its rows stand apart.
+        // The padding of the image must keep its values, so the medians of its rows are stored separately.
         BImage medians(1, image.width, stripe->height, 1, 2, true, radius);
         const PlaneRows source = PlaneRows::ofImage(*stripe, plane, radius, radius);
         parallelRows(stripe->height + 2 * radius, 64, [&](int first, int end) {
             for (int row = first; row < end && !cancel; ++row) {
-                const quint16 *shifted[9]; // one row, so the medians are those along it
+                const quint16 *shifted[9]; // the same row, shifted, which gives medians along the row
                 for (int i = 0; i < count; ++i)
                     shifted[i] = source.at(row - radius) + source.left + i - radius;
                 MedianKernels::acrossRows(count, shifted, medians.padLine16(-radius) + radius + row * qsizetype(medians.rowBytes / 2), image.width);
@@ -55,7 +55,7 @@ int filterSeparable(BImage &image, int plane, int count, const volatile bool &ca
 
 int BImage::medPlane(int plane, int, const volatile bool &cancel)
 {
-    // This one takes the 12th smallest of 25, a little less than the median.
+    // Uses the 12th smallest of 25 values, which is slightly less than the median.
     return filterMedian(*this, plane, 2, [](const quint16 *const *rows, quint16 *to, int pixels) {
         for (int x = 0; x < pixels; ++x) {
             quint16 values[25];

@@ -78,7 +78,7 @@ void BImage::newunsharpenPlaneSIMD(int plane, int mip, int amount, int threshold
     const auto strength = strengthOf(amount, threshold, mip, true);
     const int pixels = width + 2 * pad;
     for (BImage *stripe : stripes) {
-        // The padding is sharpened as well; beyond it the plane is mirrored.
+        // The padding is sharpened, too. Beyond it, the plane is mirrored.
         const int count = stripe->height + 2 * padLines;
         PlaneRows rows{count, pixels, 0, 2, 2, [=, this](int row) {
             const int mirrored = row < 0 ? std::min(-row, count - 1) : row < count ? row : std::max(2 * count - 2 - row, 0);

@@ -8,7 +8,7 @@
 
 namespace {
 
-// How much each neighbour weighs in a blur, row by row.
+// The weights of the neighbours for a blur, row by row.
 constexpr int softKernel[] = {
     0, 1, 2, 1, 0,
     1, 4, 8, 4, 1,
@@ -25,7 +25,7 @@ constexpr std::array<int, 49> wideKernel = [] {
     return weights;
 }();
 
-// How much a neighbour counts for SUSAN smoothing, by its place.
+// The weights of the neighbours for SUSAN smoothing, by their position.
 constexpr int susanMask[] = {
     0, 3, 7, 3, 0,
     3, 27, 52, 27, 3,
@@ -39,7 +39,7 @@ bool canSmooth(const BImage &image, int reach)
     return image.bytesPerChannel == 2 && image.pad >= reach && (image.planar || image.channels == 3);
 }
 
-/// Runs a filter on the channel of each stripe.
+/// Runs a filter on one channel of all stripes.
 template<typename Filter>
 void smoothRows(BImage &image, int plane, int reach, const volatile bool &cancel, Filter filter)
 {
@@ -97,7 +97,7 @@ void BImage::vgausPlane(int plane, float sigma, int, const volatile bool &cancel
         return;
     const int step = nextPixel16;
     for (BImage *stripe : stripes) {
-        // Along the rows, those in the padding as well, since the second pass reads them.
+        // First along the rows, including those in the padding that the second pass reads.
         PlaneRows rows = PlaneRows::ofImage(*stripe, plane, 0, 0);
         const int first = planar ? rows.left : rows.left + plane;
         PlaneRows along = rows;
@@ -156,7 +156,7 @@ void BImage::susanPlane(int plane, int threshold, const volatile bool &cancel)
                 sum += float(value) * float(weight);
                 weights += weight;
             }
-            // Take the pixel itself out again, with its weight of 100 * 100: only its neighbours count.
+            // Remove the pixel itself, which has the weight 100 * 100: only its neighbours count.
             weights -= 10000;
             sum -= float(centre) * 10000;
             to[x * nextPixel16] = quint16(weights ? std::clamp(int(sum / float(weights)), 0, 65535) : centre);

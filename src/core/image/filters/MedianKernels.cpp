@@ -21,14 +21,14 @@ ALWAYS_INLINE void order(Value &a, Value &b)
     a = low;
 }
 
-/// Half of the values and two more always hold the median, which is neither the smallest nor the largest of them: drop
-/// those two, add the next value, and go on.
+/// Among half of the values plus two, neither the smallest nor the largest can be the median. So this function drops
+/// these two, adds the next value, and repeats.
 template<int Count, typename Value>
 ALWAYS_INLINE void medianOf(Value *values, Value &median)
 {
     int next = Count / 2 + 2;
     for (int size = next; size >= 3; --size) {
-        Value *const pool = values + (Count / 2 + 2 - size); // what was dropped lies before it
+        Value *const pool = values + (Count / 2 + 2 - size); // the dropped values are before it
         for (int i = 1; i < size; ++i)
             order(pool[0], pool[i]);
         for (int i = 1; i < size - 1; ++i)
@@ -40,7 +40,7 @@ ALWAYS_INLINE void medianOf(Value *values, Value &median)
     }
 }
 
-/// load(k) points to a row with the k-th value of every pixel. Takes many pixels at once, and the last ones one by one.
+/// load(k) returns a row with the k-th value of each pixel. Processes many pixels at once, the last ones one by one.
 template<int Count, typename Load>
 ALWAYS_INLINE void medianRow(Load load, quint16 *to, int pixels)
 {
@@ -60,7 +60,7 @@ ALWAYS_INLINE void medianRow(Load load, quint16 *to, int pixels)
     }
 }
 
-/// The points of a diamond, row by row.
+/// Computes the median of a diamond of pixels.
 template<int Radius, int Count>
 ALWAYS_INLINE void diamondRow(const quint16 *const *rows, quint16 *to, int pixels)
 {

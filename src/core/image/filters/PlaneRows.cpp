@@ -21,7 +21,7 @@ void PlaneRows::filter(const Filter &filter, const volatile bool &cancel) const
     const int perBand = std::max(rowsWorthAThread(rowBytes * 2), 4 * (above + below));
     const int bands = (count + perBand - 1) / perBand;
 
-    // Neighbouring bands overwrite each other's surroundings, so each gets a copy of its own first.
+    // A band overwrites rows that the neighbouring bands read, so copy these rows for each band first.
     const int surroundings = above + below;
     std::vector<quint16> around(size_t(bands) * surroundings * samples);
     const auto aroundBand = [&](int band, int i) { return around.data() + (size_t(band) * surroundings + i) * samples; };

@@ -11,7 +11,7 @@ namespace SharpenKernels {
 
 namespace {
 
-// Long enough for the vectors, short enough for the first cache.
+// Long enough for vector instructions, short enough for the first-level cache.
 constexpr int chunk = 512;
 
 ALWAYS_INLINE int toSample(int value) { return value < 0 ? 0 : value > 65535 ? 65535 : value; }
@@ -20,7 +20,7 @@ ALWAYS_INLINE int difference(int sample, int blur, const Strength &strength)
 {
     const int d = int(float(sample - blur) * strength.amount);
     const int size = d < 0 ? -d : d;
-    // Whole numbers of this size divide exactly in double precision, which has vector instructions.
+    // Integers of this size can be divided exactly in double precision, for which there are vector instructions.
     const double soft = double(d > 0 ? d - strength.half : d + strength.half) * size / std::max(strength.half, 1);
     const int held = size < strength.half ? 0 : int(soft);
     const int response = (size >= strength.threshold ? d : held) >> strength.mip;
@@ -30,7 +30,7 @@ ALWAYS_INLINE int difference(int sample, int blur, const Strength &strength)
 template<int Step>
 ALWAYS_INLINE void blur5x5Of(const quint16 *const *rows, int *__restrict blur, int pixels)
 {
-    // The kernel's outer rows weigh 1 1 2 1 1, the others multiples of 1 2 4 2 1.
+    // The outer rows of the kernel have the weights 1 1 2 1 1, the others multiples of 1 2 4 2 1.
     int outer[chunk + 4], inner[chunk + 4];
     for (int first = 0; first < pixels; first += chunk) {
         const int count = std::min(chunk, pixels - first);
@@ -119,7 +119,7 @@ void sharpenPaddedRow(const quint16 *const *rows, quint16 *__restrict to, int pi
     const int mip = std::min(strength.mip, 31);
     const bool boosted = strength.boosted;
 
-    int columns[chunk + 4]; // column sums, from two columns before the chunk on
+    int columns[chunk + 4]; // column sums, beginning two columns before the chunk
     for (int first = 0; first < pixels; first += chunk) {
         const int count = std::min(chunk, pixels - first);
         const int begin = std::max(first - 2, 0), end = std::min(first + count + 2, pixels);

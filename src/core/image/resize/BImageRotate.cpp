@@ -17,7 +17,7 @@ quint16 *rowOf(const BImage &image, int y, int plane)
     return reinterpret_cast<quint16 *>(image.scanlines[y] + plane * image.stripes[0]->planeBytes);
 }
 
-// What is left where a turned picture has no pixel: a dark grey.
+// The value of pixels that the rotated image doesn't cover: a dark grey.
 constexpr quint16 emptySample = 2047;
 
 }
@@ -41,7 +41,7 @@ int BImage::rotate(const BImage *source, int quarterTurns, int stripe)
     int firstRow = stripe < 0 ? 0 : std::min(stripe * bandRows, height);
     int endRow = stripe < 0 ? height : std::min(firstRow + bandRows, height);
     if (turns == 2) {
-        // Stripes count along the source here.
+        // For a half turn, stripes are counted in the source.
         std::tie(firstRow, endRow) = std::pair(height - endRow, height - firstRow);
         parallelRows(endRow - firstRow, rowsWorthAThread(rowBytes * 6), [&](int first, int end) {
             for (int y = firstRow + first; y < firstRow + end; ++y)
@@ -51,7 +51,7 @@ int BImage::rotate(const BImage *source, int quarterTurns, int stripe)
         return 1;
     }
 
-    // In blocks, so that the source's rows are still in the first cache when their next column is needed.
+    // Works in blocks, so that the rows of the source are still in the first-level cache for their next column.
     constexpr int block = 32;
     parallelRows(endRow - firstRow, std::max(block, rowsWorthAThread(rowBytes * 6)), [&](int first, int end) {
         const quint16 *sourceRows[block];
@@ -91,7 +91,7 @@ void BImage::rotateAngle(const BImage *source, float angle, const QRect &rect, c
     parallelRows(height, rowsWorthAThread(rowBytes * 6), [&](int first, int end) {
         for (int y = first; y < end && !(cancel && *cancel); ++y) {
             for (int x = 0; x < width; ++x) {
-                // In sixteenths of a pixel.
+                // In 1/16 pixel.
                 const int u = int(double(float(x - centreX) * cosine - float(centreY - y) * sine) + 0.5);
                 const int v = int(double(float(centreX - x) * sine + float(y - centreY) * cosine) + 0.5);
                 const int sourceX = (u >> 4) + centreX, sourceY = (v >> 4) + centreY;

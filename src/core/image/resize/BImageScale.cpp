@@ -6,7 +6,7 @@
 
 namespace {
 
-/// Resamples between images of any layout that `copy` can convert.
+/// Resamples images of all layouts that copy() can convert.
 bool resampleConverted(const BImage &from, const QRect &wanted, BImage &to, AxisWeights::Kind kind, float rounding = 0.5f)
 {
     const QRect all(0, 0, from.width, from.height);

@@ -39,7 +39,7 @@ inline __attribute__((always_inline)) void gatherSums(const float *from, const i
         float sum = rounding;
         for (int tap = 0; tap < count; ++tap)
             sum += samplesFrom[tap] * weights[tap * tapStep + i];
-        asm("" : "+x"(sum)); // keeps the compiler from gather instructions, which take half as long again
+        asm("" : "+x"(sum)); // prevents gather instructions, which take 1.5 times as long
         sums[i] = sum;
     }
 }

@@ -8,7 +8,7 @@
 
 namespace {
 
-// Keys' cubic convolution; a sharper one than the usual -0.5.
+// The parameter of Keys' cubic convolution. The result is sharper than with the usual -0.5.
 constexpr double cubicSharpness = -0.75;
 
 }
@@ -21,7 +21,7 @@ AxisWeights::AxisWeights(Kind kind, int from, int to)
     weights.assign(size_t(taps) * to, 0);
     const double step = double(from) / to;
     for (int i = 0; i < to; ++i) {
-        // What lies beyond the edge counts for the sample at the edge.
+        // Samples beyond the edge are replaced by the one at the edge.
         const auto add = [&](int at, double weight) {
             weights[size_t(std::clamp(at, 0, from - 1) - first[i]) * to + i] += float(weight);
         };

@@ -6,14 +6,14 @@
 
 class BImage;
 
-/// How the samples along one axis are made from those of the source: each from `taps` neighbours, from `first` on.
+/// The weights for resampling one axis. Each sample is computed from `taps` samples of the source, from `first` on.
 struct AxisWeights
 {
     enum Kind {
-        Area,         ///< the average of what a sample covers
-        Linear,       ///< between the two nearest centres
-        LinearCorner, ///< between the two nearest samples when the first ones of both images coincide
-        Cubic,        ///< the same place, from four samples
+        Area,         ///< the average of the area that a sample covers
+        Linear,       ///< between the two nearest samples, with the edges of both images aligned
+        LinearCorner, ///< between the two nearest samples, with the first samples of both images aligned
+        Cubic,        ///< from four samples, aligned like LinearCorner
     };
     AxisWeights(Kind kind, int from, int to);
 
@@ -24,5 +24,5 @@ struct AxisWeights
     float weight(int tap, int i) const { return weights[size_t(tap) * first.size() + i]; }
 };
 
-/// Fills `to` from a rectangle of `from`; both are planar and have 16 bits. All processors work on a large image.
+/// Resamples a rectangle of `from` to the size of `to`. Both must be planar with 16 bits. Uses all processors.
 void resample(const BImage &from, const QRect &rect, BImage &to, AxisWeights::Kind kind, float rounding = 0.5f);

@@ -56,7 +56,7 @@ void CMask08::Circle(int cx, int cy, int r, quint8 value, bool filled)
     }
 }
 
-/// Along a row or a column.
+/// Blurs a row or a column.
 static void blurLine(quint8 *line, int count, qsizetype step, int weight, int rounding)
 {
     if (count < 2)
@@ -83,7 +83,7 @@ void CMask08::blur(int k)
         blurLine(m_data.data() + x, m_nYSize, m_nXSize, weight, 1);
 }
 
-/// Each pixel takes what the choice makes of itself and its neighbours: along the rows, then along the columns.
+/// Replaces each pixel with choice() of itself and its neighbours, first along the rows, then along the columns.
 template<class Choice>
 void CMask08::spread(const Choice &choice)
 {
@@ -127,7 +127,7 @@ int CMask08::seed(int x, int y, quint8 fill, quint8 other)
 
 void CMask08::removeHoles(quint8 value)
 {
-    CMask08 seen = *this; // what has the value, and whatever has been looked at
+    CMask08 seen = *this; // marks pixels with this value, and those that were visited
     std::ranges::transform(m_data, seen.m_data.begin(), [value](quint8 pixel) { return pixel == value; });
     int minX, minY, maxX, maxY;
     seen.getExtent(minX, minY, maxX, maxY);

@@ -5,8 +5,9 @@
 #include <algorithm>
 #include <vector>
 
-/// Says for a rectangle of a picture which pixels a tool changes, and how much: from 0 to 255, or in codes of its own. The
-/// rectangle may reach beyond the picture. Outside it, the mask goes on by its edge pixels.
+/// A mask for a rectangle of an image. It says for each pixel how much a tool changes it, from 0 to 255, or contains
+/// codes that the tool defines. The rectangle may extend beyond the image. Pixels outside the mask have the value of
+/// its nearest edge pixel.
 class CMask08
 {
 public:
@@ -21,24 +22,25 @@ public:
 
     quint8 &operator()(int x, int y) { return m_data[nearest(x, y)]; }
     quint8 operator()(int x, int y) const { return m_data[nearest(x, y)]; }
-    /// False outside, where nothing is written.
+    /// Returns false and changes nothing if the pixel is outside the mask.
     bool setValueConditional(int x, int y, quint8 value);
-    // What lies inside, both ends included.
+    // Both ends are included. Pixels outside the mask are skipped.
     void FillMaskColumn(int x, int y0, int y1, quint8 value);
     void FillMaskRow(int y, int x0, int x1, quint8 value);
 
-    /// The middle pixel weighs `k` times as much as its neighbours.
+    /// `k`: the weight of the middle pixel, compared with its neighbours.
     void blur(int k);
-    /// Each pixel takes the highest value around it.
+    /// Sets each pixel to the highest value around it.
     void dilate();
-    /// `fill` for the pixels that are connected to one by rows and columns and have its value, `other` for the rest. Returns how many
-    /// there are.
+    /// Sets the pixels that have the value of this one, and are connected to it by rows and columns, to `fill`, and all
+    /// others to `other`. Returns the number of connected pixels.
     int seed(int x, int y, quint8 fill, quint8 other);
-    /// Also gives the value to all that lies within the bounds of the pixels that have it, and isn't connected to the outside.
+    /// Sets enclosed areas to this value, too. These are areas within the bounds of the pixels with this value that
+    /// aren't connected to the outside.
     void removeHoles(quint8 value);
-    /// A disc, or its outline.
+    /// Draws a disc, or only its outline.
     void Circle(int cx, int cy, int r, quint8 value, bool filled = true);
-    /// Bounds and sum of what isn't 0. Without any, the maxima are -1.
+    /// Returns the sum of all pixels, and the bounds of those that aren't 0. If there are none, the maxima are -1.
     int getExtent(int &minX, int &minY, int &maxX, int &maxY) const;
 
 private:
@@ -58,9 +60,9 @@ public:
     void copy(const CMask08 &other) { *this = other; }
     quint8 getValue(int x, int y) const { return (*this)(x, y); }
     void setValue(int x, int y, quint8 value) { (*this)(x, y) = value; }
-    /// Each pixel takes the lowest value around it.
+    /// Sets each pixel to the lowest value around it.
     void erode();
-    // By one row; the first, or the last, stays as it was.
+    // Scroll by one row. The first or the last row is kept.
     void ScrollDown() { std::copy_backward(m_data.begin(), m_data.end() - m_nXSize, m_data.end()); }
     void ScrollUp() { std::copy(m_data.begin() + m_nXSize, m_data.end(), m_data.begin()); }
 };

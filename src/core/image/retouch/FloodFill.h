@@ -2,15 +2,15 @@
 
 #include <vector>
 
-/// Goes over all of a picture that hangs together with a place by its sides. take(x, y) answers whether a place belongs to
-/// it, and false for a place that it has taken before.
+/// Visits all pixels of an area that are connected to the seed by their sides. take(x, y) returns true if a pixel
+/// belongs to the area, and false if it was taken before.
 template<class Take>
 void floodFill(int width, int height, int seedX, int seedY, Take take)
 {
     struct Segment
     {
-        int y, left, right; // a run that was taken, its ends included
-        int step;           // to the row that is still to be looked at
+        int y, left, right; // a run of taken pixels, including both ends
+        int step;           // to the row to be checked next
     };
     std::vector<Segment> segments{{seedY, seedX, seedX, 1}, {seedY + 1, seedX, seedX, -1}};
     while (!segments.empty()) {

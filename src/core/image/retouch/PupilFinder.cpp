@@ -16,13 +16,13 @@ void EyeColours::set(int x, int y, const Triple &rgb, const SColorSpecRGB &spec)
 
 namespace {
 
-/// The pupil in its mask, step by step.
+/// Finds the pupil in several steps, and marks it in the mask.
 class PupilFinder
 {
 public:
     PupilFinder(CMask08 &mask, EyeColours planes) : m_mask(mask)
     {
-        for (CMask08 *chroma : {&planes.a, &planes.b}) { // eyes are often grainy
+        for (CMask08 *chroma : {&planes.a, &planes.b}) { // images of eyes are often noisy
             chroma->blur(2);
             chroma->blur(2);
         }
@@ -74,7 +74,7 @@ public:
         m_mask.removeHoles(255);
     }
 
-    /// It may be darker towards its edge: all that is as red belongs to it, as far as it is connected.
+    /// Adds connected pixels that are as red, because a pupil may be darker towards its edge.
     void addAsRed()
     {
         m_red = usualRed([&](int x, int y) { return m_mask(x, y) > 127; });
@@ -89,7 +89,7 @@ public:
         m_mask.removeHoles(255);
     }
 
-    /// Along the edge its colour is mixed with the iris: a few pixels more, if it is large.
+    /// Adds a few pixels at the edge, more for a large pupil, because their colour is mixed with that of the iris.
     void addMixedEdge()
     {
         const CMask08 found = m_mask;
@@ -135,7 +135,7 @@ private:
         return group;
     }
 
-    /// The median of the pixels that count.
+    /// Returns the median red of the pixels for which `counts` returns true.
     template<class Counts> double usualRed(const Counts &counts) const
     {
         std::vector<double> reds;
@@ -148,7 +148,7 @@ private:
         return reds.empty() ? 0 : *usual;
     }
 
-    /// 1 for the usual red of the pupil, 0 for that around it.
+    /// Returns 1 for the usual red of the pupil, and 0 for that of its surroundings.
     double redness(int x, int y, double around) const { return (colourAt(x, y)[1] - around) / std::max(m_red - around, 20.0); }
 
     CMask08 &m_mask;
