@@ -96,7 +96,7 @@ const Maker previewSteps[] = {
     make<WorkingToMonitor>,
 };
 
-/// Profiling wants the picture in the camera's colours: it crops first, and equalises.
+/// `profiling`: for camera profiles, the picture keeps the camera's colours, is cropped earlier, and equalised.
 void build(ImagePipeline &pipe, std::span<const Maker> steps, bool profiling = false)
 {
     constexpr Maker crop = make<CropFilter>, preScaling = make<PreScalingFilter>, equalizer = make<EqualizerFilter>;

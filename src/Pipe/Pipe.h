@@ -2,8 +2,8 @@
 
 #include "Pipe/core/ImagePipeline.h"
 
-/// The pipe for editing and viewing: from raw data or an image file to the monitor. Plug-ins add their filters while it is
-/// built: see PipePlugins. A plug-in that asks for it meanwhile gets the pipe as it stands.
+/// The pipeline for editing and viewing: from raw data or an image file to the monitor. Plug-ins add their filters
+/// while it is created, see PipePlugins. If a plug-in calls instance() meanwhile, it gets the incomplete pipeline.
 class Pipe : public ImagePipeline
 {
 public:
@@ -13,7 +13,7 @@ private:
     Pipe();
 };
 
-/// The pipe for output: takes the edited picture, scales, converts and sharpens it.
+/// The pipeline for output: takes the edited picture, then scales, converts and sharpens it.
 class PostPipe : public ImagePipeline
 {
 public:
@@ -23,7 +23,7 @@ private:
     PostPipe();
 };
 
-/// The pipe for stored thumbnails and previews.
+/// The pipeline for stored thumbnails and previews.
 class SimpleJpegPipe : public ImagePipeline
 {
 public:

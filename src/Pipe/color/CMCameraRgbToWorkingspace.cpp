@@ -16,7 +16,7 @@
 
 namespace {
 
-/// "None = Linear": the user wants the source's colours as they are.
+/// False if the user has chosen "None = Linear", which keeps the colours of the source.
 bool convertsColors(const ProcessingSettings &settings)
 {
     const LayerOptions options(settings);
@@ -29,7 +29,7 @@ bool isLinear(const ICCProfile &profile)
     return space && space->gamma >= 0.9 && space->gamma <= 1.1;
 }
 
-/// A matrix and a curve, or a profile that is more than that.
+/// A matrix and a curve, or a more complex profile.
 struct Conversion
 {
     Matrix3 matrix = diagonal({1, 1, 1});
@@ -49,7 +49,7 @@ Conversion conversionFor(const ProcessingSettings &settings, const PipeSettings 
         return way;
     }
     if (!profile)
-        profile = profiles.getProfile("srgb.icm"); // the primaries of most cameras aren't far from these
+        profile = profiles.getProfile("srgb.icm"); // similar to the primaries of most cameras
     const QSharedPointer<ICCProfile> working = profiles.getProfile(ICCManager::linearProfile);
     if (!profile || !working)
         throw BError(QStringLiteral("The working space's profile is missing"), BError::NoProfile);
@@ -73,7 +73,7 @@ QString CameraRgbToWsFilter::name() const
 
 bool CameraRgbToWsFilter::needsToRun(const ProcessingSettings &settings, const PipeSettings &pipe) const
 {
-    // Raw data always has its white to be raised.
+    // Always runs for raw data, because it also raises their white to 16 bits.
     if (m_type == Raw)
         return pipe.fileType == PipeSettings::CameraRaw;
     return (pipe.fileType == PipeSettings::PlainJpeg || pipe.fileType == PipeSettings::PlainTiff) && convertsColors(settings);

@@ -7,8 +7,8 @@
 class BImage;
 class ICCProfile;
 
-/// Brings a picture from the colours of its source into the linear space in which it is edited. Rendered files go there at
-/// once; raw data late, so that the steps before work on what the sensor saw.
+/// Converts a picture from the colours of its source to the linear working space. Rendered files are converted at the
+/// beginning; raw data late, so that the steps before work on the values of the sensor.
 class CameraRgbToWsFilter : public PipeFilter
 {
 public:
@@ -23,7 +23,7 @@ public:
     std::vector<CLKernelCall> kernels(const ProcessingSettings &, const PipeSettings &, const StackTile &tile) const override;
 
 private:
-    /// For profiles that are more than a matrix.
+    /// For profiles that contain more than a matrix.
     static void runLegacy(const PipeSettings &, BImage &image, const QSharedPointer<ICCProfile> &profile);
 
     const eType m_type;

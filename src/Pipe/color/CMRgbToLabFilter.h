@@ -5,14 +5,15 @@
 
 class PipeSettings;
 
-/// Chooses the profile of a picture's source.
+/// Selects the colour profile for the source of a picture.
 class CMRgbToLabFilter
 {
 public:
-    /// The user's choice for the version, that of the camera, or that of a rendered file. Null if none can be had.
+    /// Returns the profile that the user has chosen for the version, or else that of the camera or of a rendered file.
+    /// Null if there is none.
     static QSharedPointer<ICCProfile> getInputProfile(const ProcessingSettings &, const PipeSettings &);
-    /// The one that came with a rendered file, or the default for such files.
+    /// Returns the profile that is embedded in a rendered file, or the default for such files.
     static QSharedPointer<ICCProfile> getEmbeddedProfile(const PipeSettings &);
-    /// The file that gives pictures in ERIMM RGB one of the looks 0 to 8. 9 is Lab, and no look.
+    /// Returns the profile that gives pictures in ERIMM RGB one of the looks 0 to 8. 9 is Lab: `isLook` is false.
     static BString lookProfile(int look, bool &isLook);
 };

@@ -18,20 +18,21 @@ static bool isProofed(const Preferences &preferences) { return preferences.useSo
 
 bool WorkingToMonitor::isPlain() { return !s_marksClipped && !isProofed(*Preferences::current()); }
 
-/// One transform after another.
+/// Returns the transforms to apply, one after another.
 static QList<ICCTransform::Profiles> waysToMonitor(const StackTile &tile)
 {
     const auto preferences = Preferences::current();
     const ICCManager &profiles = *ICCManager::instance();
     BString name;
     const auto working = profiles.getProfile(ICCManager::workingSpace(tile.workingSpace())), monitor = profiles.getMonitorProfile(name);
-    // If its file has gone, the picture is shown without, not in the dark colours of the linear space
+    // If the profile's file is missing, show the picture without soft proofing, not in the linear space's dark colours.
     const auto proof = isProofed(*preferences) ? profiles.getProfile(preferences->softProofingProfile) : nullptr;
     if (!proof)
         return {{working, monitor}};
     if (!proof->isRgb())
         return {{working, proof, proof, monitor}};
-    return {{working, proof}, {proof, monitor}}; // colours that the profile can't hold are only cut off at a transform's end
+    // Two transforms, as colours outside the profile's gamut are only clipped at the end of a transform.
+    return {{working, proof}, {proof, monitor}};
 }
 
 static QSharedPointer<ICCTransform> transformFor(const ICCTransform::Profiles &way)
@@ -39,7 +40,7 @@ static QSharedPointer<ICCTransform> transformFor(const ICCTransform::Profiles &w
     return ICCManager::instance()->getTransform(int(way.size()), way.constData(), true, ICCTransform::PlanarWords);
 }
 
-/// The sample in the working space from which a grey of the screen comes.
+/// Returns the sample in the working space that the screen shows as this grey.
 static int sampleOf(int grey, const QList<ICCTransform::Profiles> &ways)
 {
     BImage pixel(1, 1, 1, 3, 2, true, 0);
@@ -54,9 +55,11 @@ void WorkingToMonitor::run(const ProcessingSettings &, const PipeSettings &pipe,
 {
     const std::shared_ptr<BImage> image = tile.imageOfFormat(3, 2, pipe.tilePad);
     const QList<ICCTransform::Profiles> ways = waysToMonitor(tile);
-    if (const auto preferences = Preferences::current(); s_marksClipped) { // between two greys, so that rounding doesn't matter
+    // Use limits between two grey levels, so that rounding makes no difference.
+    if (const auto preferences = Preferences::current(); s_marksClipped) {
         const int low = preferences->shadowWarn, high = preferences->highlightWarn;
-        const int darkest = low > 0 ? std::max(1, sampleOf(low * 256 - 128, ways)) : 0; // plain gamma has no sample between black and the next grey
+        // At least 1: a plain gamma curve has no sample between black and the next grey.
+        const int darkest = low > 0 ? std::max(1, sampleOf(low * 256 - 128, ways)) : 0;
         image->warnImage(darkest, high < 255 ? sampleOf(high * 256 + 128, ways) : 65535);
     }
     for (const ICCTransform::Profiles &way : ways)

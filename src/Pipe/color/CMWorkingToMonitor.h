@@ -4,8 +4,8 @@
 
 #include <atomic>
 
-/// Shows the picture in the monitor's colours. Before that it marks clipped pixels, and lets the picture look like a print on
-/// the device of the soft-proofing profile, if the user wants so.
+/// Converts the picture to the monitor's colours. On the user's request, also marks clipped pixels, and simulates the
+/// device of the soft-proofing profile.
 class WorkingToMonitor : public PipeFilter
 {
 public:
@@ -14,8 +14,8 @@ public:
     void run(const ProcessingSettings &, const PipeSettings &, StackTile &tile) const override;
     std::vector<CLKernelCall> kernels(const ProcessingSettings &, const PipeSettings &, const StackTile &tile) const override;
 
-    /// The main window's switch. Pictures that are shown have to be told of a change.
+    /// The switch in the main window. After a change, the pictures that are shown have to be notified.
     static inline std::atomic<bool> s_marksClipped = false;
-    /// Whether the user sees the photo's own colours: without marks on clipped pixels, and without soft proofing.
+    /// True if the user sees the photo's own colours, without marks for clipped pixels and without soft proofing.
     static bool isPlain();
 };

@@ -3,7 +3,7 @@
 #include "Pipe/color/ColorKernels.h"
 #include "Pipe/core/Adjustment.h"
 
-/// The levels of red, green and blue, the hue, the saturation, and the vibrance, which spares strong colours.
+/// Adjusts red, green and blue, the hue, the saturation, and the vibrance, which changes strong colours less.
 class ColorFilter : public Adjustment<ColorKernels::Balance>
 {
 public:

@@ -12,10 +12,10 @@ static constexpr float s_white = 65535;
 {
     return {red[i] * (1 / s_white), green[i] * (1 / s_white), blue[i] * (1 / s_white)};
 }
-/// Colours that come from a HueModel lie between 0 and 1, but for what is lost by calculating with floats.
+/// Colours from a HueModel are between 0 and 1, except for the rounding errors of floats.
 [[gnu::always_inline]] static inline quint16 sample(float value)
 {
-    constexpr float lost = 0.05f; // turning a float into a sample cuts off its fraction
+    constexpr float lost = 0.05f; // compensates these errors, because the conversion to an integer truncates
     return quint16(int(value * s_white + lost));
 }
 
@@ -23,13 +23,14 @@ template<HueModel::Model model>
 [[gnu::always_inline]] static inline void balanceAs(quint16 *red, quint16 *green, quint16 *blue, int count, const ColorKernels::Balance &by)
 {
     const ColorKernels::Balance balance = by;
-    // Strong saturation ends softly: cut off at its end, the grain of a blue sky would make dark specks
+    // High saturation is limited gradually. With a hard limit, the noise of a blue sky would become dark spots.
     const float more = std::clamp(balance.saturation - 1, 0.0f, 1.0f), soft = 1 - 0.2f * more * more;
     const float softening = more > 0 ? 1 / (1 - soft) - 1 / (balance.saturation - soft) : 0;
 #pragma GCC ivdep
     for (int i = 0; i < count; ++i) {
         const HueModel::Color from = colorAt(red, green, blue, i);
-        // Cut off as a value, all that is bright would get the same tone: so each channel ends by itself
+        // For the model Value, clip each channel separately. If the value itself were clipped, all bright pixels would
+        // get the same tone.
         const auto scaled = [](float channel, float factor) { return model == Value ? std::min(channel * factor, 1.0f) : channel * factor; };
         HueModel::Hsv color = HueModel::fromRgb<model>({scaled(from.red, balance.red), scaled(from.green, balance.green), scaled(from.blue, balance.blue)});
         color.saturation += (1 - color.saturation) * color.saturation * balance.vibrance;
@@ -59,7 +60,7 @@ void ColorKernels::balance(quint16 *red, quint16 *green, quint16 *blue, int coun
     (balance.keepsLightness ? balanceLightness : balanceValue)(red, green, blue, count, balance);
 }
 
-/// From 0 to 1, without a corner at either end.
+/// A smooth transition from 0 to 1.
 [[gnu::always_inline]] static inline float ramp(float t)
 {
     t = std::min(std::max(t, 0.0f), 1.0f);
@@ -67,7 +68,7 @@ void ColorKernels::balance(quint16 *red, quint16 *green, quint16 *blue, int coun
     return t < 0.5f ? part : 1 - part;
 }
 
-/// How much a pixel belongs to a range of colours. All divisions are made once for all pixels, as they take long.
+/// Calculates how much a pixel belongs to a range of colours. The divisions are done only once, as they are slow.
 struct RangeWeight
 {
     explicit RangeWeight(const ColorKernels::ColorRange &range)
@@ -78,7 +79,8 @@ struct RangeWeight
     [[gnu::always_inline]] float of(const HueModel::Hsv &color) const
     {
         const float apart = std::abs(color.hue - hue);
-        const float degrees = float(int((std::min(apart, 6 - apart) - window) * 60 + 0.001f)); // the soft edge falls in steps of whole degrees
+        // The soft edge has steps of whole degrees.
+        const float degrees = float(int((std::min(apart, 6 - apart) - window) * 60 + 0.001f));
         return ramp(color.saturation * bySaturation) * ramp(color.brightness * byLightness) * (1 - ramp(degrees * eachDegree));
     }
 

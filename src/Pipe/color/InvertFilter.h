@@ -6,7 +6,7 @@ struct Inversion
 {
 };
 
-/// Turns the picture into its negative.
+/// Converts the picture to its negative.
 class InvertFilter : public Adjustment<Inversion>
 {
 public:

@@ -2,8 +2,8 @@
 
 #include "Pipe/core/PipeFilter.h"
 
-/// Filters that plug-ins put between this one and LabToRgbFilter get the picture in Lab, as 16-bit samples. Where none of them
-/// runs, nothing is converted.
+/// Converts the picture to Lab, with 16-bit samples, for plug-in filters between this step and LabToRgbFilter. If none
+/// of them runs, nothing is converted.
 class RgbToLabFilter : public PipeFilter
 {
 public:
@@ -11,7 +11,7 @@ public:
     bool needsToRun(const ProcessingSettings &, const PipeSettings &) const override;
     void run(const ProcessingSettings &, const PipeSettings &, StackTile &) const override;
 
-    /// Whether a filter between the two runs for the tile's picture.
+    /// True if a filter between the two steps runs for the tile's picture.
     static bool needsToRun(const StackTile &tile);
 };
 

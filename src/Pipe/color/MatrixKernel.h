@@ -3,7 +3,7 @@
 #include "CLManager/CLKernelCall.h"
 #include "color/Matrix3.h"
 
-/// What CZuravConversion::matrixRgbToRgb_P16() does, for an OpenCL device. Tables hold one curve or three.
+/// The OpenCL version of CZuravConversion::matrixRgbToRgb_P16(). Tables contain one curve or three.
 inline CLKernelCall matrixKernel(const Matrix3 &matrix, const CLTable &decode, const CLTable &encode, int white = 65535)
 {
     std::array<float, 16> factors{};

@@ -85,10 +85,10 @@ void CSelectiveColorData::setData(const QString &text)
     if (lines.first().split(u' ', Qt::SkipEmptyParts).value(2).toInt() != s_formatVersion)
         return;
     for (const QString &line : lines.mid(1)) {
-        // Values are told by their place: "Deg = 60 ; Hue = 10 ; …"
+        // The position of a value tells its meaning: "Deg = 60 ; Hue = 10 ; …"
         const QStringList words = line.split(u' ', Qt::SkipEmptyParts);
         const auto value = [&](int field) {
-            constexpr double most = 1e6; // whatever a damaged file says
+            constexpr double most = 1e6; // a limit for damaged files
             const double number = words.value(2 + 4 * field).toDouble();
             return qIsFinite(number) ? std::clamp(number, -most, most) : 0;
         };

@@ -6,12 +6,12 @@
 struct SelectiveColorShifts
 {
     std::vector<ColorKernels::ColorRange> ranges;
-    int shownMask = -1;        ///< the range of which only the weights are shown, in `maskColor`
-    int maskColor = 0;         ///< of red, green and blue, the bits 1, 2 and 4
-    bool changesColors = true; ///< false while a range that does nothing shows its mask
+    int shownMask = -1;        ///< the range whose weights are shown in `maskColor`, or -1
+    int maskColor = 0;         ///< bits 1, 2 and 4 mean red, green and blue
+    bool changesColors = true; ///< false while the panel shows the mask of a range
 };
 
-/// Shifts the hue, saturation and lightness of some ranges of colours.
+/// Shifts the hue, saturation and lightness of several ranges of colours.
 class SelectiveColorFilter : public Adjustment<SelectiveColorShifts>
 {
 public:

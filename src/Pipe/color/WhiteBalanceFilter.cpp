@@ -17,7 +17,7 @@ struct Multipliers
     float red = 1, green = 1, blue = 1;
 };
 
-/// How a light looks in the colours of the reader's pictures. Far lights can lie outside them.
+/// Returns the colour of a light in the colour space of the reader's pictures. Extreme lights may be outside of it.
 Vector3 colorOf(LightColor light, const CameraReader &reader)
 {
     const Chromaticity point = chromaticityOf(light);
@@ -31,7 +31,7 @@ Vector3 colorOf(LightColor light, const CameraReader &reader)
     return color;
 }
 
-/// Nothing for gains that would leave no picture, as settings may ask for impossible lights.
+/// Returns nothing for gains that would destroy the picture, as settings may contain impossible lights.
 std::optional<WhiteBalanceGains> usable(const WhiteBalanceGains &gains)
 {
     const auto isGain = [](float gain) { return gain > 0 && qIsFinite(gain); };
@@ -46,7 +46,7 @@ std::optional<WhiteBalanceGains> WhiteBalanceFilter::parameters(const LayerOptio
     const CameraReader *const reader = photo.cameraReader.get();
     if (!reader || photo.fileType == PipeSettings::OtherSource)
         return {};
-    // A local layer begins with the picture as it was shot: it covers what the layers below have made of that
+    // A local layer starts with the picture as it was shot, and so replaces the changes of the layers below.
     const auto asShot = options.ofMainLayer() || !options.holds(Options::whitetype) ? std::nullopt : std::optional(WhiteBalanceGains{1, 1});
     if (preset == AsShot)
         return asShot;
@@ -59,7 +59,7 @@ std::optional<WhiteBalanceGains> WhiteBalanceFilter::parameters(const LayerOptio
             return asShot;
         if (!usesPresets || temperature <= 0)
             return {};
-        // Of a click on a finished picture, the settings store the light that the picture lacks: see Light.
+        // After a click on a rendered picture, the settings store the light that the picture lacks, see Light.
         const Vector3 white = colorOf(light, *reader);
         return usable({float(white[0] / white[1]), float(white[2] / white[1])});
     }
@@ -83,7 +83,7 @@ std::optional<WhiteBalanceGains> WhiteBalanceFilter::parameters(const LayerOptio
         reader->getWB(wanted.red, wanted.green, wanted.blue, preset);
         if (options.get(Options::lwhitetype) == ClickedWhite) {
             const auto value = [&](const Option<int> &option) { return float(std::max(options.get(option), 1)); };
-            camera.green = 1; // the gains are relative to it
+            camera.green = 1; // the gains are relative to green
             reader->getAsShotWBGains(camera.red, camera.blue);
             camera.red *= value(Options::whitegreen) / value(Options::whitered);
             camera.blue *= value(Options::whitegreen) / value(Options::whiteblue);
@@ -95,7 +95,7 @@ std::optional<WhiteBalanceGains> WhiteBalanceFilter::parameters(const LayerOptio
 
 namespace {
 
-/// How much brighter the correction of the lens has made the pixels of a step.
+/// Returns how much the correction of the lens has brightened the pixels of a step.
 class VignetteLift
 {
 public:
@@ -132,10 +132,10 @@ private:
 RowWork WhiteBalanceFilter::rows(const WhiteBalanceGains &gains, const AdjustmentInput &input) const
 {
     const bool isRaw = input.photo.fileType == PipeSettings::CameraRaw;
-    // Balanced for a candle, a blue sky would leave the colours that cameras know, and turn violet
+    // Limit the blue of raw pictures: for candlelight, a blue sky would leave the camera's gamut and turn violet.
     const RowKernels::Balance balance = isRaw ? RowKernels::Balance{gains.red, gains.blue, 15000, CameraReader::sampleWhite, 2.5f}
                                               : RowKernels::Balance{gains.red, gains.blue, 60000, 65535, 65535};
-    // The samples of finished pictures end at white, also where they have been brightened
+    // Rendered pictures are clipped at white, even where they have been brightened.
     return [=, lift = isRaw ? VignetteLift(*input.tile.stack(), step) : VignetteLift()](const PixelRow &row) {
         RowKernels::balance(row.red, row.green, row.blue, lift.of(row).data(), row.count, balance);
     };

@@ -8,9 +8,9 @@ struct WhiteBalanceGains
     float blue;
 };
 
-/// Makes another light neutral than the camera did: that of a preset, of a colour temperature and tint, or one that the user
-/// has clicked on. Red and blue change, green stays. Rendered pictures only know clicked lights. "As Shot" in a local layer takes back there
-/// what the layers below have changed.
+/// Makes another light neutral than the camera did: that of a preset, of a colour temperature and tint, or of a point
+/// that the user has clicked on. Changes red and blue, but not green. For rendered pictures, only clicked points have
+/// an effect. "As Shot" in a local layer reverts the changes of the layers below.
 class WhiteBalanceFilter : public Adjustment<WhiteBalanceGains>
 {
 public:

@@ -18,7 +18,7 @@ bool AdjustmentFilter::needsToRunLayer(const ProcessingSettings &settings, const
     return made(settings, photo, layer) != nullptr;
 }
 
-/// The pixels that a tile's rows see, when they look beyond its padding.
+/// Returns the area that the rows of a tile read if `reach` exceeds its padding.
 static QRect seenArea(const StackTile &tile, int reach) { return SourceWindow::areaOf(tile).marginsAdded(QMargins() + reach); }
 
 QList<BaseAssetPtr> AdjustmentFilter::prerequisites(const ProcessingSettings &settings, const PipeSettings &photo, StackTile &tile) const
@@ -54,6 +54,6 @@ std::vector<CLKernelCall> AdjustmentFilter::kernels(const ProcessingSettings &se
 {
     const std::vector<const SettingsLayer *> layers = layersToRun(settings, photo);
     if (layers.size() != 1 || layers.front()->id != SettingsLayer::mainID)
-        return {}; // the device knows no masks
+        return {}; // masks aren't supported on the device
     return kernelsFor(made(settings, photo, layers.front()).get(), {tile, photo, nullptr});
 }

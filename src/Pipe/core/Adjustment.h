@@ -9,14 +9,16 @@
 
 #include <optional>
 
-/// What the rows of an adjustment can see of their tile.
+/// The data that rows() of an adjustment can use.
 struct AdjustmentInput
 {
     const StackTile &tile;
     const PipeSettings &photo;
-    const SourceRows *around; ///< the pixels that enter the step, for rows() itself: its work changes them. Null without a reach()
+    /// The pixels that enter the step, with their surroundings. Read them in rows() itself, because the function that
+    /// it returns changes them. Null if reach() is 0.
+    const SourceRows *around;
 
-    /// The one of that kind among assets(), which are valid by now. Throws BError if it isn't there.
+    /// Returns the asset of this class from assets() or findings(), which are valid by now. Throws BError without one.
     template<class Kind> AssetPtr<Kind> asset() const
     {
         for (const BaseAssetPtr &asset : tile.prerequisites()) {
@@ -30,7 +32,7 @@ private:
     [[noreturn]] static void missingAsset();
 };
 
-/// The part of Adjustment that knows no parameters.
+/// The part of Adjustment that doesn't depend on the type of the parameters.
 class AdjustmentFilter : public LayerFilter
 {
 public:
@@ -46,17 +48,17 @@ protected:
     virtual QList<BaseAssetPtr> assetsFor(const void *parameters, const PipeSettings &photo) const = 0;
     virtual QList<BaseAssetPtr> findingsFor(const void *parameters, const StackTile &tile) const = 0;
     virtual int reachFor(const void *parameters, const StackTile &tile) const = 0;
-    /// False if rows() never looks where a pixel lies: then long calculations take less time.
+    /// False if rows() never uses the position of a pixel, which makes long calculations faster.
     virtual bool placesMatter() const { return true; }
     virtual RowWork workFor(const void *parameters, const AdjustmentInput &input) const = 0;
     virtual std::vector<CLKernelCall> kernelsFor(const void *parameters, const AdjustmentInput &input) const = 0;
 
-    /// Null if the layer changes nothing.
+    /// Returns the parameters for a layer, or null if the layer changes nothing.
     Made made(const ProcessingSettings &, const PipeSettings &, const SettingsLayer *layer) const;
 };
 
-/// A step that says three things: which options it reads, which parameters they and the photo make, and what happens to a
-/// row of pixels.
+/// A step that is defined by three things: the options that it reads, the parameters that it derives from them and from
+/// the photo, and the change of a row of pixels.
 ///
 ///     struct Invert {};
 ///     std::optional<Invert> InvertFilter::parameters(const LayerOptions &options, const PipeSettings &) const
@@ -68,23 +70,25 @@ protected:
 ///         return [](const PixelRow &row) { for (quint16 *samples : row.channels()) invert(samples, row.count); };
 ///     }
 ///
-/// All else comes from here: layers and their masks, tiles and their neighbours, waiting. Parameters are made once for each
-/// state of the settings, on the thread that changed them: what takes longer than some microseconds belongs into assets().
+/// This class does everything else: it handles layers and masks, tiles and their neighbours, and waiting. Parameters
+/// are calculated once for each state of the settings, on the thread that has changed them. Calculations that take more
+/// than some microseconds belong in assets().
 template<class Parameters> class Adjustment : public AdjustmentFilter
 {
 protected:
-    /// None if the layer changes nothing.
+    /// Returns nothing if the layer changes nothing.
     virtual std::optional<Parameters> parameters(const LayerOptions &options, const PipeSettings &photo) const = 0;
-    /// What happens to a row. Asked once for each tile and layer; the rows come from top to bottom.
+    /// Returns the function that changes a row. Called once per tile and layer. Rows are passed from top to bottom.
     virtual RowWork rows(const Parameters &, const AdjustmentInput &) const = 0;
-    /// Tables, statistics of the whole picture and the like, which rows() will need.
+    /// Returns tables, statistics of the whole picture and the like, which rows() will need.
     virtual QList<BaseAssetPtr> assets(const Parameters &, const PipeSettings & /*photo*/) const { return {}; }
-    /// What is worked out from the step's whole input: see StackFinding.
+    /// Returns results that are calculated from the whole input of the step, see StackFinding.
     virtual QList<BaseAssetPtr> findings(const Parameters &, const StackTile &) const { return {}; }
-    /// How far around itself a pixel sees. Up to the padding of tiles this costs nothing; beyond, answer isLargeRadius().
+    /// The distance up to which a pixel depends on its neighbours. Up to the padding of tiles, this costs nothing. For
+    /// more, isLargeRadius() has to return true.
     virtual int reach(const Parameters &, const StackTile &) const { return 0; }
 
-    /// What happens to the whole tile on an OpenCL device; see PipeFilter::kernels(). The input has no `around`.
+    /// Returns OpenCL kernels for the whole tile, see PipeFilter::kernels(). The input has no `around`.
     virtual std::vector<CLKernelCall> onDevice(const Parameters &, const AdjustmentInput &) const { return {}; }
 
 private:

@@ -4,28 +4,28 @@
 
 #include <QMap>
 
-/// The ordered steps through which tile stacks compute a picture. Fixed once built; it keeps its filters for good.
+/// The ordered steps with which tile stacks compute a picture. Never changes once complete, and keeps its filters.
 class ImagePipeline
 {
 public:
-    /// Plug-ins use the same values.
+    /// Has the same values as PluginHub_0::Placement.
     enum Placement { Front = 0, Back = 1, Before = 2, After = 3 };
 
     ImagePipeline() = default;
     ImagePipeline(const ImagePipeline &) = delete;
     ImagePipeline &operator=(const ImagePipeline &) = delete;
 
-    /// `anchor` names the filter for Before and After. False if there is none: then the filter stays the caller's. Ends the
-    /// program if the name is taken.
+    /// `anchor` is the name of the filter for Before and After. Returns false if there is none; the caller then keeps
+    /// ownership of `filter`. Aborts the program if the filter's name is taken.
     bool addFilter(PipeFilter *filter, Placement placement, const QString &anchor = QString());
     void setFilterStep(PipeFilter *filter, int step);
-    /// Tells all filters their steps, and the log the order.
+    /// Sets the step number of each filter, and logs their order.
     void numberSteps();
 
     PipeFilter *filter(int step) const { return filters[step]; }
-    /// Null if there is none of that name.
+    /// Returns null if there is no filter of that name.
     PipeFilter *filter(const QString &name) const { return byName.value(name); }
-    /// The step of a filter, -1 if there is none of that name.
+    /// Returns the step of a filter, or -1 if there is none of that name.
     int stepOf(const QString &name) const;
 
     QList<PipeFilter *> filters;

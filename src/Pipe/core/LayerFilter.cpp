@@ -21,7 +21,8 @@ static const SettingsRegion *checked(const SettingsRegion *region)
     return region;
 }
 
-/// The layers above the main one that can have an effect, from the lowest up. That of heal and clone has a step of its own.
+/// Returns the layers above the main one that can have an effect, the lowest first. Leaves out the layer for healing
+/// and cloning, which has its own steps.
 static std::vector<const SettingsLayer *> upperLayers(const ProcessingSettings &settings)
 {
     std::vector<const SettingsLayer *> layers = settings.layersByPos();
@@ -146,7 +147,7 @@ void LayerFilter::run(const ProcessingSettings &settings, const PipeSettings &pi
     }
 
     if (isLargeRadius(settings, pipe)) {
-        // Such a step gets no input picture, but rows are changed in place
+        // Such a step gets no input picture. Copy it, as rows are changed in place.
         AutoUser user;
         const AssetPtr<StackTile> before = tile.stack()->tileAt(tile.col, tile.row, step - 1);
         before->need(user);
@@ -170,7 +171,7 @@ void LayerFilter::run(const ProcessingSettings &settings, const PipeSettings &pi
     }
 }
 
-/// Where the mask of a row begins and how long it is, in pieces that fill the processor's vectors.
+/// Returns the start and the length of the masked part of a row, in units that fill the processor's vectors.
 static std::pair<int, int> maskedPart(const quint16 *mask, int count)
 {
     constexpr int piece = 32;
@@ -192,7 +193,7 @@ void LayerFilter::forRows(StackTile &tile, const SettingsLayer *layer, const Row
     const int rows = image.height + 2 * image.padLines;
     const int left = tile.x - image.pad, top = tile.y - image.padLines;
     if (layer->id == SettingsLayer::mainID) {
-        // A row's last pixels are too few for the processor's vectors. Eight rows have no such rest, and fit its cache.
+        // The last pixels of a row don't fill the processor's vectors. Eight rows have no such rest, and fit its cache.
         const int atOnce = placesMatter || stride != count ? 1 : 8;
         for (int y = 0; y < rows; y += atOnce) {
             quint16 *row = image.data16 + y * stride;

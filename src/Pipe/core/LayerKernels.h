@@ -2,7 +2,7 @@
 
 #include <QtGlobal>
 
-/// Rows of 16-bit samples, blended by a mask.
+/// Functions that blend rows of 16-bit samples with a mask.
 namespace LayerKernels {
 
 bool hasMask(const quint16 *alpha, int count);

@@ -3,26 +3,26 @@
 #include "core/values/BError.h"
 #include "settings/model/Settings.h"
 
-/// Reads a layer's options for a filter.
+/// Reads the options of a layer for a filter.
 class LayerOptions
 {
 public:
-    /// Throws BError for a layer without options.
+    /// Throws BError if the layer has no options.
     LayerOptions(const ProcessingSettings &settings, const SettingsLayer *layer) : m_list(checked(layer)), m_settings(settings), m_layer(*layer) {}
-    /// Of the main layer.
+    /// Reads the options of the main layer.
     explicit LayerOptions(const ProcessingSettings &settings) : LayerOptions(settings, settings.mainLayer()) {}
 
     bool ofMainLayer() const { return m_layer.id == SettingsLayer::mainID; }
 
-    /// With the option's default for a layer that doesn't hold it.
+    /// Returns the option's default if the layer doesn't contain it.
     template<class T> T get(const Option<T> &option) const { return m_list.get(option); }
-    /// 0 for a layer that doesn't hold it, and for what is no number.
+    /// Returns 0 if the layer doesn't contain the option, or if its value is NaN.
     template<class T> T own(const Option<T> &option) const
     {
         const T value = m_list.held(option).value_or(T());
         return value == value ? value : T();
     }
-    /// The main layer's value for a layer that doesn't hold the option.
+    /// Returns the main layer's value if the layer doesn't contain the option.
     template<class T> T inherited(const Option<T> &option) const
     {
         return (holds(option) ? m_list : checked(m_settings.mainLayer())).get(option);

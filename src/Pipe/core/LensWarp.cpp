@@ -15,8 +15,8 @@ void LensWarp::Factor::calcResizeRadius(QSize picture)
 {
     const double sides[] = {double(picture.width()), double(picture.height())};
     const double corner = std::hypot(1, std::max(sides[0], sides[1]) / std::max(std::min(sides[0], sides[1]), 1.0));
-    // Along the edge, between the middle of the longer sides and the corners, the factor is largest at one of the ends or where it stops
-    // growing
+    // Along the edge, from the middle of the longer sides to the corners, the factor is largest at one of the ends, or
+    // where it stops growing.
     double largest = a + b + c;
     const auto include = [&](double radius) {
         if (radius >= 1 && radius <= corner)

@@ -10,7 +10,7 @@
 #include <array>
 #include <vector>
 
-/// A part of a step's picture that is worked on as a whole, whatever tiles it lies in: they copy their share of the result.
+/// A part of a step's picture that is processed as a whole, whatever tiles it covers. Tiles copy their part of it.
 struct PicturePatch
 {
     explicit PicturePatch(const QRect &area) : area(area)
@@ -19,7 +19,7 @@ struct PicturePatch
             channel.resize(size_t(area.width()) * size_t(area.height()));
     }
 
-    /// Begins with the pixels that enter the step.
+    /// Reads the pixels that enter the step.
     void read(const SourceWindow &source)
     {
         for (int y = area.top(); y <= area.bottom(); ++y) {
@@ -28,7 +28,8 @@ struct PicturePatch
         }
     }
 
-    /// `work` takes each row that a tile shares: its channel, its first sample here, its pixels in the tile, and how many there are.
+    /// Calls `work` for each row that the patch shares with a tile. Arguments: the channel, the index of the first
+    /// sample in the patch, the pixels in the tile, and their number.
     template<class Work> void forRowsIn(const StackTile &tile, const Work &work) const
     {
         const std::shared_ptr<BImage> image = tile.image();

@@ -16,10 +16,11 @@ class ImagePipeline;
 class PipeSettings;
 class StackTile;
 
-/// One step of a pipeline. It answers questions about the whole picture, once for each state of the settings, and changes
-/// the pixels of one tile in run(). One object serves all stacks and threads: it keeps nothing about any of them.
+/// One step of a pipeline. The functions about the whole picture are called once for each state of the settings; run()
+/// changes the pixels of one tile. All stacks and threads use the same object, so it must not store anything about
+/// them.
 ///
-/// The same settings always give the same answers. Most adjustments are a LayerFilter.
+/// The same settings must always give the same results. Most adjustments are a LayerFilter.
 class PipeFilter
 {
 public:
@@ -28,48 +29,48 @@ public:
     PipeFilter(const PipeFilter &) = delete;
     PipeFilter &operator=(const PipeFilter &) = delete;
 
-    /// Unique in the pipeline. Others find the step by it.
+    /// Must be unique in the pipeline. Other classes find the step by this name.
     virtual QString name() const = 0;
 
     // --- About the whole picture
 
-    /// A step that doesn't run gives its input to the next one.
+    /// If this is false, the next step gets the input of this step.
     virtual bool needsToRun(const ProcessingSettings &, const PipeSettings &) const { return false; }
-    /// The output is worth keeping, for the next change of a later step.
+    /// True if the output is worth caching, for the next change of a later step.
     virtual bool isSlow(const ProcessingSettings &, const PipeSettings &) const { return false; }
-    /// Reads pixels beyond the tile's padding, from tiles of the step before that it names as prerequisites. The tile comes
-    /// without an input picture. The same holds for steps with a transform.
+    /// True if run() reads pixels beyond the tile's padding. It gets them from tiles of the previous step, which it
+    /// returns as prerequisites; the tile has no input picture then. The same is true for steps with a transform.
     virtual bool isLargeRadius(const ProcessingSettings &, const PipeSettings &) const { return false; }
-    /// Needs no input from the step before.
+    /// True if the step needs no input from the previous one.
     virtual bool isPixelSource(const ProcessingSettings &, const PipeSettings &) const { return false; }
-    /// Tiles that only pass through leave no copy with the step's kept tiles.
+    /// True if tiles of later steps don't copy their picture to the cached tiles of this step.
     virtual bool isTempBuffer(const ProcessingSettings &, const PipeSettings &) const { return false; }
-    /// The output's sample that means 1.0; 0: that of the step before.
+    /// The sample that means 1.0 in the output. 0 means that of the previous step.
     virtual quint16 whitePoint(const ProcessingSettings &, const PipeSettings &) const { return 0; }
-    /// Of the output, for an input of that size. The first step's is empty.
+    /// The size of the output for an input of this size, which is empty for the first step.
     virtual QSize size(const ProcessingSettings &, const PipeSettings &, const QSize &input) const { return input; }
-    /// From the input's pixels to the output's.
+    /// The transform from the pixels of the input to those of the output.
     virtual QTransform transform(const ProcessingSettings &, const PipeSettings &, const QSize &input) const;
-    /// Of a first step that reads another stack: that stack's revision.
+    /// The revision of another stack, if a first step reads one.
     virtual int sourceRevision(const PipeSettings &) const { return 0; }
 
     // --- About one tile, called by its run
 
-    /// What has to be valid before run(): tiles, tables, statistics. Asked once, perhaps before earlier steps have run.
+    /// Returns what must be valid before run(): tiles, tables, statistics. Called once, maybe before earlier steps run.
     virtual QList<BaseAssetPtr> prerequisites(const ProcessingSettings &, const PipeSettings &, StackTile &tile) const;
-    /// False if run() would leave the tile's image() as it is: then nobody makes a copy for it.
+    /// False if run() wouldn't change the tile's image(), so that no copy is needed.
     virtual bool changes(const StackTile &) const { return true; }
-    /// Changes the tile's image(). Throws BError if it can't, or TMReturnStatus to be called again later.
+    /// Changes the tile's image(). Throws BError if that fails, or TMReturnStatus to be called again later.
     virtual void run(const ProcessingSettings &, const PipeSettings &, StackTile &) const {}
-    /// The same for an OpenCL device: kernels that make the picture, each from that of the one before. None if only the
-    /// processor can do it. The tile's image() may be that of an earlier step.
+    /// Returns the OpenCL version of run(): kernels that compute the picture, each from the result of the previous one.
+    /// Empty if only the processor can do it. The tile's image() may be that of an earlier step.
     virtual std::vector<CLKernelCall> kernels(const ProcessingSettings &, const PipeSettings &, const StackTile &) const;
-    /// The tile has run, or a kept tile of this step is used.
+    /// Called when the tile has run, or when a cached tile of this step is used.
     virtual void tileTouched(const ProcessingSettings &, const PipeSettings &, StackTile &) const {}
-    /// For the step's tiles.
+    /// Returns the allocator for the step's tiles.
     virtual Allocator *tileAllocator(const ProcessingSettings &, const PipeSettings &) const;
 
-    // Its pipeline sets both
+    // Set by the pipeline
     const ImagePipeline *pipeline = nullptr;
-    int step = -1; ///< its place there
+    int step = -1; ///< position in the pipeline
 };

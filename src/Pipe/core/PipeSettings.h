@@ -10,7 +10,7 @@ class CameraReader;
 class PipeVersion;
 class PluginPipeSettingsImpl;
 
-/// The size of tiles, without padding, and their padding on each side. Set once at start-up.
+/// The size of tiles without padding, and the padding on each side. Set once at start-up.
 struct TileSize
 {
     static int s_width;
@@ -18,27 +18,27 @@ struct TileSize
     static int s_pad;
 };
 
-/// Inputs that only some pipes need.
+/// Additional inputs for certain pipelines.
 class ExtraPipeSettings
 {
 public:
     virtual ~ExtraPipeSettings() = default;
 };
 
-/// For stacks of the preview pipe, which show a stored thumbnail or preview.
+/// For stacks of the preview pipeline, which show a stored thumbnail or preview.
 class SimpleJpegExtraPipeSettings : public ExtraPipeSettings
 {
 public:
     QSize jpegSize{-1, -1};
 };
 
-/// What a tile stack tells its filters about itself. Lives as long as the stack, and never changes.
+/// The properties of a tile stack that its filters can read. Exists as long as the stack, and never changes.
 class PipeSettings
 {
 public:
     enum FileType { PlainJpeg = 0, PlainTiff = 1, CameraRaw = 2, OtherSource = 3 };
 
-    /// Takes over `extra`. `camera` is the stored name of the master's reader.
+    /// Takes ownership of `extra`. `camera` is the stored name of the master's reader.
     PipeSettings(int mip, bool crop, QSize tileSize, int tilePad, PipeVersion *version, const BString &camera,
                  ExtraPipeSettings *extra);
     ~PipeSettings();
@@ -50,15 +50,15 @@ public:
     const QSize tileSize; ///< without padding
     const int tilePad;
     PipeVersion *const version; ///< null in stacks that only show a stored JPEG
-    /// Of the version's master, set up; null without a version, or where nobody reads the file.
+    /// The reader of the version's master, ready for use. Null without a version, or if no reader supports the file.
     const std::shared_ptr<const CameraReader> cameraReader;
     const FileType fileType;
     const std::unique_ptr<ExtraPipeSettings> extra;
 
-    /// `extra` if it is of that kind, else null.
+    /// Returns `extra` if it has this class, else null.
     template<class Kind> const Kind *extraAs() const { return dynamic_cast<const Kind *>(extra.get()); }
 
-    /// The view for plug-ins; made on first use by the plug-in host.
+    /// The view for plug-ins. The plug-in host creates it on first use.
     PluginPipeSettingsImpl *proxy() const;
 
 private:

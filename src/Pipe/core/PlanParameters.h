@@ -10,7 +10,7 @@
 class PipeFilter;
 class PipeSettings;
 
-/// What filters have worked out from one state of the settings, for as long as its plan lasts.
+/// The parameters that filters have derived from one state of the settings. They exist as long as its plan.
 class PlanParameters
 {
 public:
@@ -18,7 +18,7 @@ public:
 
     PlanParameters(const ProcessingSettings &settings, const PipeSettings &photo) : m_settings(&settings), m_photo(&photo) {}
 
-    /// While it lives, this thread makes the plan, or runs a tile by it.
+    /// While this object exists, its thread creates the plan or runs a tile with it.
     class Scope
     {
     public:
@@ -31,7 +31,7 @@ public:
         PlanParameters *const m_outer;
     };
 
-    /// A filter's parameters for a layer. They are made once, or outside of a scope each time.
+    /// Returns the parameters of a filter for a layer. Calls `make` only once, or each time outside of a Scope.
     static Made get(const PipeFilter &filter, const ProcessingSettings &settings, const PipeSettings &photo, int layer,
                     const std::function<Made()> &make);
 

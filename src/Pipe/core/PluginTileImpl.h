@@ -4,7 +4,7 @@
 
 class StackTile;
 
-/// The view of a tile that plug-in filters get while they run on it. It belongs to the tile.
+/// A tile as plug-in filters see it while they run. Owned by the tile.
 class PluginTileImpl : public PluginTile_0
 {
 public:

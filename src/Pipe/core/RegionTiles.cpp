@@ -1,4 +1,4 @@
-// The masks of regions in tiles of the pipeline.
+// Draws the masks of regions into tiles of the pipeline.
 
 #include "Asset/version/PipeVersion.h"
 #include "Pipe/core/LayerFilter.h"
@@ -12,7 +12,7 @@
 
 namespace {
 
-/// Where the photo as it was shot lies in a tile.
+/// Converts positions in the photo as it was shot to positions in a tile.
 struct ShotInTile : ShotPlaces
 {
     explicit ShotInTile(const StackTile &tile)
@@ -23,17 +23,17 @@ struct ShotInTile : ShotPlaces
     const QTransform toTile; ///< from the corrected picture
 };
 
-/// Where the points of a tile's rows lie in the shot, from top to bottom. Only some are worked out: between them a lens bends
-/// nothing that could be seen.
+/// Converts the points of a tile's rows to the shot, from top to bottom. Only calculates some points and interpolates
+/// the others, because the distortion between them is invisible.
 class BentRows
 {
 public:
     static constexpr int piece = 16;
 
-    /// `down` leads from one row to the next in the corrected picture.
+    /// `down`: the distance from one row to the next in the corrected picture.
     BentRows(const ShotPlaces &places, QPointF down) : m_places(places), m_down(down) {}
 
-    /// Of each piece the first point, and the end of the last one.
+    /// Returns the first point of each piece, and the end of the last one.
     const std::vector<QPointF> &next(QPointF first, QPointF step, int count)
     {
         const int inPiece = m_row++ % piece;
@@ -64,7 +64,7 @@ private:
 
 }
 
-/// The part of the shot that a tile shows, with its padding.
+/// Returns the part of the shot that a tile shows, including its padding.
 static QRectF shownPart(const ShotInTile &places, const PipeSettings &pipe)
 {
     const int pad = pipe.tilePad;
@@ -79,7 +79,7 @@ static QRectF shownPart(const ShotInTile &places, const PipeSettings &pipe)
         for (const QPointF at : {QPointF(x, whole.top()), QPointF(x, whole.bottom()), QPointF(whole.left(), y), QPointF(whole.right(), y)})
             outline << places.bent(back.map(at));
     }
-    return outline.boundingRect().marginsAdded(QMarginsF() + (4 << pipe.mip)); // the outline is bent between its points
+    return outline.boundingRect().marginsAdded(QMarginsF() + (4 << pipe.mip)); // the outline bends between its points
 }
 
 bool SettingsRegion::alphaInTile(StackTile &tile, const SettingsLayer *layer, const PipeSettings &pipe) const

@@ -4,7 +4,7 @@
 #include "core/values/BError.h"
 #include "tasks/scheduler/TMMangler.h"
 
-// A renderer's tile runs before those that only want a neighbour's picture.
+// The tiles of a renderer run before those that only need the picture of a neighbour.
 static constexpr int s_urgency = 5000;
 
 Renderer::Renderer(const AssetPtr<TileStack> &stack, int step, Allocator *allocator) : Asset(stack, allocator), step(step) {}
@@ -48,7 +48,7 @@ void Renderer::abortTile(int col, int row)
 void Renderer::dequeued()
 {
     {
-        // If the program ends: requests that are left hold their tiles, and these the renderer, so none would ever go.
+        // At shutdown, remaining requests would hold their tiles, and these the renderer: none would ever be deleted.
         const std::lock_guard list(*waitList());
         if (!isQueued() && waitList()->error() == TaskError::Unwanted) {
             m_queued.clear();
@@ -62,7 +62,7 @@ void Renderer::deliver(StackTile &tile, int revision, int error)
 {
     tile.waitList()->lock();
     {
-        // By now the request may be that of another tile, which has taken this one's place in the grid
+        // Meanwhile, the request may be for another tile that has replaced this one in the grid.
         const std::lock_guard list(*waitList());
         const auto queued = m_queued.find({tile.col, tile.row});
         if (queued != m_queued.end() && queued->second == &tile)
@@ -103,10 +103,10 @@ AssetPtr<StackTile> renderedTile(StackTile &tile, int step, const QString &name,
     std::unique_lock list(*kept->waitList());
     if (kept->valid()) {
         if (kept == &tile)
-            throw TMReturnStatus(TMReturnStatus::Requeue); // the run ends with what was delivered
+            throw TMReturnStatus(TMReturnStatus::Requeue); // the run ends with the picture that was delivered
         return kept;
     }
-    // The renderer fills the tile that stands in the cell then. From here on a change of the settings wakes this list.
+    // The renderer fills the tile that is in the cell by then. From here on, new settings wake this wait list.
     if (stack->getCachedBuffer(step, tile.col, tile.row) != kept)
         throw BError(QStringLiteral("The step's tiles are no longer the same"), BError::StaleTileList);
     renderer->queueTile(tile.col, tile.row);

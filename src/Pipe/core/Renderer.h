@@ -7,10 +7,11 @@
 class StackTile;
 class TileStack;
 
-/// Fills the tiles of a step that can't be computed one by one, as when a file can only be read from the top. Tiles are
-/// queued by those who need them, and park until the renderer has delivered. A child of its stack, found there by name.
+/// Fills the tiles of a step that can't be computed one by one, for example because a file can only be read from the
+/// top. The runs that need a tile queue it, and park until the renderer has delivered it. A renderer is a child asset
+/// of its stack, which finds it by name.
 ///
-/// While it fills tiles its run says so by a Filling.
+/// A run that fills tiles must have a Filling object meanwhile.
 class Renderer : public Asset
 {
 public:
@@ -18,7 +19,7 @@ public:
 
     AssetPtr<TileStack> stack() const;
 
-    /// Asks for a tile, and starts the renderer.
+    /// Requests a tile and starts the renderer.
     virtual void queueTile(int col, int row);
     virtual void removeTile(int col, int row);
     void dequeued() override;
@@ -29,22 +30,22 @@ protected:
     using Cell = std::pair<int, int>; // column, row
     using Tiles = std::map<Cell, AssetPtr<StackTile>>;
 
-    /// Tells a tile that its picture has been filled, or why not, and takes its request off the queue.
+    /// Tells a tile that its picture is complete, or the error, and removes its request from the queue.
     void deliver(StackTile &tile, int revision, int error);
 
-    // Under the wait list
+    // Protected by the wait list
     Tiles m_queued;
     Tiles m_aborted;
 
 public:
     // --- Neither program uses what follows
 
-    /// Moves a queued tile to those that are told of an early end. With the wait list locked.
+    /// Moves a queued tile to those that are notified of an early end. Call it with the wait list locked.
     void abortTile(int col, int row);
 };
 
-/// Says that this thread fills a step's tiles from outside: until it ends, the picture calls of these tiles mean pictures in
-/// work, which StackTile::setRenderedRevision() shows.
+/// Marks this thread as one that fills a step's tiles from outside. While this object exists, the picture functions of
+/// these tiles refer to pictures in progress, which StackTile::setRenderedRevision() publishes.
 class Filling
 {
 public:
@@ -61,6 +62,6 @@ private:
     Filling *const m_outer;
 };
 
-/// For a filter whose pixels a renderer makes: the kept tile at `tile`'s place in that step, valid and in use. Until it is
-/// there the run parks, and begins the step anew.
+/// For filters whose pixels come from a renderer. Returns the cached tile of that step at the position of `tile`, valid
+/// and in use. If it isn't ready, parks the run, which then starts the step again.
 AssetPtr<StackTile> renderedTile(StackTile &tile, int step, const QString &renderer, AutoUser &user);

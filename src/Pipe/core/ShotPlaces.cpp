@@ -5,7 +5,7 @@
 #include "Pipe/core/TileStack.h"
 #include "core/values/BError.h"
 
-/// Of a stack that begins with the edited picture, the one that makes it. Null for others.
+/// If a stack begins with the edited picture, returns the stack that computes it. Null for all others.
 static AssetPtr<TileStack> editedStack(const TileStack &stack)
 {
     if (stack.pipeline().stepOf(QStringLiteral("VersionStackSrc")) < 0)

@@ -7,8 +7,8 @@
 
 class TileStack;
 
-/// Where the points of a photo as it was shot lie in the picture of a stack's step, and the other way round. What the user marks
-/// keeps its place in the shot, and so follows the photo through rotation and crop.
+/// Converts positions in the photo as it was shot to positions in the picture of a stack's step, and back. The user's
+/// marks are stored as positions in the shot, so they follow the photo when it is rotated or cropped.
 ///
 ///     const ShotPlaces places(*stack, stack->pipeline().lastStep);
 ///     const QPointF eye = places.shot(click);
@@ -21,10 +21,10 @@ public:
     QPointF shot(QPointF inStep) const { return bent(fromCorrected.inverted().map(inStep)); }
     QPointF inStep(QPointF shot) const { return fromCorrected.map(lens ? lens->corrected(shot * m_scale) / m_scale : shot); }
 
-    /// From the corrected picture, which a linear way leads to the step's. The lens stands before it.
+    /// Converts a point of the corrected picture, from which `fromCorrected` leads to the step's picture, to the shot.
     QPointF bent(QPointF corrected) const { return lens ? lens->shot(corrected * m_scale) / m_scale : corrected; }
     const QTransform fromCorrected;
-    const std::optional<LensWarp> lens; ///< none where it has no part in the picture
+    const std::optional<LensWarp> lens; ///< nothing if it doesn't affect the step's picture
 
 private:
     ShotPlaces(const TileStack &stack, int step, const AssetPtr<TileStack> &edited);

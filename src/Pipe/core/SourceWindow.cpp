@@ -5,7 +5,7 @@
 #include "Pipe/core/TileStack.h"
 #include "core/image/BImage.h"
 
-/// The pixel that stands for one outside 0 to size - 1, as near as `first` to `last` allows.
+/// Returns the pixel that replaces one outside 0 to size - 1, limited to the range from `first` to `last`.
 static int inside(int at, int size, SourceRows::Edge edge, int first, int last)
 {
     if (edge == SourceRows::Mirrored)
@@ -13,7 +13,7 @@ static int inside(int at, int size, SourceRows::Edge edge, int first, int last)
     return std::clamp(at, first, last);
 }
 
-/// The part of the area in the picture; at least its nearest pixel.
+/// Returns the part of the area that is inside the picture, or the nearest pixel if there is none.
 static QRect partInPicture(const QRect &area, QSize picture)
 {
     const auto x = [&](int at) { return std::clamp(at, 0, std::max(picture.width() - 1, 0)); };
@@ -69,7 +69,7 @@ SourceRows::SourceRows(const StackTile &tile, const BImage &picture, int reach, 
 void SourceRows::read(int y, const Take &take, int channels, quint16 *to, qsizetype plane) const
 {
     const QRect wanted = area.translated(-m_origin);
-    // The part lies in the area. Or beside it: then its nearest pixel stands for all
+    // The part is inside the area, or beside it: then its nearest pixel is used for all.
     const int first = std::clamp(m_part.left(), wanted.left(), wanted.right()), last = first + m_part.width() - 1;
     quint16 *const row = to - wanted.left();
     m_forPieces(m_part.left(), inside(y - m_origin.y(), m_picture.height(), m_edge, m_part.top(), m_part.bottom()), m_part.width(), take, row + first);
@@ -111,7 +111,7 @@ void SourceRows::forRows(const std::function<void(const PixelRow &)> &look) cons
 
 std::shared_ptr<const quint16[]> SourceWindow::readAll() const
 {
-    // From the heap, which gives a thread the memory that it has just used, and that is still in its cache
+    // From the heap, which returns memory that this thread has just used and that is still in its cache.
     const qsizetype width = area.width(), plane = width * area.height();
     const std::shared_ptr<quint16[]> pixels = std::make_shared_for_overwrite<quint16[]>(size_t(3 * plane + width + 1));
     std::fill_n(pixels.get() + 3 * plane, width + 1, quint16(0));

@@ -7,30 +7,30 @@
 
 class TileStack;
 
-/// One state of the settings, as a tile stack has worked it out for its pipeline. It never changes: a change of the
-/// settings makes another one.
+/// What a tile stack has derived from one state of the settings for its pipeline. A plan never changes: new settings
+/// create another plan.
 struct StackPlan
 {
     struct Step
     {
         bool runs = false;
-        bool kept = false;         ///< its tiles stay in the stack's grid
+        bool kept = false;         ///< its tiles are cached in the stack's grid
         bool readsOthers = false;  ///< its input isn't the tile's own picture
         bool pixelSource = false;
         bool tempBuffer = false;
         quint16 whitePoint = 65535;
-        int changed = 1;           ///< the revision that last touched this step or an earlier one
+        int changed = 1;           ///< the revision that last changed this step or an earlier one
     };
 
     int revision = 1;
-    int sourceRevision = 0; ///< see PipeFilter
+    int sourceRevision = 0; ///< see PipeFilter::sourceRevision()
     std::shared_ptr<const ProcessingSettings> settings;
-    std::unique_ptr<PlanParameters> parameters; ///< what the filters have made of the settings
+    std::unique_ptr<PlanParameters> parameters; ///< that the filters have derived from the settings
     QVector<Step> steps;
     QVector<QSize> sizes;           ///< of each step's output
     QVector<QTransform> transforms; ///< from the source to each step's output
-    int masksChanged = 1;           ///< the revision that last touched the regions of layers
-    int gridSide = 0;               ///< columns and rows of every step's grid; it only grows
+    int masksChanged = 1;           ///< the revision that last changed the regions of layers
+    int gridSide = 0;               ///< number of columns and rows in the grid of each step; never decreases
     bool tooLarge = false;
 
     QSize activeSize(QSize tileSize, int col, int row, int step) const
@@ -41,8 +41,8 @@ struct StackPlan
     }
 };
 
-/// While it lives, this thread runs a tile: the tile's picture calls mean the one in work, and its stack answers from the
-/// plan of the run.
+/// While this object exists, its thread runs a tile: the tile's picture functions refer to the picture in progress, and
+/// its stack uses the plan of the run.
 class TileRun
 {
 public:

@@ -32,7 +32,7 @@ StackTile::~StackTile()
         const std::lock_guard grid(m_stack->gridMutex);
         m_stack->m_tiles.erase(this);
     }
-    // A thread may sleep on the list without a reference
+    // A thread may be blocked on the list without holding a reference.
     if (waitList()->hasWaiters()) {
         waitList()->lock();
         waitList()->setError(BError::StaleTileList);
@@ -184,7 +184,7 @@ bool StackTile::findMasks()
 
 void StackTile::shareMasks()
 {
-    constexpr int most = 3; // they take no more memory than the picture
+    constexpr int most = 3; // these use no more memory than the picture
     const auto &images = work().alphaImages;
     if (std::ranges::count_if(images, [](const auto &image) { return image != nullptr; }) > most)
         return;
@@ -247,7 +247,7 @@ bool StackTile::valid()
 
 void StackTile::purge()
 {
-    std::shared_ptr<BImage> gone; // freed without the lock
+    std::shared_ptr<BImage> gone; // freed after the lock is released
     std::shared_ptr<const TileMasks> masks;
     const std::lock_guard grid(m_stack->gridMutex);
     gone.swap(m_image);
@@ -262,14 +262,14 @@ void StackTile::queued()
         const std::lock_guard grid(m_stack->gridMutex);
         m_delivered.reset();
     }
-    // A counted reference for each time, as a tile may be queued again before dequeued() has released the first
+    // Adds a reference each time, as a tile may be queued again before dequeued() has released the first one.
     m_stack->addReference();
     m_stack->touch();
 }
 
 void StackTile::dequeued()
 {
-    dropWork(); // a run that the end of the program has cut off leaves some
+    dropWork(); // exists if the run was interrupted at shutdown
     m_stack->removeReference();
     Asset::dequeued();
 }
@@ -295,7 +295,7 @@ void StackTile::setCachedRevision(const std::shared_ptr<BImage> &image, int revi
     }
     waitList()->setError(0);
     touch();
-    if (waitList()->hasWaiters()) { // tiles that wait for a renderer: this picture will do
+    if (waitList()->hasWaiters()) { // tiles that wait for a renderer can use this picture
         list.release();
         TMMangler::instance()->wake(waitList());
     }

@@ -1,4 +1,4 @@
-// How a tile is computed: StackTile::run() and what belongs to it.
+// The computation of a tile: StackTile::run() and its parts.
 
 #include "CLManager/CLBatch.h"
 #include "Pipe/core/ImagePipeline.h"
@@ -28,7 +28,7 @@ TMReturnStatus StackTile::run()
         return compute();
     } catch (const TMReturnStatus &status) {
         if (status.status != TMReturnStatus::Done)
-            throw; // m_work keeps all for the next run
+            throw; // m_work keeps the state for the next run
         int error = 0;
         if (status.list) {
             error = status.list->error();
@@ -57,14 +57,14 @@ TMReturnStatus StackTile::compute()
         m_work->alphaImages.resize(plan->settings->layersByID.nextPosition() + 1);
     }
     if (valid())
-        return finish(0); // filled by others while it was queued
+        return finish(0); // another run has filled the tile while it was queued
     const StackPlan &plan = *m_work->plan;
     const TileRun run(this, m_stack, m_work->plan);
 
     if (plan.tooLarge || (m_stack->version() && !plan.settings->mainLayer()))
         return finish(s_filterFailed);
     if (plan.activeSize(m_stack->pipeSettings.tileSize, col, row, step).isEmpty()) {
-        // A crop has left the cell outside: no renderer would ever fill it
+        // A crop has left this cell outside the picture, so no renderer would ever fill it.
         imageOfFormat(3, 2, m_stack->pipeSettings.tilePad)->clear(0, 0, 0);
         return finish(0);
     }
@@ -85,7 +85,7 @@ TMReturnStatus StackTile::compute()
     return finish(0);
 }
 
-/// Whether the run can end: nobody wants the tile, its settings have changed, or a renderer has delivered it.
+/// True if the run can end: the tile is no longer needed, its settings have changed, or a renderer has delivered it.
 bool StackTile::isOver(int &error) const
 {
     const std::lock_guard grid(m_stack->gridMutex);
@@ -100,8 +100,8 @@ bool StackTile::isOver(int &error) const
     return true;
 }
 
-/// Finds where to begin, and waits for all that will be needed from there on. Only then there are pixels, so that tiles that
-/// wait take no memory.
+/// Finds the first step to run, and waits for all that is needed from there on. The run allocates pixels only
+/// afterwards, so that waiting tiles use no memory.
 void StackTile::searchBack()
 {
     const StackPlan &plan = *m_work->plan;
@@ -166,7 +166,7 @@ void StackTile::runStep()
     finishStep();
 }
 
-/// The step's picture is there: shows it in the kept tile.
+/// Called when the picture of a step is complete. Publishes it in the cached tile of that step.
 void StackTile::finishStep()
 {
     const int at = m_work->step;
@@ -185,7 +185,7 @@ void StackTile::finishStep()
 
 // --- On an OpenCL device
 
-/// A batch of this step and those that follow it, up to the first that only the processor can do. Null if that is this step.
+/// Returns a batch of this step and those after it that the device can run. Null if it can't run this one.
 std::shared_ptr<CLBatch> StackTile::batchForDevice() const
 {
     CLManager *const device = CLManager::inUse();
@@ -194,7 +194,8 @@ std::shared_ptr<CLBatch> StackTile::batchForDevice() const
         return nullptr;
     const StackPlan &plan = *m_work->plan;
     const auto batch = std::make_shared<CLBatch>(*device, m_work->pictures.image);
-    for (int &at = m_work->step; at <= step && device->goesOnWith(at); ++at) { // filters look at the inputs of the step that runs
+    // Changes the current step, because filters read the prerequisites of that step.
+    for (int &at = m_work->step; at <= step && device->goesOnWith(at); ++at) {
         if (!plan.steps[at].runs)
             continue;
         if (plan.steps[at].readsOthers
@@ -208,7 +209,7 @@ std::shared_ptr<CLBatch> StackTile::batchForDevice() const
     return batch;
 }
 
-/// Has steps done by the OpenCL device. False if the processor has to do the next one.
+/// Runs steps on the OpenCL device. Returns false if the processor has to run the next step.
 bool StackTile::runOnDevice()
 {
     std::shared_ptr<CLBatch> &batch = m_work->batch;
@@ -221,7 +222,7 @@ bool StackTile::runOnDevice()
     }
     if (!batch->run(this)) {
         batch.reset();
-        m_work->deviceAttempts += 1000; // not again in this run
+        m_work->deviceAttempts += 1000; // don't try again in this run
         return false;
     }
     for (const CLBatch::Step &done : batch->steps()) {
@@ -257,7 +258,7 @@ void StackTile::startInputs(int at)
         const BaseAssetPtr &asset = inputs.assets[inputs.started];
         if (!asset)
             throw BError(QStringLiteral("A prerequisite is missing"), BError::StaleTileList);
-        // Before the asset starts, or it would find that nobody wants it
+        // Before the asset starts, because its run would end if no other asset depends on it.
         asset->addDependent(this, -1);
         inputs.uses.use(asset);
         asset->validate();
@@ -304,8 +305,8 @@ void StackTile::dropWork()
     m_work.reset();
 }
 
-/// Ends the run. Its picture is only shown if the settings have not changed since; the wait list goes over locked, so that
-/// all this is one moment for those who wait.
+/// Ends the run. Publishes its picture only if the settings haven't changed since. Returns the wait list locked, so
+/// that all this is a single step for the waiters.
 TMReturnStatus StackTile::finish(int error)
 {
     std::shared_ptr<BImage> picture;
@@ -323,7 +324,7 @@ TMReturnStatus StackTile::finish(int error)
 
     std::unique_lock list(*waitList());
     if (error == TaskError::Unwanted && priority() >= 0)
-        return TMReturnStatus(TMReturnStatus::Requeue); // somebody has just begun to want the tile: start over
+        return TMReturnStatus(TMReturnStatus::Requeue); // the tile was requested again meanwhile: start over
     {
         const std::lock_guard grid(m_stack->gridMutex);
         const int changed = m_stack->m_plan->steps[step].changed;

@@ -12,19 +12,19 @@
 class BImage;
 class StackTile;
 
-/// Finds neighbours among a tile's prerequisites, by cell, step and mip level. It holds them and their pictures, so that
-/// what it returns lasts as long as it does.
+/// Finds neighbouring tiles among a tile's prerequisites, by cell, step and mip level. Holds these tiles and their
+/// pictures, so the results are valid as long as this object exists.
 ///
 ///     const TileMapper tiles(tile.prerequisites(), pipe.mip);
 ///     const BImage *left = tiles.imageAt(tile.col - 1, tile.row, step - 1);
 ///
-/// A tile that isn't there means that the settings have changed meanwhile: that is BError::StaleTileList, and the tile is
-/// computed anew.
+/// If a tile is missing, the settings have changed meanwhile: throws BError::StaleTileList, and the tile is computed
+/// again.
 class TileMapper
 {
 public:
     TileMapper(const QList<AssetPtr<StackTile>> &tiles, int mip);
-    /// What isn't a tile is left out.
+    /// Ignores assets that aren't tiles.
     TileMapper(const QList<BaseAssetPtr> &assets, int mip);
 
     // A mip level of -1 means the mapper's own.
@@ -32,7 +32,7 @@ public:
     AssetPtr<StackTile> tileAtXY(int x, int y, int step, int mip = -1) const;
     BImage *imageAt(int col, int row, int step, int mip = -1) const;
     BImage *imageAtXY(int x, int y, int step, int mip = -1) const;
-    /// Tiles can't be looked up by area during a run, as prerequisites name every tile: logs the mistake, and returns none.
+    /// Logs an error and returns nothing: prerequisites name each tile, so tiles can't be found by area during a run.
     QList<AssetPtr<StackTile>> tilesIn(const QRect &rect, int step, int mip = -1) const;
 
 private:

@@ -7,11 +7,11 @@
 
 class BImage;
 
-/// The masks of a tile's layers, as drawn by one run. Other steps and later runs take them as well, as long as they show the
-/// same regions at the same places.
+/// The masks of a tile's layers, drawn by one run. Other steps and later runs reuse them as long as they show the same
+/// regions at the same positions.
 struct TileMasks
 {
     const ShotPlaces places;
     const int changed; ///< see StackPlan::masksChanged
-    const std::vector<std::shared_ptr<BImage>> byPosition; ///< of the layers; null where one has no effect
+    const std::vector<std::shared_ptr<BImage>> byPosition; ///< of the layers; null if a layer has no effect
 };

@@ -56,7 +56,8 @@ std::shared_ptr<const StackPlan> TileStack::currentPlan() const
     return m_plan;
 }
 
-/// While this thread runs one of the stack's tiles, the run's plan: a filter must not mix old settings with new sizes.
+/// Returns the plan of the run if this thread runs one of the stack's tiles, because a filter must not mix old settings
+/// with new sizes. Otherwise returns the current plan.
 std::shared_ptr<const StackPlan> TileStack::plan() const
 {
     const TileRun *run = TileRun::current();
@@ -71,14 +72,14 @@ std::shared_ptr<const StackPlan> TileStack::makePlan(const StackPlan *before, in
 
     const auto plan = std::make_shared<StackPlan>();
     plan->revision = before ? before->revision + 1 : 1;
-    plan->sourceRevision = sourceRevision(); // first: a change from here on is seen as one
+    plan->sourceRevision = sourceRevision(); // read first, so that any later change is noticed
     plan->settings = version() ? version()->processingSettings() : noSettings;
     if (!plan->settings)
         plan->settings = noSettings;
     const ProcessingSettings &settings = *plan->settings;
     plan->parameters = std::make_unique<PlanParameters>(settings, pipeSettings);
     const PlanParameters::Scope scope(plan->parameters.get());
-    const bool usable = !version() || settings.mainLayer(); // else all tiles fail
+    const bool usable = !version() || settings.mainLayer(); // if false, all tiles fail
     const PipeSettings &pipe = pipeSettings;
     const int count = m_pipeline.count;
 
@@ -101,7 +102,7 @@ std::shared_ptr<const StackPlan> TileStack::makePlan(const StackPlan *before, in
             if (const quint16 white = filter.whitePoint(settings, pipe))
                 whitePoint = white;
             transform *= own;
-            // The step before is read by other cells than its own
+            // Other cells read the tiles of the previous step, too.
             if (at && step.readsOthers && !step.pixelSource)
                 plan->steps[at - 1].kept = true;
         }
@@ -115,7 +116,7 @@ std::shared_ptr<const StackPlan> TileStack::makePlan(const StackPlan *before, in
     if (count)
         plan->steps.last().kept = true;
 
-    // If an earlier step turns out to differ too, the change was larger than its caller knew
+    // If an earlier step differs, too, the change was larger than the caller has assumed.
     if (!before)
         fromStep = 0;
     for (int at = 0; before && at < std::min(fromStep, count); ++at) {
@@ -128,7 +129,7 @@ std::shared_ptr<const StackPlan> TileStack::makePlan(const StackPlan *before, in
         plan->steps[at].changed = at < fromStep ? before->steps[at].changed : plan->revision;
     const bool sameMasks = before && before->sourceRevision == plan->sourceRevision && LayerFilter::haveSameMasks(*before->settings, settings);
     plan->masksChanged = sameMasks ? before->masksChanged : plan->revision;
-    // The next change is likely one of the same step: keep its input
+    // The next change probably affects the same step, so cache its input.
     for (int at = std::min(fromStep, count) - 1; at >= 0; --at) {
         if (plan->steps[at].runs) {
             plan->steps[at].kept = true;
@@ -152,7 +153,7 @@ void TileStack::versionSettingsChanged(int fromStep)
         std::vector<ChildAssetPtr<StackTile>> dropped;
         const std::lock_guard grid(gridMutex);
         if (m_plan != before)
-            continue; // another change was faster: this one has to build on it
+            continue; // another thread has changed the plan, so build on that one
         m_plan = std::move(plan);
         if (version())
             m_workingSpace = -1;
@@ -167,8 +168,8 @@ void TileStack::versionSettingsChanged(int fromStep)
         }
         break;
     }
-    // Somebody may wait for a tile that nobody computes: it was valid when he asked for it, but no longer when he began to wait. Or
-    // a renderer will fill another tile in its place. So wake them all.
+    // Wake all waiting threads. A tile may have been valid when a thread asked for it, but no longer when it began to
+    // wait, so that nothing computes it. Or a renderer will fill another tile in its place.
     for (const AssetPtr<StackTile> &tile : waiting) {
         std::unique_lock list(*tile->waitList());
         if (!tile->waitList()->hasWaiters() || (tile->isQueued() && tile->blockedOn() != tile.get()))
@@ -185,7 +186,7 @@ void TileStack::followSource()
         versionSettingsChanged(0);
 }
 
-/// The tiles that the change from `before` to the current plan concerns, as far as somebody waits for them or is about to.
+/// Collects the tiles that the change from `before` to the current plan affects, if threads wait or are about to.
 void TileStack::collectWaiting(const StackPlan &before, std::vector<AssetPtr<StackTile>> &tiles) const
 {
     for (StackTile *tile : m_tiles) {
@@ -256,7 +257,7 @@ AssetPtr<StackTile> TileStack::tileOf(Cell cell, bool onlyKept)
             return tile;
         }
     }
-    // Made without the lock, as filter and allocator have their say
+    // Created without the lock, because this calls the filter and the allocator.
     Allocator *allocator = m_pipeline.filter(cell.step)->tileAllocator(*currentPlan()->settings, pipeSettings);
     AssetPtr<StackTile> tile(new StackTile(this, allocator, cell.step, cell.col, cell.row));
     const std::lock_guard grid(gridMutex);
@@ -322,7 +323,7 @@ void TileStack::purgeTiles(int step, const std::function<bool(const StackTile &)
     }
 }
 
-// The family: tiles and renderers hold their stack, and the stack holds them. When nobody else does, it lets go.
+// Tiles and renderers hold their stack, and the stack holds them. When nothing else holds the stack, it releases them.
 
 void TileStack::addChildAsset(const QString &name, const BaseAssetPtr &asset)
 {
@@ -348,16 +349,16 @@ void TileStack::singleRefChild(Asset *child)
     const std::lock_guard data(*dataLock());
     const int owners = effectiveRefs();
     if (owners > 1)
-        return; // the other owners may soon need the child again
+        return; // the other owners may need the child again soon
     if (const auto *tile = dynamic_cast<StackTile *>(child)) {
-        // Nobody gets at the tile but through its cell, so nobody can have it after this look
+        // A tile can only be found through its cell, so no other thread can get it after this check.
         const std::lock_guard grid(gridMutex);
         const auto found = m_cells.find({tile->step, tile->col, tile->row});
         if (found != m_cells.end() && found->second == child && child->refs() == 1)
             m_cells.erase(found);
         return;
     }
-    // Nobody makes a renderer anew while the stack is in use
+    // Renderers aren't created again while the stack is in use, so keep them as long as it is.
     if (owners == 0 && child->effectiveRefs() == 1)
         std::erase_if(m_children, [=](const auto &entry) { return entry.second == child; });
 }

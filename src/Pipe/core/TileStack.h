@@ -13,29 +13,31 @@
 class ImagePipeline;
 struct StackPlan;
 
-/// One version, as a pipeline shows it at one mip level: the tiles of each step, and the plan by which they are computed.
+/// The picture of one version in a pipeline, at one mip level: the tiles of each step, and the plan by which they are
+/// computed.
 ///
 ///     for (const AssetPtr<StackTile> &tile : stack->tilesIn(rect))
 ///         requestor->addAsset(tile, 0);
 ///
-/// Each state of the settings is worked out once, into a plan that never changes. A change makes a new one. A tile's picture
-/// is valid while it is no older than the last change of its step.
+/// Each state of the settings has its own plan, which never changes. A tile's picture is valid if it isn't older than
+/// the last change of its step.
 ///
-/// Sizes, transforms and the like are answered from the current plan; on a thread that runs one of the stack's tiles, from
-/// that run's.
+/// Sizes, transforms and similar values are those of the current plan. On a thread that runs one of the stack's tiles,
+/// they are those of the plan of that run.
 class TileStack : public Asset
 {
 public:
-    /// In the editing pipe.
+    /// Uses the editing pipeline.
     TileStack(const AssetPtr<PipeVersion> &version, int mip, bool crop);
-    /// Takes over `extra`. The version may be null.
+    /// Takes ownership of `extra`. `version` may be null.
     TileStack(ImagePipeline &pipeline, ExtraPipeSettings *extra, const AssetPtr<PipeVersion> &version, int mip, bool crop);
     ~TileStack() override;
 
-    /// The version has new settings. Tiles of the steps before the given one stay valid. Any thread, but hold no wait list
-    /// and no data lock.
+    /// Call this when the version has new settings. Tiles of the steps before `fromStep` stay valid. Thread-safe, but
+    /// don't hold a wait list or a data lock.
     void versionSettingsChanged(int fromStep);
-    /// The same for a stack of the output pipe, which nobody tells: it starts over if the edited picture is another by now.
+    /// Like versionSettingsChanged(), for stacks of the output pipeline, which aren't notified: starts over if the
+    /// edited picture has changed.
     void followSource();
 
     const PipeSettings pipeSettings;
@@ -44,39 +46,39 @@ public:
 
     // --- The plan
 
-    /// 1 at first, and one more with every change.
+    /// Starts at 1, and increases with each change.
     int revision() const;
-    /// The settings that the filters get.
+    /// The settings that the filters receive.
     std::shared_ptr<const ProcessingSettings> processingSettings() const;
-    /// Of the last step's picture.
+    /// The size and the transform of the last step's picture.
     QSize size() const;
     QTransform transform() const;
-    /// Of each step's output.
+    /// The size of a step's output.
     QVector<QSize> stepSize() const;
     QSize stepSize(int step) const;
-    /// From the source's pixels to those of each step's output.
+    /// The transform from the pixels of the source to those of a step's output.
     QVector<QTransform> stepTransform() const;
     QTransform stepTransform(int step) const;
     bool stepRuns(int step) const;
     bool stepKept(int step) const;
     /// The sample that means 1.0 in the step's output.
     quint16 stepWhitePoint(int step) const;
-    /// The revision that last touched the step or an earlier one; by the current plan even within a run.
+    /// The revision that last changed the step or an earlier one. Always that of the current plan, even within a run.
     int stepRevision(int step) const;
-    /// The part of a tile that lies inside the picture.
+    /// The size of the part of a tile that is inside the picture.
     QSize activeSize(int col, int row, int step) const;
 
     // --- Tiles. -1 is the last step.
 
-    /// Null outside the grid. Of a kept step always the same tile, else a new one.
+    /// Null outside the grid. For a cached step, always returns the same tile, otherwise a new one.
     AssetPtr<StackTile> tileAt(int col, int row, int step = -1);
     AssetPtr<StackTile> tileAtXY(int x, int y, int step);
-    /// Row by row. Of a rectangle outside the picture, the nearest ones.
+    /// Returns the tiles row by row. For a rectangle outside the picture, returns the nearest ones.
     QList<AssetPtr<StackTile>> tilesIn(const QRect &rect, int step = -1);
-    /// The tile of a step that is kept, by the current plan even within a run; else null.
+    /// Returns the tile of a cached step; null for other steps. Always uses the current plan, even within a run.
     AssetPtr<StackTile> getCachedBuffer(int step, int col, int row);
 
-    /// Takes the pictures of a step's tiles that nobody uses: of all, or of those that are due.
+    /// Purges the pictures of a step's tiles that aren't in use: all of them, or those for which `isDue` returns true.
     void purgeTiles(int step, const std::function<bool(const StackTile &)> &isDue = {});
 
     // --- Renderers and the like, by name
@@ -84,8 +86,8 @@ public:
     void addChildAsset(const QString &name, const BaseAssetPtr &asset);
     BaseAssetPtr childAsset(const QString &name) const;
 
-    /// What the pixels of the source are in: -1 the linear working space, else an index of ICCManager::workingSpace(). -1
-    /// again after each change of the settings.
+    /// The colour space of the source's pixels: -1 for the linear working space, else an index for
+    /// ICCManager::workingSpace(). Each change of the settings resets it to -1.
     int workingSpace() const;
     void setWorkingSpace(int space);
 
@@ -120,15 +122,15 @@ private:
 
     ImagePipeline &m_pipeline;
 
-    // A leaf: under it nothing is computed, called or waited for.
+    // While this is locked, nothing may be computed, called or waited for.
     mutable std::mutex gridMutex;
     std::shared_ptr<const StackPlan> m_plan;
     std::unordered_map<Cell, ChildAssetPtr<StackTile>, CellHash> m_cells;
-    std::unordered_set<StackTile *> m_tiles; // all that live, without a reference
-    std::map<std::pair<int, int>, std::weak_ptr<const TileMasks>> m_masks; // the last of each cell, which its tiles hold
+    std::unordered_set<StackTile *> m_tiles; // all existing tiles, without references
+    std::map<std::pair<int, int>, std::weak_ptr<const TileMasks>> m_masks; // last ones of each cell, owned by its tiles
     int m_workingSpace = -1;
 
-    std::map<QString, ChildAssetPtr<Asset>> m_children; // under the data lock
+    std::map<QString, ChildAssetPtr<Asset>> m_children; // protected by the data lock
 
 public:
     // --- Neither program uses what follows

@@ -4,12 +4,12 @@
 #include "Pipe/core/StackTile.h"
 #include "Pipe/core/TileMasks.h"
 
-/// What a tile needs while it is computed, parked or not.
+/// The state of a tile's computation, also while it is parked.
 struct TileWork
 {
     enum State { SearchBack, RunForward };
 
-    /// Of one step: they keep their data until the step is done.
+    /// The inputs of one step. They keep their data until the end of the step.
     struct Inputs
     {
         QList<BaseAssetPtr> assets;
@@ -22,20 +22,20 @@ struct TileWork
 
     const std::shared_ptr<const StackPlan> plan;
     State state = SearchBack;
-    int step = 0; ///< the one that runs now, or next
+    int step = 0; ///< the current or the next one
     int workingSpace = -1;
     TilePictures pictures;
     QMap<QString, QVariant> properties;
     std::map<int, Inputs> inputs;
 
-    // Of steps that an OpenCL device does
+    // For steps that run on an OpenCL device
     std::shared_ptr<CLBatch> batch;
     bool mayWaitForDevice = false;
     int deviceAttempts = 0;
 
-    // Of layer filters
+    // For layer filters
     std::vector<std::shared_ptr<BImage>> alphaImages; // by position
-    std::shared_ptr<const TileMasks> masks;           // the same, when all are drawn
+    std::shared_ptr<const TileMasks> masks;           // the same masks, when all are drawn
     int alphaState = 0;
     QList<QPair<int, int>> alphaKeys;
     AutoUser uses;

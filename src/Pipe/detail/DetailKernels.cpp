@@ -30,10 +30,11 @@ void DetailKernels::luminance(const quint16 *red, const quint16 *green, const qu
         to[i] = quint16(int(luminanceOf(red[i], green[i], blue[i]) + 0.5f));
 }
 
-/// Of two equally near numbers the even one. Beyond two million it makes no difference: no sample is left as it was.
+/// Returns the nearest integer, and the even one of two. Limited to two million, which makes no difference, as the
+/// samples reach their own limits long before.
 [[gnu::always_inline]] static inline int nearest(float value)
 {
-    constexpr float most = 1 << 21, noFractions = 12582912; // 1.5 times 2^23: what is added to it stands in its lowest bits
+    constexpr float most = 1 << 21, noFractions = 12582912; // 1.5 * 2^23: added numbers end up in the lowest bits
     return std::bit_cast<int>(std::min(std::max(value, -most), most) + noFractions) - std::bit_cast<int>(noFractions);
 }
 
@@ -41,7 +42,7 @@ GLINTMARK_ROW_CLONES
 static void sharpenPiece(quint16 *red, quint16 *green, quint16 *blue, int count, const quint16 *const luma[5], int first,
                          const DetailKernels::Sharpness &sharpness)
 {
-    // The weights are 1 2 4 2 1 both ways, with a sum of 100
+    // The weights are 1 2 4 2 1 in both directions, with a sum of 100.
     int columns[s_piece + 4];
     const quint16 *const above2 = luma[0] + first, *const above = luma[1] + first, *const own = luma[2] + first,
                   *const below = luma[3] + first, *const below2 = luma[4] + first;
@@ -57,7 +58,7 @@ static void sharpenPiece(quint16 *red, quint16 *green, quint16 *blue, int count,
         const float detail = (float(own[i + 2]) - float(around) * 0.01f) * amount, size = std::abs(detail);
         const float kept = size >= full ? detail : size < none ? 0 : (size - none) * detail * slope;
         int added = nearest(kept) >> mip;
-        added += mip ? added >> 1 : 0; // reduced pictures have lost part of their detail
+        added += mip ? added >> 1 : 0; // reduced pictures have lost some detail
         const auto moved = [added](quint16 value) { return quint16(std::min(std::max(value + added, 0), 65535)); };
         red[i] = moved(red[i]);
         green[i] = moved(green[i]);
@@ -71,8 +72,8 @@ void DetailKernels::sharpen(quint16 *red, quint16 *green, quint16 *blue, int cou
         sharpenPiece(red + i, green + i, blue + i, std::min(count - i, s_piece), luma, i, sharpness);
 }
 
-// Sums may overflow on the way, as only their differences count; the last has to fit, so that with more than 256 pixels the
-// lowest bits of the samples are left out.
+// Intermediate sums may overflow, as only their differences count. The final sum has to fit: for means of more than 256
+// pixels, the lowest bits of the samples are ignored.
 
 static int leftOutBits(int means)
 {
@@ -95,8 +96,8 @@ DetailKernels::WideBlur::WideBlur(int count, int reach)
 {
 }
 
-/// Adds a row to the running sums of each column. `samples` and `lastSums` hold those of the oldest row, which leaves the sums and is
-/// replaced by the new one.
+/// Adds a row to the running sums of each column. `samples` and `lastSums` contain the values of the oldest row, which
+/// is subtracted and then replaced by the new one.
 GLINTMARK_ROW_CLONES
 static void addRow(const quint16 *entering, quint16 *samples, quint32 *lastSums, int length, int shift, float weight, quint32 *sums,
                    quint32 *sumsOfSums, quint16 *means)
@@ -121,7 +122,7 @@ void DetailKernels::WideBlur::next(const quint16 *row, quint16 *blurred)
         blurRow(m_columns.data(), blurred);
 }
 
-/// Sets `before` to the sum of all values before each place. It may lie where the values are.
+/// Sets `before` to the sum of all values before each position. Both arrays may be the same.
 template<class Value> static void addUp(const Value *values, int count, int shift, quint32 *before)
 {
     quint32 sum = 0;
@@ -166,7 +167,7 @@ void DetailKernels::spread(quint16 *red, quint16 *green, quint16 *blue, int coun
     for (int i = 0; i < count; ++i) {
         const float own = std::max(luminanceOf(red[i], green[i], blue[i]), 0.01f);
         const float change = (own - float(blurred[i])) * strength;
-        // What gets darker approaches black, and never reaches it
+        // Pixels that get darker approach black, but never reach it.
         const float factor = (own + std::max(change, 0.0f)) / (own - std::min(change, 0.0f));
         const auto scaled = [factor](quint16 value) { return quint16(int(std::min(std::max(value * factor, 0.0f), 65535.0f))); };
         red[i] = scaled(red[i]);

@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <cmath>
 
-static constexpr float s_third = 0.57735027f, s_half = 0.70710678f, s_sixth = 0.40824829f; // roots of these
+static constexpr float s_third = 0.57735027f, s_half = 0.70710678f, s_sixth = 0.40824829f; // square roots of these
 
 GLINTMARK_ROW_CLONES
 void NoiseKernels::fromRgb(const quint16 *red, const quint16 *green, const quint16 *blue, int count, float *brightness, float *redness,
@@ -42,7 +42,7 @@ static void softenDown(const float *a, const float *b, const float *c, const flo
         soft[i] = 0.375f * c[i] + 0.25f * (b[i] + d[i]) + 0.0625f * (a[i] + e[i]);
 }
 
-/// Makes a row soft along its length, after softenDown(), and notes what the picture loses by both: its details.
+/// Blurs a row horizontally, after softenDown() has blurred it vertically. `details` receives what both have removed.
 GLINTMARK_ROW_CLONES
 static void softenAcross(const float *columns, int step, const float *picture, int count, float *soft, float *details)
 {
@@ -64,7 +64,7 @@ static void addSquares(const float *details, int step, int count, float *to)
         to[i] = a[i] * a[i] + b[i] * b[i] + details[i] * details[i] + d[i] * d[i] + e[i] * e[i];
 }
 
-/// Takes from the picture as much of the details as is noise.
+/// Subtracts that part of the details from the picture that is noise.
 GLINTMARK_ROW_CLONES
 static void takeNoiseInRow(const float *details, const float *a, const float *b, const float *c, const float *d, const float *e, int count,
                       float noise, float *picture)
@@ -84,7 +84,7 @@ static void takeEverySecond(const float *from, int count, float *to)
         to[i] = from[2 * i];
 }
 
-/// Adds the middle of two rows that are half as long.
+/// Adds the mean of two rows that are half as long.
 GLINTMARK_ROW_CLONES
 static void addStretched(const float *above, const float *below, int count, float *to)
 {
@@ -102,7 +102,7 @@ namespace {
 
 using namespace NoiseKernels;
 
-/// The last rows of something that is made from top to bottom, and soon forgotten.
+/// The last rows of data that is calculated from top to bottom and only needed for a short time.
 class LastRows
 {
 public:
@@ -115,8 +115,8 @@ private:
     std::vector<float> m_values;
 };
 
-/// Makes a plane soft in its own place, from top to bottom, so that it gets smaller by 2 * step on each side. Tells where the row's
-/// details go before it is made, and later that they are there.
+/// Blurs a plane in place, from top to bottom, which makes it smaller by 2 * step on each side. detailsOf(y) returns
+/// where to store the details of a row, and made(y) is called when they are complete.
 template<class Place, class Look> void soften(Plane &plane, int step, Place detailsOf, Look made)
 {
     const int reach = 2 * step, width = plane.width - 2 * reach, height = plane.height - 2 * reach;
@@ -127,7 +127,7 @@ template<class Place, class Look> void soften(Plane &plane, int step, Place deta
     };
     prepare(0);
     for (int y = 0; y < height; ++y) {
-        // Prepare one row ahead: to read at once what it has just written, the processor would have to wait
+        // Prepare one row ahead. The processor would have to wait if it read at once what it has just written.
         if (y + 1 < height)
             prepare(y + 1);
         softenAcross(columns.row(y), step, row(y + reach) + reach, width, plane.row(y), detailsOf(y));
@@ -139,14 +139,14 @@ template<class Place, class Look> void soften(Plane &plane, int step, Place deta
     plane.height = height;
 }
 
-/// Takes the details of one size out of the plane, and from the picture those that are noise. The picture lies in the plane, `margin`
-/// from its corner; `around` is how far their surroundings reach.
+/// Removes the details of one size from the plane, and those that are noise from the picture. The picture is inside the
+/// plane, at a distance of `margin` from its corner. `around`: how far the surroundings of a detail reach.
 void takeNoise(Plane &plane, int step, int around, float variance, int margin, Plane &picture)
 {
-    const int count = picture.width, inside = margin - 2 * step; // where the picture begins in the softened plane
+    const int count = picture.width, inside = margin - 2 * step; // position of the picture in the blurred plane
     LastRows details(plane.width, around + 2), squares(count, 2 * around + 1);
     const auto take = [&](int y) {
-        const int done = y - around - inside; // the latest row whose surroundings are there
+        const int done = y - around - inside; // the last row whose surroundings are complete
         if (y < inside - around || done >= picture.height)
             return;
         addSquares(details.row(y) + inside, around / 2, count, squares.row(y));
@@ -176,7 +176,7 @@ void NoiseKernels::clean(Plane &plane, const float (&variances)[levels], int fin
         margin -= 2 << level;
     }
 
-    // Coarser details are looked for on every second pixel only
+    // Coarser details are only calculated for every second pixel.
     Plane half(plane.width / 2, plane.height / 2), rest(result.width / 2 + 1, result.height / 2 + 1);
     for (int y = 0; y < half.height; ++y)
         takeEverySecond(std::as_const(plane).row(2 * y), half.width, half.row(y));

@@ -8,7 +8,7 @@
 #include <algorithm>
 #include <cmath>
 
-/// Up to 16 squares, spread over the picture; the same ones whatever tiles it is cut into.
+/// Returns up to 16 squares, distributed over the picture. They don't depend on how it is divided into tiles.
 std::vector<QRect> NoiseProfile::areas(const TileStack &stack, const ProcessingSettings &) const
 {
     constexpr int side = 192, most = 4;
@@ -28,7 +28,7 @@ namespace {
 
 constexpr int block = 8;
 
-/// The mean squares of the details in each block of the plane. Blocks grow with the details.
+/// Collects the mean squares of the details in each block of the plane. Blocks are larger for coarser details.
 void collect(const NoiseKernels::Plane &details, int level, const std::vector<bool> &isClipped, std::vector<float> &energies)
 {
     const int across = details.width / block, size = 1 << level, margin = (NoiseKernels::reachOf(level) + block - 1) / block;
@@ -55,10 +55,10 @@ std::shared_ptr<const void> NoiseProfile::find(const Input &input) const
     using namespace NoiseKernels;
     const std::vector<QRect> areas = this->areas(input.stack, input.settings);
     std::vector<std::array<std::array<std::vector<float>, levels>, 3>> energies(areas.size());
-    parallelItems(int(areas.size()), [&](int i) { // on all processors, as all tiles of the picture may be waiting for this
+    parallelItems(int(areas.size()), [&](int i) { // in parallel, as all tiles of the picture may wait for this
         const QRect area = areas[size_t(i)];
         std::array<Plane, 3> planes{Plane(area.width(), area.height()), Plane(area.width(), area.height()), Plane(area.width(), area.height())};
-        // Near black and white samples are clipped, and show less noise than there is: such blocks are left out
+        // Near black and white, samples are clipped and show less noise than there is, so ignore these blocks.
         const int across = area.width() / block;
         std::vector<bool> isClipped(size_t(across + 1) * size_t(area.height() / block + 1));
         SourceRows(input.stack, m_step, input.tiles, area).forRows([&](const PixelRow &row) {
@@ -89,14 +89,15 @@ std::shared_ptr<const void> NoiseProfile::find(const Input &input) const
                 found.insert(found.end(), ofArea[c][level].begin(), ofArea[c][level].end());
             float deviation = 0;
             if (!found.empty()) {
-                // The calmest blocks show nothing but noise, though by chance a little less than usual: hence the factor below
+                // The calmest blocks contain nothing but noise, though by chance slightly less than usual. The factor
+                // below compensates for that.
                 const auto calm = found.begin() + qsizetype(found.size() / 25);
                 std::ranges::nth_element(found, calm);
                 deviation = 1.17f * std::sqrt(*calm);
             }
             if (level == 0)
                 white = deviation / whiteNoise[0];
-            // Noise of raw photos is coarser than white noise, but whatever is much stronger is the picture's
+            // The noise of raw photos is coarser than white noise, but anything much stronger belongs to the picture.
             (*noise)[c][level] = std::clamp(deviation, white * whiteNoise[level], 2.5f * white * whiteNoise[level]);
         }
     }

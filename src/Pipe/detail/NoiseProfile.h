@@ -5,11 +5,12 @@
 
 #include <array>
 
-/// How strong the noise of a picture is, in details of each size. Measured on some parts, where there is least to be seen.
+/// The strength of the noise in a picture, for details of each size. Measured in those parts of the picture that
+/// contain the least detail.
 class NoiseProfile : public StackFinding
 {
 public:
-    /// Standard deviations: of brightness and the two colour differences.
+    /// Standard deviations of the brightness and of the two colour differences.
     using Levels = std::array<std::array<float, NoiseKernels::levels>, 3>;
 
     NoiseProfile(const AssetPtr<TileStack> &stack, int step) : StackFinding(stack, step) {}

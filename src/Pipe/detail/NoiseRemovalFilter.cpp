@@ -42,7 +42,7 @@ RowWork NoiseRemovalFilter::rows(const NoiseRemoval &removal, const AdjustmentIn
             variances[level] = deviation * deviation;
         }
         cleaned->emplace_back(width - 2 * cleanMargin, height - 2 * cleanMargin);
-        clean(planes[c], variances, c ? 1 : 2, cleaned->back()); // the eye sees less of colours
+        clean(planes[c], variances, c ? 1 : 2, cleaned->back()); // the eye sees less detail in colours
     }
     return [cleaned, corner = area.topLeft() + QPoint(cleanMargin, cleanMargin)](const PixelRow &row) {
         const auto from = [&](size_t channel) { return std::as_const((*cleaned)[channel]).row(row.y - corner.y()) + row.x - corner.x(); };

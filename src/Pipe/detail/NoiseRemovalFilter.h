@@ -4,12 +4,12 @@
 
 struct NoiseRemoval
 {
-    /// How many times the measured noise goes from brightness, finest details first, and from colours.
+    /// Multiples of the measured noise to remove: from the brightness, finest details first, and from the colours.
     float brightness[2];
     float colors;
 };
 
-/// Takes the noise out of a picture: details of all sizes stay only where they are stronger than the noise around them.
+/// Removes the noise of a picture: keeps details of all sizes only where they are stronger than the noise around them.
 class NoiseRemovalFilter : public Adjustment<NoiseRemoval>
 {
 public:

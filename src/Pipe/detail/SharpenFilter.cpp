@@ -10,7 +10,7 @@ std::optional<DetailKernels::Sharpness> SharpenFilter::parameters(const LayerOpt
 
 RowWork SharpenFilter::rows(const DetailKernels::Sharpness &sharpness, const AdjustmentInput &input) const
 {
-    // The brightness of all pixels around, worked out once, as each row is looked at five times
+    // Calculates the brightness of all pixels once, because each row is used five times.
     const QRect area = input.around->area;
     const std::shared_ptr<quint16[]> luma = std::make_shared_for_overwrite<quint16[]>(size_t(area.width()) * size_t(area.height()));
     for (int y = 0; y < area.height(); ++y)

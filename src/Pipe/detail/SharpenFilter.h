@@ -3,7 +3,7 @@
 #include "Pipe/core/Adjustment.h"
 #include "Pipe/detail/DetailKernels.h"
 
-/// Raises the brightness of fine detail against the pixels around it.
+/// Increases the difference in brightness between fine details and the pixels around them.
 class SharpenFilter : public Adjustment<DetailKernels::Sharpness>
 {
 public:

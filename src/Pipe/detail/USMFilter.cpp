@@ -11,7 +11,7 @@ std::optional<LocalContrast> USMFilter::parameters(const LayerOptions &options, 
     return LocalContrast{std::clamp(options.get(Options::lc_radius), 0, 1024), float(options.get(Options::lc_strength)) * 0.003f};
 }
 
-/// The reach follows the width of the picture before it is cropped, so that all levels, and each crop, look alike.
+/// Depends on the width of the picture before it is cropped, so the effect is the same at all mip levels and crops.
 int USMFilter::reach(const LocalContrast &contrast, const StackTile &tile) const
 {
     const AssetPtr<TileStack> stack = tile.stack();

@@ -4,11 +4,11 @@
 
 struct LocalContrast
 {
-    int radius; ///< in 1024ths of the picture's width
+    int radius; ///< in 1/1024 of the picture's width
     float strength;
 };
 
-/// Raises local contrast: pixels move away from the mean brightness of their wide surroundings.
+/// Increases local contrast: moves pixels away from the mean brightness of their wide surroundings.
 class USMFilter : public Adjustment<LocalContrast>
 {
 public:

@@ -35,7 +35,7 @@ QRect CropFilter::cropRect(const ProcessingSettings &settings, const PipeSetting
     }
     size /= std::max({size.width() / picture.width(), size.height() / picture.height(), 1.0});
 
-    // Whole pixels, at least one, that all lie in the picture
+    // Whole pixels, at least one, and all of them inside the picture
     const int width = std::clamp(rounded(size.width() / scale), 1, std::max(input.width(), 1));
     const int height = std::clamp(rounded(size.height() / scale), 1, std::max(input.height(), 1));
     const auto place = [scale](double at, int room) { return rounded(std::clamp(at / scale, 0.0, std::max<double>(room, 0))); };
@@ -53,7 +53,7 @@ QTransform CropFilter::transform(const ProcessingSettings &settings, const PipeS
     return QTransform::fromTranslate(-corner.x(), -corner.y());
 }
 
-/// What a tile shows of the step's input: nothing further from the crop than the padding.
+/// Returns the part of the step's input that a tile shows: at most the crop and the padding around it.
 static QRect shownArea(const StackTile &tile, const QRect &crop)
 {
     const int pad = tile.stack()->pipeSettings.tilePad;

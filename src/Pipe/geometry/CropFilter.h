@@ -4,7 +4,7 @@
 
 #include <QRect>
 
-/// Cuts out the part of the picture that the user has chosen, pixel by pixel. Not in stacks that show the whole picture.
+/// Crops the picture to the part that the user has chosen, in whole pixels. Not in stacks that show the whole picture.
 class CropFilter : public PipeFilter
 {
 public:
@@ -16,6 +16,6 @@ public:
     QList<BaseAssetPtr> prerequisites(const ProcessingSettings &, const PipeSettings &, StackTile &tile) const override;
     void run(const ProcessingSettings &, const PipeSettings &, StackTile &tile) const override;
 
-    /// The part of a picture of that size at the stack's mip level.
+    /// Returns the crop for a picture of this size at the stack's mip level.
     static QRect cropRect(const ProcessingSettings &, const PipeSettings &, const QSize &input);
 };

@@ -45,7 +45,7 @@ static void locateRow(const double *x, const double *y, const float *stretch, do
         const double by = stretch[i] + factor;
         const double column = std::min(std::max(x[i] * by + left, 0.0), width), line = std::min(std::max(y[i] * by + top, 0.0), height);
         const int atColumn = int(column), atLine = int(line);
-        right[i] = float(column - atColumn); // 0 in the last column, and below in the last row
+        right[i] = float(column - atColumn); // 0 in the last column, as `down` is in the last row
         down[i] = float(line - atLine);
         first[i] = atLine * rowLength + atColumn;
     }
@@ -57,7 +57,7 @@ void GeometryKernels::locate(const Origins &places, double factor, QPointF centr
               to.right.data(), to.down.data());
 }
 
-/// Two samples beside each other. They are read as one, since reading is what takes the time.
+/// Two adjacent samples, which are read together, because reading takes most of the time.
 typedef quint32 __attribute__((aligned(2), may_alias)) SamplePair;
 
 GLINTMARK_ROW_CLONES

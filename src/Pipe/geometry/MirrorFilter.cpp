@@ -16,7 +16,7 @@ QTransform MirrorFilter::transform(const ProcessingSettings &, const PipeSetting
     return {-1, 0, 0, 1, double(input.width()), 0};
 }
 
-/// The tile's pixels where they were before.
+/// Returns the area of the input that contains the tile's pixels.
 static QRect mirroredArea(const StackTile &tile, int step)
 {
     const QRect area = SourceWindow::areaOf(tile);

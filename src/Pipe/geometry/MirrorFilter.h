@@ -2,7 +2,7 @@
 
 #include "Pipe/core/PipeFilter.h"
 
-/// Swaps left and right.
+/// Swaps the left and the right side of the picture.
 class MirrorFilter : public PipeFilter
 {
 public:

@@ -22,14 +22,14 @@ Scales scalesOf(const PipeSettings &pipe)
     return reader ? Scales{reader->pixelScaleX, reader->pixelScaleY} : Scales();
 }
 
-/// Where an output column, or row, lies between two input ones.
+/// The source of an output column or row, which is between two columns or rows of the input.
 struct Place
 {
     int first;
-    double part; ///< of the next one
+    double part; ///< weight of the second one
 };
 
-/// Of a tile's positions, with its padding. The picture's edges go on outside.
+/// Returns the sources for the columns or rows of a tile, with its padding. Outside the picture, repeats its edge.
 std::vector<Place> placesOf(int first, int count, int pad, double scale, int inputSize)
 {
     std::vector<Place> places;

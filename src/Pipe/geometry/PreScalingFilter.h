@@ -2,7 +2,7 @@
 
 #include "Pipe/core/PipeFilter.h"
 
-/// Stretches pictures of cameras whose raw data doesn't have square pixels. Hardly any picture needs it.
+/// Stretches pictures of the few cameras whose raw data has no square pixels.
 class PreScalingFilter : public PipeFilter
 {
 public:

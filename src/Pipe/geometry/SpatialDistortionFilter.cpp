@@ -41,7 +41,7 @@ QSize SpatialDistortionFilter::size(const ProcessingSettings &settings, const Pi
 
 namespace {
 
-/// Where the step's pixels come from.
+/// Calculates where the step's pixels are in its input.
 struct Way
 {
     Way(const ProcessingSettings &settings, const StackTile &tile, int step)
@@ -50,7 +50,7 @@ struct Way
     {
     }
 
-    /// Where the pixels of a row come from, counted from the centre.
+    /// Sets the sources of a row of pixels, relative to the centre.
     void places(int x, int y, int count, Origins &to) const
     {
         GeometryKernels::line({back.m11(), back.m21(), back.dx() - centre.x()}, {back.m12(), back.m22(), back.dy() - centre.y()}, x, y, count, to);
@@ -58,7 +58,7 @@ struct Way
             GeometryKernels::stretch(to, count, lens->unit, {lens->factor.a, lens->factor.b, lens->factor.c});
     }
 
-    /// The part of the input that a tile needs: the places of some of its points, and what may lie between them.
+    /// Returns the part of the input that a tile needs, from the sources of some points and a margin for those between.
     QRect area(const StackTile &tile) const
     {
         constexpr int pieces = 8, between = 3;
@@ -107,7 +107,7 @@ void SpatialDistortionFilter::run(const ProcessingSettings &settings, const Pipe
                 GeometryKernels::locate(places, factor(c), corner, source.area, source.rowLength(), area.width(), spots);
             quint16 *const row = image->data16 + c * (image->planeBytes / 2) + y * qsizetype(image->rowBytes / 2);
             GeometryKernels::sample(source.at(c, source.area.left(), source.area.top()), source.rowLength(), spots, area.width(), row);
-            if (!way.lens) // a corrected picture goes on to its corners
+            if (!way.lens) // a corrected picture repeats its edge up to the corners
                 GeometryKernels::fillOutside(places, area.width(), way.input, background, row);
         }
     }

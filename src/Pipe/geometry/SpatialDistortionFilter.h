@@ -2,7 +2,7 @@
 
 #include "Pipe/core/PipeFilter.h"
 
-/// Turns the picture, and corrects what the lens has distorted, in one go.
+/// Rotates the picture and corrects the distortion of the lens, in a single step.
 class SpatialDistortionFilter : public PipeFilter
 {
 public:

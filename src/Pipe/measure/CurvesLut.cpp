@@ -86,7 +86,7 @@ ToneTableAsset::Samples CurvesLut::Curve::samples() const
 
 ToneTableAsset::Samples CurvesLut::samples() const
 {
-    // The master curve follows those of the channels: one look-up does both.
+    // The master curve is applied after those of the channels. One table does both.
     const ToneTableAsset::Samples master = curves[0].samples();
     ToneTableAsset::Samples all, channel;
     all.reserve(3 * ToneTableAsset::entries);

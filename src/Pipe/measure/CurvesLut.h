@@ -8,13 +8,13 @@
 
 class LayerOptions;
 
-/// A layer's tone curves and levels, and the tables that they make for red, green and blue. The user sets them in sRGB units;
-/// the tables are for linear values.
+/// The tone curves and levels of a layer, and the resulting tables for red, green and blue. The user sets them in sRGB
+/// values; the tables are for linear values.
 struct CurvesLut
 {
     struct Curve
     {
-        std::vector<QPair<double, double>> points; ///< linear; x rises. Empty: the curve does nothing
+        std::vector<QPair<double, double>> points; ///< linear, sorted by x; without any, the curve has no effect
         double inputBlack = 0;
         double inputWhite = 65535;
         double outputBlack = 0;
@@ -22,7 +22,7 @@ struct CurvesLut
         double gamma = 1;
 
         bool operator==(const Curve &) const = default;
-        /// What becomes of linear values.
+        /// Applies the curve to linear values.
         ToneTableAsset::Samples applied(ToneTableAsset::Samples values) const;
         ToneTableAsset::Samples samples() const;
     };

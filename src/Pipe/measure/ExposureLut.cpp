@@ -23,7 +23,7 @@ public:
         m_spline.applySpline(m_count, x, y);
         return y;
     }
-    /// The same, but beyond the last point it goes on straight.
+    /// Like operator(), but continues in a straight line beyond the last point.
     double withStraightEnd(double x) const
     {
         if (x <= m_end)
@@ -92,7 +92,7 @@ ToneTableAsset::Samples ExposureLut::samples() const
         };
         const Curve roll = bend(white, white - stepSize * base);
         const Curve recover = bend(white + stepSize * highlightRecovery, white);
-        // Burnt light lies beyond both, and must not be made brighter again
+        // Clipped highlights are beyond both curves, and must not become brighter again.
         apply([&](int entry) { return sample(unit * recover.withStraightEnd(roll.withStraightEnd(entry / unit)) + 0.5); });
     }
     if (exposure != 0) {
@@ -106,11 +106,11 @@ ToneTableAsset::Samples ExposureLut::samples() const
         apply([&](int entry) { return sample(float(entry - black) * factor); });
     }
     if (contrast != 0) {
-        // On logarithmic brightness, in which 1.0 is 4096 of 65535.
+        // Works on the logarithm of the brightness, where 1.0 means 4096 of 65535.
         const double part = contrast / 100.0;
         const Curve steepen({{0, 0}, {0.15 - 0.025 * part, 0.15}, {0.85 + 0.05 * part, 0.85}, {1, 1}});
         const float range = std::log10(4096.0f);
-        constexpr double rangeBack = 3.612359917344075; // the same, but pictures have been made with these digits
+        constexpr double rangeBack = 3.612359917344075; // like `range`, with the digits used in existing pictures
         const int shift = isRaw ? 2 : 0;
         quint16 last = 0;
         apply([&](int entry) {
@@ -119,7 +119,7 @@ ToneTableAsset::Samples ExposureLut::samples() const
             const float brightness = std::log10(float(std::min(entry << shift, 65535))) / range;
             const float result = std::pow(10.0f, float(steepen(brightness) * rangeBack));
             const quint16 changed = quint16(sample(result) >> shift);
-            // Beyond its last point the curve bends back if it is steep: white would become grey
+            // Beyond its last point, a steep curve bends back, which would turn white into grey.
             last = contrast > 0 && brightness > 1 ? std::max({changed, quint16(entry), last}) : changed;
             return last;
         });

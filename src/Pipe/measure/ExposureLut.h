@@ -5,7 +5,7 @@
 class PipeSettings;
 class LayerOptions;
 
-/// What the exposure step does to a sample, by a layer's options. What the layer doesn't hold does nothing.
+/// What the exposure step does to a sample, according to a layer's options. Missing options have no effect.
 struct ExposureLut
 {
     ExposureLut() = default;
@@ -14,17 +14,17 @@ struct ExposureLut
     double exposure = 0;       ///< in stops
     int contrast = 0;          ///< in per cent
     double blackPoint = 0;     ///< in per cent of 6 % of white
-    int highlightRecovery = 0; ///< up to the strongest, of raw pictures
+    int highlightRecovery = 0; ///< up to `strongestRecovery`, for raw pictures only
     static constexpr int strongestRecovery = 35;
 
     bool isRaw = false; ///< samples have 14 bits
-    // Of the camera: where highlights begin to roll off, and how
+    // Values of the camera: where highlights begin to roll off, and how
     int knee = 200;
     int white = 12384;
     int stepSize = 192;
     int base = 15;
 
-    /// Exposure alone is a multiplication.
+    /// False if there is only an exposure, which is a multiplication.
     bool needsTable() const { return contrast != 0 || blackPoint != 0 || highlightRecovery != 0; }
     ToneTableAsset::Key key() const;
     AssetPtr<ToneTableAsset> asset() const;

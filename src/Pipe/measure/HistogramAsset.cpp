@@ -100,7 +100,7 @@ void HistogramAsset::dropTiles()
     m_tiles.clear();
 }
 
-/// Also after a run that the end of the program has cut short: its tiles hold the stack, which may hold this.
+/// Releases the tiles, also after a run was interrupted at shutdown: they hold the stack, which may hold this asset.
 void HistogramAsset::dequeued()
 {
     dropTiles();

@@ -10,19 +10,19 @@ class PipeVersion;
 class StackTile;
 class TileStack;
 
-/// The histogram of a version as a step of the editing pipe leaves it. Counted on a reduced picture.
+/// The histogram of a version after a step of the editing pipeline. Counted in a reduced picture.
 class HistogramAsset : public Asset
 {
 public:
-    /// A step that isn't there means the last one, and a mip level that isn't, 4.
+    /// An invalid step means the last one, an invalid mip level means 4.
     HistogramAsset(const AssetPtr<PipeVersion> &version, int step, int mip);
 
-    /// The histogram of the picture before the "AutoLevel" step, which is the same for all tile stacks. Up to date with the settings, if
-    /// the version tells them to its coarsest stack first.
+    /// Returns the histogram of the picture before the "AutoLevel" step, which all tile stacks use. It is up to date if
+    /// the version notifies its coarsest stack of new settings first.
     static AssetPtr<HistogramAsset> autoLevel(PipeVersion *version);
 
     void setStep(int step);
-    /// The settings have changed. Counts anew when it is next asked for, if the change touches the step.
+    /// Call this when the settings have changed. If the change affects the step, the next request counts again.
     void invalidate();
 
     AssetPtr<TileStack> stack() const;
@@ -39,12 +39,12 @@ private:
     std::shared_ptr<const HistogramAssetData> count(int step) const;
     void dropTiles();
 
-    // With the wait list locked
+    // Protected by the wait list
     int m_step;
     int m_revision = 0; ///< of the step, when it was counted
     std::shared_ptr<const HistogramAssetData> m_data;
 
-    QList<AssetPtr<StackTile>> m_tiles; // of the run
+    QList<AssetPtr<StackTile>> m_tiles; // used by the run
 
 public:
     // --- Neither program uses what follows

@@ -77,7 +77,7 @@ void HistogramAssetData::tabulateLinear(const BImage &image, const QSize &size)
                 isAboveWhite[c] = sample > white;
             }
             if (linear) {
-                // A camera's weights can be negative: then strong colours are brighter than its white
+                // The weights of a camera may be negative, so that saturated colours are brighter than its white.
                 const int luminance = int(values[0] * weights[0] + values[1] * weights[1] + values[2] * weights[2]);
                 isAboveWhite[Luminance] = luminance > white;
                 values[Luminance] = std::min(luminance, white);
@@ -95,7 +95,7 @@ void HistogramAssetData::tabulateLinear(const BImage &image, const QSize &size)
     total += quint32(size.width() * size.height());
 }
 
-/// The bin at which more than so many per cent of the pixels have been met; -1 if none have to be.
+/// Returns the bin at which more than this percentage of the pixels was counted, or -1 for 0 %.
 template<class Iterator>
 static int binAfter(Iterator first, Iterator end, quint32 total, float percent)
 {

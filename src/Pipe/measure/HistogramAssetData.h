@@ -7,7 +7,7 @@
 class BImage;
 class QSize;
 
-/// How often the colours of a picture occur, in 256 bins, and the levels that follow from it.
+/// A histogram of the colours in a picture, with 256 bins, and the levels that are derived from it.
 class HistogramAssetData
 {
 public:
@@ -17,20 +17,20 @@ public:
     std::array<Bins, 4> bins{}; ///< by Channel
     std::array<quint32, 4> smallest{65536, 65536, 65536, 65536};
     std::array<quint32, 4> largest{};
-    quint32 total = 0; ///< pixels
+    quint32 total = 0; ///< number of pixels
 
-    int bits = 14;       ///< of a sample; the bins always span them all
-    bool linear = false; ///< false: samples are counted as sRGB has them
-    std::array<double, 3> weights{0.2126, 0.7152, 0.0722}; ///< of linear channels in the luminance
+    int bits = 14;       ///< of a sample; the bins always cover all values
+    bool linear = false; ///< if false, samples are counted in sRGB encoding
+    std::array<double, 3> weights{0.2126, 0.7152, 0.0722}; ///< of linear red, green and blue in the luminance
 
     quint32 peak(Channel channel) const;
     /// Adds the pixels of a 16-bit image, without its padding. Samples above white aren't counted.
     void tabulateLinear(const BImage &image, const QSize &size);
 
-    /// The sample below which so many per cent of the pixels are darker, and the one above which so many are brighter.
+    /// Return the level with this percentage of darker pixels, and the one with this percentage of brighter pixels.
     int calculatedInLow(float percent) const;
     int calculatedInHigh(float percent) const;
-    /// What makes these levels black and white: `low` is taken off, then samples are multiplied. Nothing where they cross.
+    /// Maps these levels to black and white: subtracts `low`, then multiplies by `factor`. No change if they cross.
     struct Stretch
     {
         float low = 0;
@@ -44,8 +44,8 @@ private:
 public:
     // --- Neither program uses what follows
 
-    /// Adds the pixels of a 16-bit image, with red, green and blue as they are.
+    /// Adds the pixels of a 16-bit image, with the values of red, green and blue as they are.
     void tabulate(const BImage &image, const QSize &size);
-    /// Adds the colours of a picture in ERIMM RGB, which spans many stops: each bin is a twenty-first of one. Counts no pixels.
+    /// Adds the colours of a picture in ERIMM RGB, which covers many stops, with 21 bins each. Doesn't change `total`.
     void tabulateErimm(const BImage &image, const QSize &size);
 };

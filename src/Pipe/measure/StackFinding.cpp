@@ -48,7 +48,7 @@ std::vector<QRect> StackFinding::joined(const std::vector<QRect> &areas)
             }
             area |= *other;
             result.erase(other);
-            other = result.begin(); // the larger area may meet others now
+            other = result.begin(); // the larger area may overlap others now
         }
         result.push_back(area);
     }
@@ -62,7 +62,7 @@ void StackFinding::dropTiles()
     m_tiles.clear();
 }
 
-/// Also after a run that the end of the program has cut short: its tiles hold the stack, which holds this.
+/// Releases the tiles, also after a run that was interrupted at shutdown: they hold the stack, which holds this asset.
 void StackFinding::dequeued()
 {
     dropTiles();

@@ -12,14 +12,14 @@ class StackTile;
 class TileMapper;
 class TileStack;
 
-/// Something that is worked out once for a whole picture, as a step gets it, for all tiles that need it: and again whenever the
-/// settings change that picture. A child of its stack.
+/// A result that is calculated once from the whole input of a step, for all tiles that need it, and again when the
+/// settings change that input. A child asset of its stack.
 ///
 ///     prerequisites():  return {StackFinding::of<NoiseProfile>(tile.stack(), step)};
 class StackFinding : public Asset
 {
 public:
-    /// The one of that kind, up to date with the stack's settings. The kind's constructor takes stack and step.
+    /// Returns the stack's finding of this class, up to date with its settings. Its constructor takes stack and step.
     template<class Kind> static AssetPtr<Kind> of(const AssetPtr<TileStack> &stack, int step)
     {
         return AssetPtr<Kind>(child(stack, typeid(Kind).name(), [&] { return new Kind(stack, step); }));
@@ -37,33 +37,33 @@ protected:
     {
         const TileStack &stack;
         const ProcessingSettings &settings;
-        const TileMapper &tiles; ///< of the step before, under the areas()
-        AutoUser &user;          ///< for what is needed besides
+        const TileMapper &tiles; ///< of the previous step, which cover areas()
+        AutoUser &user;          ///< for any other assets that are needed
     };
-    /// Whether it also follows from the step's own settings, and not from the picture alone.
+    /// True if the result also depends on the step's own settings, not only on the picture.
     virtual bool readsSettings() const { return true; }
-    /// Which parts of the step's input are read.
+    /// Returns the parts of the step's input that are read.
     virtual std::vector<QRect> areas(const TileStack &stack, const ProcessingSettings &settings) const = 0;
-    /// As few as need no pixel of each other: those that meet become one. Empty ones are left out.
+    /// Joins areas that overlap, and omits empty ones.
     static std::vector<QRect> joined(const std::vector<QRect> &areas);
-    /// The work. May park.
+    /// Calculates the result. May park the run.
     virtual std::shared_ptr<const void> find(const Input &input) const = 0;
 
-    /// The result. Throws BError if the settings have changed since the asset was valid.
+    /// Returns the result. Throws BError if the settings have changed since the asset was valid.
     std::shared_ptr<const void> found() const;
 
     const int m_step;
 
 private:
     static BaseAssetPtr child(const AssetPtr<TileStack> &stack, const char *kind, const std::function<StackFinding *()> &make);
-    int revision(const TileStack &stack) const; ///< of what it is made from
+    int revision(const TileStack &stack) const; ///< of what the result depends on
     void dropTiles();
 
-    // With the wait list locked
-    int m_revision = 0; ///< when it was found
+    // Protected by the wait list
+    int m_revision = 0; ///< of the result
     std::shared_ptr<const void> m_found;
 
-    // Of the run
+    // Used by the run
     QList<AssetPtr<StackTile>> m_tiles;
     int m_tilesRevision = 0;
 };

@@ -21,11 +21,11 @@ ToneCurves::ToneCurves(const OptionList &options)
     , outputHigh(options.get(Options::curves_m_ohi))
     , gamma(options.get(Options::curves_m_imid))
 {
-    for (int channel = 0; channel < channels; ++channel) // stored lists may hold anything
+    for (int channel = 0; channel < channels; ++channel) // stored lists may contain any number
         count.set(0, channel, quint16(std::clamp(pointCount(channel), 0, mostPoints)));
 }
 
-/// The picture's levels and gamma work on linear values, from 0 to 1.
+/// Levels and gamma are applied to linear values from 0 to 1.
 static double toLinear(int level) { return DtoY(double(level) / ToneCurves::highest); }
 static int fromLinear(double value) { return int(std::lround(YtoD(value) * ToneCurves::highest)); }
 static double usableGamma(double gamma) { return gamma > 0 ? gamma : 1; }
@@ -34,7 +34,7 @@ int ToneCurves::toCurve(int level, int low, int high, double gamma)
 {
     if (high == low)
         return 0;
-    // A low mark above its high one turns the tones round
+    // If the low level is above the high one, the tones are inverted.
     const double share = (toLinear(level) - toLinear(low)) / (toLinear(high) - toLinear(low));
     return fromLinear(std::pow(std::clamp(share, 0.0, 1.0), usableGamma(gamma)));
 }
@@ -56,7 +56,7 @@ QPair<int, int> ToneCurves::onGraph(int channel, int point) const
 
 double ToneCurves::gammaAt(int level)
 {
-    return float(-std::log2(float(std::max(level, 1)) / fullLevel)); // black has none
+    return float(-std::log2(float(std::max(level, 1)) / fullLevel)); // the logarithm of 0 doesn't exist
 }
 
 std::optional<int> ToneCurves::pointAt(int channel, QPair<int, int> levels) const
@@ -76,7 +76,7 @@ std::optional<int> ToneCurves::insert(int channel, QPair<int, int> place)
     int at = points;
     while (at > 0 && x.get(at - 1, channel) >= place.first)
         --at;
-    // Two points above each other make no curve
+    // Two points with the same x don't define a curve
     if (at == 0 || points >= mostPoints || (at < points && x.get(at, channel) == place.first))
         return {};
     for (int point = points; point > at; --point) {
@@ -141,7 +141,7 @@ void ToneCurves::reset(int channel)
 
 std::optional<int> ToneCurves::middlePoint(int channel) const
 {
-    std::array points{0, 1, 2}; // lists needn't be in order
+    std::array points{0, 1, 2}; // the points may be unsorted
     std::ranges::sort(points, {}, [&](int point) { return x.get(point, channel); });
     return pointCount(channel) == int(points.size()) ? std::optional(points[1]) : std::nullopt;
 }

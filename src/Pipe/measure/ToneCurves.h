@@ -11,10 +11,12 @@ struct CurvesLut;
 class HistogramAssetData;
 class OptionList;
 
-/// The tone curves of a layer as its options hold them: one for all colours, then red, green and blue. Points are counted from 0.
+/// The tone curves of a layer, as its options store them: one for all colours, then red, green and blue. Points are
+/// numbered from 0.
 ///
-/// Levels are those of the graph, 0 to 65536 on both axes. A point's x lies between the channel's input levels, its y between the
-/// output levels: placeOf() leads there, onGraph() back.
+/// Levels are positions in the graph, from 0 to 65536 on both axes. A point's x is relative to the channel's input
+/// levels, and its y to the output levels. placeOf() converts levels to the coordinates of a point, onGraph() converts
+/// them back.
 struct ToneCurves
 {
     enum Channel { Red = 1, Green, Blue };
@@ -29,45 +31,47 @@ struct ToneCurves
 
     static int toCurve(int level, int low, int high, double gamma = 1);
     QPair<int, int> placeOf(int channel, int xLevel, int yLevel) const;
-    /// The levels where a point lies.
+    /// Returns the levels of a point.
     QPair<int, int> onGraph(int channel, int point) const;
-    /// The exponent that puts the middle grey at this level.
+    /// Returns the exponent that moves the middle grey to this level.
     static double gammaAt(int level);
 
     int pointCount(int channel) const { return count.get(0, channel); }
-    /// The last one near these levels.
+    /// Returns the last point that is near these levels.
     std::optional<int> pointAt(int channel, QPair<int, int> levels) const;
-    /// Nothing where the curve takes no more points, or left of all.
+    /// Adds a point and returns its number. Returns nothing if the curve is full, if another point has this x, or if
+    /// the place is left of all points.
     std::optional<int> insert(int channel, QPair<int, int> place);
-    /// Where the point stands then, as it may pass its neighbours; nothing if one of them is in its way.
+    /// Returns the point's new number, as it may pass its neighbours. Returns nothing if another point has this x.
     std::optional<int> move(int channel, int point, QPair<int, int> place);
-    /// False if too few would be left.
+    /// Returns false if too few points would be left.
     bool remove(int channel, int point);
     void reset(int channel);
 
-    /// The levels that something has in red, green and blue before the curves, by their channels.
+    /// The levels of a colour in red, green and blue before the curves, by channel.
     using Color = QMap<int, int>;
-    /// Makes it grey: red and blue get a point between the ends of their curves, by which it comes out as green does. Where the user has set more
-    /// points than one, they stay.
+    /// Makes a colour grey: adds a point between the ends of the red and the blue curve that maps it to the same level
+    /// as green. If the user has set more than one point on a curve, leaves that curve as it is.
     void setGrey(const Color &color);
-    /// What was made grey so. Without the colours whose points the user has moved since; empty if there is nothing.
+    /// Returns the colour that setGrey() has made grey, without the channels whose points the user has moved since.
+    /// Empty if there is none.
     Color grey() const;
 
-    /// What they do to the picture.
+    /// Returns the curves in the form in which they are applied to the picture.
     CurvesLut applied() const;
 
-    /// Puts all options into a change, or only the points, with or without their number.
+    /// Write all options to a change, or only the points, with or without their number.
     void write(OptionList &options) const;
     void writePoints(OptionList &options, bool withCount) const;
 
-    /// The input levels that cut off so many per cent of a photo's pixels.
+    /// Returns the input levels that clip these percentages of a photo's pixels.
     static QPair<quint16, quint16> levelsOf(const HistogramAssetData &histogram, double darkPercent, double brightPercent);
-    /// The points of the curve for all colours, with linear values, as a program text.
+    /// Returns the points of the curve for all colours as source code, with linear values.
     QString text() const;
 
 private:
-    /// The one between the ends of a curve with three.
+    /// Returns the point between the two ends of a curve with three points.
     std::optional<int> middlePoint(int channel) const;
-    /// The level that a colour has after its curve.
+    /// Returns the level that a colour has after its curve.
     int after(int channel, int level) const;
 };

@@ -5,20 +5,20 @@
 #include <functional>
 #include <vector>
 
-/// One or more tone curves as tables of 65536 entries, one after the other. Tables are known by the numbers that they are
-/// made from: each is made once, on a worker, for all tiles that need the same. The last ones are kept.
+/// One or more tone curves as consecutive tables with 65536 entries. A table is identified by the numbers from which it
+/// is calculated. A worker calculates it once for all tiles that need the same table. The most recent ones are cached.
 class ToneTableAsset : public Asset
 {
 public:
     static constexpr int entries = 65536;
 
-    /// The kind of table, and its inputs. No NaN.
+    /// The kind of the table, followed by its inputs. Must not contain NaN.
     using Key = std::vector<double>;
     using Samples = std::vector<quint16>;
     using Maker = std::function<Samples()>;
 
     static AssetPtr<ToneTableAsset> get(const Key &key, const Maker &make);
-    /// The samples of the valid one with that key. Throws BError if it isn't there.
+    /// Returns the samples of the valid table with this key. Throws BError if there is none.
     static std::shared_ptr<const quint16[]> among(const QList<BaseAssetPtr> &assets, const Key &key);
 
     ToneTableAsset(const Key &key, const Maker &make);
@@ -32,5 +32,5 @@ public:
 
 private:
     const Maker m_make;
-    std::shared_ptr<const Samples> m_samples; // changed with the wait list locked
+    std::shared_ptr<const Samples> m_samples; // protected by the wait list
 };

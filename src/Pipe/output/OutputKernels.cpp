@@ -4,7 +4,7 @@
 
 static inline quint16 sample(float value) { return quint16(value < 0 ? 0 : value > 65535 ? 65535 : value); }
 
-// In blocks, so that the sums stay in registers or next to them
+// Work in blocks, so that the sums stay in registers or in the fastest cache
 static constexpr int s_block = 256;
 
 static inline __attribute__((always_inline)) void mixBlock(const quint16 *const *rows, const float *weights, int taps, int start,

@@ -18,10 +18,10 @@ const Wishes *wishesOf(const PipeSettings &pipe) { return pipe.extraAs<Wishes>()
 bool isCropped(const Wishes &wishes) { return wishes.crop != QRect(); }
 QPoint cropOrigin(const Wishes &wishes) { return isCropped(wishes) ? wishes.crop.topLeft() : QPoint(); }
 
-/// How far sharpening looks.
+/// Returns how far from a pixel sharpening reads.
 int reachOf(const Wishes &wishes) { return wishes.sharpens ? int(std::ceil(2 * wishes.sharpenRadius)) : 0; }
 
-/// The pixels stay where they are, and none is looked at from another place.
+/// True if pixels keep their positions and don't depend on their neighbours.
 bool isInPlace(const Wishes &wishes) { return wishes.scale == 1 && cropOrigin(wishes).isNull() && !wishes.sharpens; }
 
 float cubic(float t)
@@ -30,8 +30,8 @@ float cubic(float t)
     return a < 1 ? a * a * a - 2 * a * a + 1 : a < 2 ? -a * a * a + 5 * a * a - 8 * a + 4 : 0;
 }
 
-/// Which pixels of the edited picture make those of the output, along one axis, and how much they weigh. The places are
-/// worked out from the whole picture, so that all tiles agree.
+/// The pixels of the edited picture from which those of the output are calculated along one axis, and their weights.
+/// The positions are derived from the whole picture, so that all tiles agree.
 class Taps
 {
 public:
@@ -58,7 +58,7 @@ public:
 
     const int count;
     int taps = 1;
-    std::vector<int> starts;    // of each output pixel: its first tap
+    std::vector<int> starts;    // first tap of each output pixel
     std::vector<float> weights; // by tap, then by pixel
 
 private:
@@ -71,7 +71,7 @@ private:
     }
 };
 
-/// The tile's part of the output, with `margin` pixels around it, before anything else is done.
+/// The tile's part of the output, with `margin` pixels around it, before it is converted and sharpened.
 struct Window
 {
     Window(const Wishes &wishes, const PipeSettings &pipe, const QSize &input, QPoint tile, int margin)
@@ -84,7 +84,7 @@ struct Window
     Taps columns, rows;
 };
 
-/// One plane's row of the edited picture as far as the window needs it. Beyond the edges the last pixels repeat.
+/// Copies the part of a row that the window needs from one plane of the edited picture. Repeats the edge pixels.
 void gatherRow(const TileMapper &tiles, int step, const QSize &picture, const QSize &side, int y, int plane, int first, int end, quint16 *to)
 {
     y = std::clamp(y, 0, picture.height() - 1);
@@ -111,7 +111,7 @@ void resample(const Window &window, const TileMapper &tiles, int step, const QSi
     for (int &start : starts)
         start -= first;
     std::vector<quint16> source(size_t(end - first));
-    // Each source row is resampled once; as they come in order, a ring holds those in use
+    // Each source row is resampled once. Rows are needed in order, so a ring buffer holds those in use.
     std::vector<quint16> ring(size_t(columns.count) * rows.taps);
     std::vector<const quint16 *> used(size_t(rows.taps));
     std::vector<float> weights(size_t(rows.taps));
@@ -144,7 +144,7 @@ void convert(const Wishes &wishes, BImage &image)
         throw BError(QObject::tr("The colors can't be converted to %1").arg(wishes.outputProfile), BError::NoIccTransform);
 }
 
-/// Sharpens `image` into `result`, whose padding is smaller by the reach of the blur.
+/// Writes the sharpened image to `result`, whose padding is smaller by the reach of the blur.
 void sharpen(const Wishes &wishes, const BImage &image, BImage &result)
 {
     const int reach = image.pad - result.pad, taps = 2 * reach + 1;
@@ -164,7 +164,7 @@ void sharpen(const Wishes &wishes, const BImage &image, BImage &result)
         const auto source = [&](int y) { return image.data16 + y * qsizetype(image.rowBytes / 2) + plane * (image.planeBytes / 2); };
         for (int y = 0; y < height + 2 * reach; ++y) {
             for (int t = 0; t < taps; ++t)
-                used[t] = source(y) + t; // along the row: it is mixed with itself
+                used[t] = source(y) + t; // the same row, shifted, for a blur along it
             OutputKernels::mixRows(used.data(), weights.data(), taps, ring.data() + size_t(y % taps) * width, width);
             const int out = y - 2 * reach;
             if (out < 0)

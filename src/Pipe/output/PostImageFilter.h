@@ -6,18 +6,18 @@
 
 #include <QRect>
 
-/// What becomes of a picture on its way out.
+/// How a picture is processed for output.
 class PostImageExtraPipeSettings : public ExtraPipeSettings
 {
 public:
-    /// In pixels of the edited picture, corners included; (0, 0) to (-1, -1) is the whole.
+    /// In pixels of the edited picture, including the corners. (0, 0) to (-1, -1) means the whole picture.
     QRect crop;
     double scale = 1.0;
-    BString outputProfile; ///< with the input profile: the colours are converted
+    BString outputProfile; ///< the colours are converted if both profiles are set
     BString inputProfile;
     bool sharpens = false;
     double sharpenRadius = 1.0;
-    int sharpenThreshold = 1; ///< of differences, in units of 128
+    int sharpenThreshold = 1; ///< for differences, in units of 128
     int sharpenAmount = 1;    ///< in per cent
 };
 

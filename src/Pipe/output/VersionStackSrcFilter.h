@@ -2,7 +2,7 @@
 
 #include "Pipe/core/PipeFilter.h"
 
-/// The source of the output pipe: the edited picture, as it is before the conversion to the monitor's colours.
+/// The source of the output pipeline: the edited picture before its conversion to the monitor's colours.
 class VersionStackSrcFilter : public PipeFilter
 {
 public:
@@ -15,7 +15,7 @@ public:
     void run(const ProcessingSettings &, const PipeSettings &, StackTile &tile) const override;
 };
 
-/// Keeps the picture as it is before red eyes are corrected, for the renderer that does it.
+/// Caches the picture before red eyes are corrected, for the renderer that corrects them.
 class RedeyeBufFilter : public PipeFilter
 {
 public:

@@ -5,15 +5,15 @@
 class ImagePipeline;
 class PluginData_0;
 
-/// What the editing pipe takes from loaded plug-ins. The plug-in host, which lives above this room, implements it and installs itself
-/// before the first Pipe::instance().
+/// What plug-ins add to the editing pipeline. The plug-in host, in a later room, implements this class, and sets
+/// `installed` before the first call of Pipe::instance().
 class PipePlugins
 {
 public:
     virtual ~PipePlugins() = default;
-    /// While the pipe is built, behind the built-in filters.
+    /// Called while the pipeline is created, after the built-in filters were added.
     virtual void addFilters(ImagePipeline &pipeline) = 0;
-    /// A new data object by its full name, "plug-in:data"; null if no plug-in has it. Any thread.
+    /// Creates a data object by its full name, "plug-in:data". Returns null if no plug-in has it. Thread-safe.
     virtual PluginData_0 *makeData(const QString &name) = 0;
 
     static inline PipePlugins *installed = nullptr;

@@ -138,7 +138,7 @@ void PluginDataWrapperAsset::dropInputs()
     m_hasInputs = false;
 }
 
-/// Also after a run that the end of the program has cut short: its inputs hold the stack, which holds this.
+/// Releases the inputs, also after a run that was interrupted at shutdown: they hold the stack, which holds this asset.
 void PluginDataWrapperAsset::dequeued()
 {
     dropInputs();

@@ -13,18 +13,18 @@ class PluginDataAsset;
 class PluginDependency;
 class TileStack;
 
-/// A plug-in's data about one photo, worked out when somebody needs it, and again after a change of the step that it reads.
+/// Data of a plug-in about one photo. Calculated on request, and again after a change of the step that it reads.
 class PluginDataWrapperAsset : public Asset
 {
 public:
     PluginDataWrapperAsset(PluginDataAsset *all, const QString &name, PluginData_0 *data);
 
     const QString name; ///< "plug-in:data"
-    PluginData_0 *const data; ///< the plug-in's
+    PluginData_0 *const data; ///< owned by the plug-in
 
-    /// False once the settings have changed what it was made from.
+    /// False if the settings have changed the input since the data was calculated.
     bool isUpToDate();
-    /// Data that isn't up to date is worked out anew when it is next asked for.
+    /// Makes outdated data invalid, so that the next request calculates it again.
     void follow();
 
     bool valid() override { return m_valid; }
@@ -41,28 +41,28 @@ private:
     const QString m_filter;
     const bool m_usesDisk;
 
-    // With the wait list locked
+    // Protected by the wait list
     std::atomic<bool> m_valid{false};
     int m_revision = 0;
 
-    // Of the run
+    // Used by the run
     QList<BaseAssetPtr> m_inputs;
     bool m_hasInputs = false;
     int m_inputsRevision = 0;
 };
 
-/// All data of plug-ins about one photo. A child of its small tile stack.
+/// All data of plug-ins about one photo. A child asset of its small tile stack.
 class PluginDataAsset : public Asset
 {
 public:
     explicit PluginDataAsset(const AssetPtr<TileStack> &stack);
 
-    /// Null where there is no picture.
+    /// Null if there is no picture.
     static AssetPtr<PluginDataAsset> of(PipeVersion *version);
 
-    /// Made on first use; null if no plug-in has such data.
+    /// Creates the asset on first use. Returns null if no plug-in has such data.
     AssetPtr<PluginDataWrapperAsset> wrapper(const QString &name);
-    /// Null for an object that didn't come from here.
+    /// Returns null if the object wasn't created here.
     AssetPtr<PluginDataWrapperAsset> wrapper(const PluginData_0 *data) const;
 
     bool valid() override { return true; }
@@ -70,8 +70,9 @@ public:
     void effectiveZeroRefs() override;
 
 private:
-    std::map<QString, ChildAssetPtr<PluginDataWrapperAsset>> m_wrappers; // under the data lock
+    std::map<QString, ChildAssetPtr<PluginDataWrapperAsset>> m_wrappers; // protected by the data lock
 };
 
-/// The assets behind what a plug-in has named as prerequisites. `version` is that of the picture. What isn't the program's is left out.
+/// Returns the assets for the prerequisites that a plug-in has named. `version` is that of the picture. Skips objects
+/// that don't come from the program.
 QList<BaseAssetPtr> assetsOf(const QList<PluginDependency *> &dependencies, PipeVersion *version);

@@ -12,14 +12,15 @@
 #include "settings/model/PluginImageSettingsImpl.h"
 #include "settings/model/Settings.h"
 
-/// Asks a filter about the whole picture.
+/// Calls a function of a filter about the whole picture.
 template<class Answer> static auto ask(const ProcessingSettings &settings, const PipeSettings &pipe, Answer answer)
 {
     const PluginPipeSettingsImpl::NoStacks scope;
     return answer(*settings.proxy(), *pipe.proxy());
 }
 
-/// Plug-ins get three planes of 16 bits. Pixels of another format are converted; without any the picture is black.
+/// Gives the tile an image with three planes of 16 bits, as plug-ins expect it. Converts pixels of other formats.
+/// Without any, the image is black.
 static void prepareImage(const PipeSettings &pipe, StackTile &tile)
 {
     const std::shared_ptr<BImage> before = tile.image();
@@ -67,7 +68,7 @@ QTransform PluginPipeFilter::transform(const ProcessingSettings &settings, const
 
 QList<BaseAssetPtr> PluginPipeFilter::prerequisites(const ProcessingSettings &settings, const PipeSettings &pipe, StackTile &tile) const
 {
-    const ThreadSharedAutoUser scope; // keeps what the plug-in looks up until the list holds it
+    const ThreadSharedAutoUser scope; // holds what the plug-in looks up until the list does
     return assetsOf(m_filter.prerequisites(*settings.proxy(), *pipe.proxy(), *tile.proxy()), pipe.version);
 }
 

@@ -5,7 +5,7 @@
 class PluginFilter_0;
 class PluginLayerFilter_0;
 
-/// A plug-in's filter as a step of the editing pipe. The filter stays the plug-in's.
+/// A plug-in's filter as a step of the editing pipeline. The plug-in keeps ownership of the filter.
 class PluginPipeFilter : public PipeFilter
 {
 public:
@@ -25,7 +25,7 @@ private:
     PluginFilter_0 &m_filter;
 };
 
-/// The same for one that works on layers.
+/// Like PluginPipeFilter, for a filter that processes layers.
 class PluginPipeLayerFilter : public LayerFilter
 {
 public:

@@ -11,7 +11,7 @@
 
 PluginPipeSettingsImpl *PipeSettings::proxy() const
 {
-    static std::mutex making; // the stack's tiles ask at once
+    static std::mutex making; // several tiles of the stack may call this at once
     const std::lock_guard lock(making);
     if (!m_proxy)
         m_proxy = std::make_shared<PluginPipeSettingsImpl>(*this);
@@ -142,6 +142,6 @@ PluginTile_0 *PluginPipeSettingsTileMapper::tileAtXY(int x, int y, int step, int
 
 QList<PluginDependency *> PluginPipeSettingsTileMapper::tilesIn(QRect rect, int step, int mip) const
 {
-    m_tiles.tilesIn(rect, step, mip); // says in the log that this can't be
+    m_tiles.tilesIn(rect, step, mip); // logs that this isn't possible
     return {};
 }

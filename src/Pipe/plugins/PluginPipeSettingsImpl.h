@@ -12,7 +12,8 @@ class PluginDataWrapperAsset;
 class TileMapper;
 class TileStack;
 
-/// A tile stack's context as plug-ins see it. Tiles and data that it hands out last until the thread's outermost ThreadSharedAutoUser ends.
+/// The properties of a tile stack as plug-ins see them. Tiles and data that it returns are valid until the end of the
+/// thread's outermost ThreadSharedAutoUser.
 class PluginPipeSettingsImpl : public PluginPipeSettings_0
 {
 public:
@@ -35,7 +36,7 @@ public:
     int crop() const override;
     QString versionName() const override;
 
-    /// While a filter is asked about the whole picture, the stack is still being made: there are no sizes or tiles yet.
+    /// Exists while a filter is asked about the whole picture: the new stack has no sizes or tiles yet.
     class NoStacks
     {
     public:
@@ -51,7 +52,7 @@ public:
 
 private:
     AssetPtr<TileStack> stack(int mip) const;
-    /// The interface hands out references: they last as long as this.
+    /// Stores a value, because the interface returns references. They are valid as long as this object.
     template<class T> const T &kept(std::deque<T> &known, const T &value) const;
 
     const PipeSettings &m_pipe;
@@ -60,7 +61,7 @@ private:
     mutable std::deque<QTransform> m_transforms;
 };
 
-/// The same while a filter or data object runs: it finds what has been named as prerequisites, and nothing else.
+/// The same while a filter or a data object runs: returns only what was named as a prerequisite.
 class PluginPipeSettingsTileMapper : public PluginPipeSettingsImpl
 {
 public:
@@ -70,7 +71,7 @@ public:
     PluginTile_0 *tileAt(int col, int row, int step, int mip) const override;
     PluginTile_0 *tileAtXY(int x, int y, int step, int mip) const override;
     QList<PluginDependency *> tilesIn(QRect rect, int step, int mip) const override;
-    /// A tile was asked for that isn't there.
+    /// True if a tile was requested that isn't among the prerequisites.
     bool rerun() const { return m_rerun; }
 
 private:

@@ -39,10 +39,10 @@ QList<TiffRational> fractions(const Numbers &numbers)
     return all;
 }
 
-/// A mosaic has one sample in each place.
+/// A mosaic has one sample per pixel.
 int colorsIn(const CameraReader &reader) { return reader.dataFormat == CameraReader::Mosaic ? 1 : 3; }
 
-/// What makes a TIFF of sensor data a DNG.
+/// Returns the tags that make a DNG file of a TIFF with sensor data.
 TiffWriter cameraTags(const CameraReader &reader, const ExifList &metadata)
 {
     const tag_dngcamerainfo &info = reader.dngInfo;
@@ -53,10 +53,10 @@ TiffWriter cameraTags(const CameraReader &reader, const ExifList &metadata)
         tags.setText(Copyright, rights.toUtf8());
     tags.setText(Make, reader.make().toUtf8());
     tags.setText(Model, reader.model().toUtf8());
-    tags.remove(DateTime); // outputExifIFD() has put the time of the export there
+    tags.remove(DateTime); // outputExifIFD() has set it to the time of the export
     if (!info.dateTime.isEmpty())
         tags.setText(DateTime, info.dateTime.toUtf8());
-    // Readers count the pattern of colours from the corner of the active area, or from that of the data: let both be right
+    // Programs count the colour pattern from the corner of the active area, or from that of the data: make both correct
     const QRect shown = reader.imageRect;
     const int left = shown.left() - shown.left() % std::max<int>(info.cfaRepeatColumns, 1);
     const int top = shown.top() - shown.top() % std::max<int>(info.cfaRepeatRows, 1);
@@ -99,7 +99,7 @@ bool writeSamples(QIODevice &file, const CameraReader &reader, TBufferedPointer<
     TIFFSetField(tif, TIFFTAG_SAMPLESPERPIXEL, colors);
     TIFFSetField(tif, TIFFTAG_PLANARCONFIG, PLANARCONFIG_CONTIG);
     TIFFSetField(tif, TIFFTAG_ORIENTATION, int(reader.dngInfo.orientation));
-    // Else libtiff wants memory for all the samples, and refuses that for large sensors
+    // Otherwise libtiff allocates memory for all samples, and refuses that for large sensors
     constexpr tmsize_t bufferSize = 1 << 20;
     bool good = TIFFWriteBufferSetup(tif, nullptr, bufferSize) == 1;
     const size_t width = size_t(reader.rawWidth);
@@ -154,7 +154,7 @@ TMReturnStatus DNGWriter::run()
     if (!data)
         return end("unable to get uncompressed raw data");
     AutoUser user;
-    data->need(user); // it has also set up the camera reader
+    data->need(user); // this also sets up the camera reader
     const std::shared_ptr<const CameraReader> reader = m_version->cameraReader();
     if (!reader)
         return end("no camera reader");

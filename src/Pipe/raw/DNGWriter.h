@@ -5,18 +5,18 @@
 class CameraReader;
 class ExifList;
 
-/// Writes a photo's raw data, as the sensor gave them, into a DNG file.
+/// Writes the raw data of a photo, as the sensor has delivered them, to a DNG file.
 class DNGWriter : public IoAsset
 {
 public:
-    /// The samples are those of the reader; the metadata, which may be empty, tell of the shot. What stood there before is still
-    /// there after a false.
+    /// `samples` are those of the reader. `metadata` describes the shot, and may be empty. If this returns false, an
+    /// existing file is unchanged.
     static bool write(const CameraReader &reader, const TBufferedPointer<unsigned short> &samples, const QString &fileName,
                       const ExifList &metadata);
 
     // --- Neither program uses what follows
 
-    /// The same as an asset, which ends with error 1 when the file can't be written.
+    /// Like write(), as an asset. Its run ends with error 1 if the file can't be written.
     DNGWriter(const AssetPtr<PipeVersion> &version, const BString &fileName);
     TMReturnStatus run() override;
     QString caption() override { return QStringLiteral("DNGWriter"); }

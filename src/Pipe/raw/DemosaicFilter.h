@@ -2,7 +2,7 @@
 
 #include "Pipe/core/PipeFilter.h"
 
-/// Makes a picture of a raw photo's mosaic. Tiles that hold a picture already stay as they are.
+/// Converts the mosaic of a raw photo to a picture. Doesn't change tiles that already contain a picture.
 class DemosaicFilter : public PipeFilter
 {
 public:

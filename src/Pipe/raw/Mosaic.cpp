@@ -5,7 +5,7 @@
 
 namespace {
 
-/// The last few rows of something that is computed from the top, with two places beyond both ends.
+/// The last few rows of data that is calculated from top to bottom, with two more places at both ends.
 class RowRing
 {
 public:
@@ -28,7 +28,7 @@ void demosaicBayer(const BImage &mosaic, BImage &rgb, BayerPhase phase, int thre
     const auto sites = [&](int y) { return mosaic.data16 + (y + beyond) * mosaicRow + beyond; };
     RowRing along(width), across(width), greens(width);
 
-    // Each pass is ahead of the next by the row that this one looks down
+    // Each pass is one row ahead of the next, which also reads the row below
     for (int y = -2; y < height + 2; ++y) {
         const quint16 *five[] = {sites(y - 2) - 2, sites(y - 1) - 2, sites(y) - 2, sites(y + 1) - 2, sites(y + 2) - 2};
         MosaicKernels::gradients(five, along.row(y) - 2, across.row(y) - 2, width + 4);

@@ -4,12 +4,12 @@
 
 namespace {
 
-// Where the two directions of a diagonal differ by more than this, the smoother one counts alone
+// If the two directions of a diagonal differ by more than this, only the smoother one is used
 constexpr int diagonalThreshold = 342;
-// Below it an area is flat, and second differences count too
+// Below this value an area is flat, and second differences are added
 constexpr int flatness = 800;
 
-/// Without a branch, so that any processor takes many places at once. Load both values before.
+/// Selects a value without a branch, so that any processor can handle many places at once. Load both values before.
 inline int choose(bool first, int a, int b)
 {
     const int mask = -int(first);
@@ -74,10 +74,10 @@ void colours(const quint16 *const rows[3], const quint16 *const greens[3], const
 #pragma GCC ivdep
     for (int x = 0; x < count; ++x) {
         const int g = g1[x];
-        // At green sites: one colour stands to the left and right, the other above and below
+        // At green sites, one colour is to the left and right, the other above and below
         const int beside = ((row[x - 1] + row[x + 1]) >> 1) + (2 * g - g1[x - 1] - g1[x + 1]) / 2;
         const int over = ((above[x] + below[x]) >> 1) + (2 * g - g0[x] - g2[x]) / 2;
-        // At the others the missing colour stands on the diagonals
+        // At the other sites, the missing colour is on the diagonals
         const int rising = above[x + 1] + below[x - 1], falling = above[x - 1] + below[x + 1];
         const int risingGreen = g0[x + 1] + g2[x - 1], fallingGreen = g0[x - 1] + g2[x + 1];
         const int sumAlong = h[x - 1] + h[x] + h[x + 1], sumAcross = v0[x] + v1[x] + v2[x];
@@ -140,7 +140,7 @@ void smooth(const quint16 *row, const quint16 *median, const quint16 *spread, in
         const int own = spread[x], pair = spread[x ^ 1];
         const int decides = choose((x & 1) == green, own, pair);
         const double share = choose(own > floor, own, floor);
-        // Exact: all products stay below 2^53
+        // Exact, as all products are below 2^53
         const int blended = int((median[x] * (whole - share) + share * row[x]) / whole);
         out[x] = quint16(choose((decides < threshold) & (own < threshold), blended, row[x]));
     }

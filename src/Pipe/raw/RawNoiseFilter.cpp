@@ -23,7 +23,7 @@ const OptionList &mainOptions(const ProcessingSettings &settings)
     return *main->options;
 }
 
-/// From which spread on neighbours are left alone (0: nothing is smoothed), and how little of a site's own value may remain.
+/// The spread from which on sites aren't smoothed (0: none are), and how much of a site's own value has to remain.
 struct Smoothing
 {
     Smoothing(const OptionList &options, const CameraReader *reader)
@@ -38,7 +38,7 @@ struct Smoothing
     int floor = 0;
 };
 
-/// Calls work(five rows around, row of the result) for all rows but the two outermost ones, which it takes over.
+/// Calls `work` with the five rows around each row and the result's row. Copies the two outermost rows on each side.
 template<class Work>
 std::unique_ptr<BImage> filteredRows(const BImage &image, Work work)
 {
@@ -78,7 +78,7 @@ void RawNoiseFilter::run(const ProcessingSettings &settings, const PipeSettings 
     if (!mosaic)
         throw BError(QStringLiteral("No mosaic"), BError::NoInput);
     const BayerPhase phase = BayerPhase::of(properties);
-    // The padding is even, and so are the two columns left out
+    // The padding is even, and so are the two columns that are skipped, so the parity of the columns is the same
     std::unique_ptr<BImage> clean = filteredRows(*mosaic, [&](const quint16 *const rows[5], int y, quint16 *to, int count) {
         MosaicKernels::clampToNeighbours(rows, phase.greenIn(y), to, count);
     });

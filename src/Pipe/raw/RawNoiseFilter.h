@@ -2,8 +2,8 @@
 
 #include "Pipe/core/PipeFilter.h"
 
-/// Cleans the mosaic of a raw photo: dead and hot photosites come into the range of their neighbours, and where the user
-/// wants it, calm areas are smoothed.
+/// Cleans the mosaic of a raw photo: limits dead and hot pixels to the range of their neighbours, and on request
+/// smooths areas without detail.
 class RawNoiseFilter : public PipeFilter
 {
 public:

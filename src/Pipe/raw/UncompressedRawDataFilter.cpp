@@ -9,21 +9,21 @@
 
 using Samples = TBufferedPointer<unsigned short>;
 
-/// Rows lie in one piece: buffers of samples are cut between rows.
+/// Returns a row of samples. It is contiguous, as buffers of samples are only divided between rows.
 static const quint16 *rowOf(const Samples &samples, int row, int span)
 {
     const auto *strip = samples.stripAt(quint64(row) * quint64(span));
     return strip ? strip->data + (quint64(row) * quint64(span) - strip->start) : nullptr;
 }
 
-/// The tile's window of `planes` planes that follow each other in each row, taking every `every`-th sample.
+/// Copies the tile's part of the samples, using every `every`-th one. Each row contains `planes` planes in sequence.
 static void copyWindow(const Samples &samples, int span, QRect picture, int planes, QPoint origin, int every, BImage &image)
 {
     const int width = image.width + 2 * image.pad, height = image.height + 2 * image.padLines;
     std::vector<int> columns(width);
     for (int x = 0; x < width; ++x)
         columns[x] = MosaicTiles::mirrored(picture.left() + every / 2 + (origin.x() - image.pad + x) * every, picture.left(), picture.right());
-    int inside = 0; // from here on columns follow each other, as long as the picture lasts
+    int inside = 0; // from here on, columns are consecutive up to the picture's edge
     while (inside < width && every == 1 && columns[inside] != picture.left() + origin.x() - image.pad + inside)
         ++inside;
     const int direct = every == 1 ? std::clamp(picture.right() + 1 - columns[std::min(inside, width - 1)], 0, width - inside) : 0;

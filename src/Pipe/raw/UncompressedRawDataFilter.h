@@ -2,10 +2,11 @@
 
 #include "Pipe/core/PipeFilter.h"
 
-/// The source of raw photos: the sensor's mosaic at full size, and at smaller ones a picture made of its cells. Where the
-/// camera delivers colours, or has a sensor of its own kind (X-Trans), the full size is a picture too.
+/// The source of raw photos: the sensor's mosaic at full size, and a picture calculated from its cells at smaller
+/// sizes. If the camera delivers colours, or if the sensor has a special pattern (X-Trans), the full size is a picture,
+/// too.
 ///
-/// For the raw steps that follow it leaves the tile's properties "dataFormat", 0 for a mosaic, "grx" and "gry"; see
+/// Sets properties of the tile for the following raw steps: "dataFormat", which is 0 for a mosaic, "grx" and "gry"; see
 /// BayerPhase.
 class UncompressedRawDataFilter : public PipeFilter
 {

@@ -2,7 +2,7 @@
 
 #include "Pipe/core/PipeFilter.h"
 
-/// Takes the red out of eyes. See RedeyeRenderer, which does it for the whole picture.
+/// Corrects red eyes. RedeyeRenderer does that for the whole picture.
 class RedeyeFilter : public PipeFilter
 {
 public:

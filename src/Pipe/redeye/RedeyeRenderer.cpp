@@ -69,7 +69,7 @@ void RedeyeRenderer::removeRedeye(const QRect &bounds, PicturePatch &patch)
     }
 }
 
-/// A grey as light as the colour, and the darker the more colour there was.
+/// Replaces a colour with a grey of the same lightness, which is darker the more colour there was.
 void RedeyeRenderer::removeRedEyeColor(double &r, double &g, double &b, double amount)
 {
     const Triple rgb = RGBDtoRGBL({r, g, b}, profileSRGB);

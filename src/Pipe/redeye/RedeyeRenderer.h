@@ -6,22 +6,22 @@
 
 class CMask08;
 
-/// Takes the red out of the eyes that the user has marked, once for a whole picture. Tiles copy their share.
+/// Corrects the red eyes that the user has marked, once for the whole picture. Each tile copies its part of the result.
 class RedeyeRenderer : public StackFinding
 {
 public:
-    using Patches = std::vector<PicturePatch>; ///< no two of them share a pixel
+    using Patches = std::vector<PicturePatch>; ///< they don't overlap
 
     RedeyeRenderer(const AssetPtr<TileStack> &stack, int step) : StackFinding(stack, step) {}
 
     std::shared_ptr<const Patches> patches() const { return std::static_pointer_cast<const Patches>(found()); }
     QString caption() override { return QStringLiteral("RedeyeRenderer"); }
 
-    /// Where the spots lie in the step's picture.
+    /// Returns the positions of the marked spots in the step's picture.
     static QList<RedeyeRect> getRedeyeRectList(const TileStack &stack, int step, const ProcessingSettings &settings);
-    /// Finds the pupil within the bounds by its colour, and makes it dark. What lies beyond the patch isn't looked at.
+    /// Finds the pupil within the bounds by its colour, and darkens it. Ignores pixels outside the patch.
     static void removeRedeye(const QRect &bounds, PicturePatch &patch);
-    /// A colour as the screen shows it, each channel from 0 to 1.
+    /// The colour is encoded for the display, each channel from 0 to 1.
     static void removeRedEyeColor(double &r, double &g, double &b, double amount);
 
 protected:

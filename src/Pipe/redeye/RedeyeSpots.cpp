@@ -11,14 +11,14 @@ RedeyeRect::RedeyeRect(double x, double y, float radius)
 
 QList<RedeyeRect> RedeyeRect::read(const QString &track, QSize picture)
 {
-    constexpr double farthest = 1e6; // beyond it no picture reaches
+    constexpr double farthest = 1e6; // no picture is that large
     QList<RedeyeRect> spots;
     for (const QString &part : track.split(';', Qt::SkipEmptyParts)) {
         const QStringList fields = part.split(',');
         bool isRadius = false, isX = false, isY = false;
         const float radius = fields.value(0).toFloat(&isRadius) * float(picture.width());
         const double x = double(fields.value(1).toFloat(&isX)) * picture.width(), y = double(fields.value(2).toFloat(&isY)) * picture.height();
-        // No comparison holds for what is no number
+        // For NaN, all these comparisons are false
         if (fields.size() == 3 && isRadius && isX && isY && 2 * radius >= 1 && 2 * radius <= float(picture.width()) && std::abs(x) < farthest
             && std::abs(y) < farthest) {
             spots.emplaceBack(x, y, radius);

@@ -5,7 +5,7 @@
 #include <QString>
 #include <QTransform>
 
-/// A spot where the user sees a red eye, in pixels of some picture.
+/// A spot that the user has marked as a red eye, in pixels of a certain picture.
 struct RedeyeRect
 {
     RedeyeRect(double x, double y, float radius);
@@ -14,13 +14,13 @@ struct RedeyeRect
     float radius;
     QRect bounds;
 
-    /// Spots as settings hold them: "radius,x,y;" for each, as parts of a picture's width, width and height. What can't be read, isn't
-    /// finite, or is less than a pixel across or larger than the picture is left out.
+    /// Reads spots from the text in the settings: "radius,x,y;" for each, relative to the picture's width, width and
+    /// height. Skips spots that are invalid, smaller than a pixel, or larger than the picture.
     static QList<RedeyeRect> read(const QString &track, QSize picture);
     QString toText(QSize picture) const;
 };
 
-/// Writes a list of spots anew for a picture that was made from theirs.
+/// Converts a list of spots for a picture that was made from theirs.
 class RedeyeTrackTrans
 {
 public:
@@ -59,7 +59,7 @@ private:
     const QRect m_crop;
 };
 
-/// For a picture that has been turned.
+/// For a rotated picture.
 class RedeyeTrackTransForStra : public RedeyeTrackTrans
 {
 public:

@@ -10,7 +10,7 @@
 
 #include <cmath>
 
-/// Where a region's pixels for the tile come from.
+/// Returns the area from which a region takes the pixels for the tile.
 static QRect sourceOf(const SettingsRegion &region, const StackTile &tile, int mip)
 {
     const QPoint offset = dynamic_cast<const ICloneRegion &>(region).offset();

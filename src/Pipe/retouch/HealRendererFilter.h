@@ -2,7 +2,7 @@
 
 #include "Pipe/core/PipeFilter.h"
 
-/// Fills the regions of the heal tool from their surroundings. See HealingRenderer, which does it for the whole picture.
+/// Fills the regions of the heal tool from their surroundings. HealingRenderer does that for the whole picture.
 class HealRendererFilter : public PipeFilter
 {
 public:

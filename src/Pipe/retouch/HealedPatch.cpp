@@ -9,7 +9,7 @@
 
 namespace {
 
-/// One channel at some coarseness, with what is known of it.
+/// One channel at a certain resolution, and which of its pixels are known.
 struct Level
 {
     Level(int width, int height) : width(width), height(height), values(size_t(width) * size_t(height)), known(values.size()) {}
@@ -19,7 +19,7 @@ struct Level
     std::vector<quint8> known;
 };
 
-/// Gives unknown pixels what is known further away, as smoothly as their distance allows.
+/// Fills unknown pixels from known ones further away, more smoothly the further they are.
 void fillUnknown(Level &level)
 {
     if (std::ranges::find(level.known, 0) == level.known.end() || (level.width == 1 && level.height == 1))
@@ -42,7 +42,7 @@ void fillUnknown(Level &level)
         }
     }
     fillUnknown(coarse);
-    // Between the middles of the coarse pixels
+    // Interpolates between the centres of the coarse pixels
     const auto place = [](int fine, int size, int &first, int &second) {
         first = fine / 2;
         second = std::clamp(fine % 2 ? first + 1 : first - 1, 0, size - 1);
@@ -93,7 +93,7 @@ Grain::Grain(const SourceWindow &source) : width(source.area.width() - 2 * reach
         constexpr int green = 1;
         if (c != green)
             continue;
-        // Of grain, the usual difference is two thirds of the mean one, and neither is much beside the light
+        // For mere grain, the median difference is two thirds of the mean one, and both are small beside the brightness
         std::vector<int> sizes(channel.size());
         std::ranges::transform(channel, sizes.begin(), [](int difference) { return std::abs(difference); });
         const auto usual = sizes.begin() + qsizetype(sizes.size() / 2);
@@ -117,7 +117,7 @@ void HealedPatch::heal()
         }
         fillUnknown(level);
 
-        // Two pictures in turn, whose rows go on by their edge pixels
+        // Two buffers that are used in turn. Their rows are extended by their edge pixels
         std::vector<quint16> now(size_t(stride) * size_t(height)), next(now.size());
         const auto endRow = [&](quint16 *row) {
             std::fill_n(row, border, row[border]);

@@ -8,7 +8,7 @@
 #include "core/image/BImage.h"
 #include "settings/model/Settings.h"
 
-/// From the picture as it was shot to the step's.
+/// Returns the transform from the picture as it was shot to that of the step.
 static QTransform fromShot(const TileStack &stack, int step)
 {
     const double scale = 1.0 / (1 << stack.pipeSettings.mip);
@@ -25,7 +25,8 @@ std::vector<QRect> HealingRenderer::healedAreas(const TileStack &stack, const Pr
     return joined(areas);
 }
 
-/// Pieces of the picture on each side of an area that is healed: as large as that, or as there is room. None is healed itself.
+/// Returns pieces of the picture on each side of a healed area, as large as the area if there is room. None of them
+/// contains healed pixels.
 static std::vector<QRect> placesBeside(const QRect &area, const std::vector<QRect> &healed, QSize picture)
 {
     constexpr int enough = 256, least = 32;
@@ -37,7 +38,7 @@ static std::vector<QRect> placesBeside(const QRect &area, const std::vector<QRec
                               QRect(QPoint(0, 0), QPoint(right, area.top() - 1)), QRect(QPoint(0, area.bottom() + 1), QPoint(right, bottom))}) {
         if ((smallest + border).boundedTo(room.size()) != smallest + border)
             continue;
-        for (const int aside : {0, -1, 1}) { // half the area's length
+        for (const int aside : {0, -1, 1}) { // shifted by half the area's length
             const QPoint middle = area.center() + aside * QPoint(area.width(), area.height()) / 2;
             for (QSize piece = wanted;; piece = (piece / 2).expandedTo(smallest)) {
                 QRect place(QPoint(), (piece + border).boundedTo(room.size()));
@@ -90,7 +91,7 @@ std::shared_ptr<const void> HealingRenderer::find(const Input &input) const
         double least = 0;
         for (const QRect &place : placesBeside(area, areas, stack.stepSize(m_step))) {
             Grain grain(SourceWindow(stack, m_step, input.tiles, place));
-            // Mirrored again and again, a small piece shows as a pattern: it has to be much calmer
+            // A small piece is mirrored repeatedly, which shows as a pattern, so it has to be much calmer
             const int pieces = 1 + std::max((area.width() - 1) / grain.width, (area.height() - 1) / grain.height);
             const double strength = grain.strength * pieces;
             if (!grain.hasEdges && (!calmest || strength < least)) {

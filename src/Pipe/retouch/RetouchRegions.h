@@ -8,11 +8,11 @@
 class SettingsLayer;
 class SettingsRegion;
 
-/// The regions of the layer of the heal and clone tools that work in that mode, in the order in which they came.
+/// The regions of the layer for the heal and clone tools that have this mode, in the order in which they were created.
 struct RetouchRegions
 {
     RetouchRegions(const ProcessingSettings &settings, ICloneRegion::eCompositionMode mode);
 
-    const SettingsLayer *layer = nullptr; ///< null if it isn't there, or switched off
+    const SettingsLayer *layer = nullptr; ///< null if there is none, or if it is disabled
     std::vector<const SettingsRegion *> regions; ///< the enabled ones
 };

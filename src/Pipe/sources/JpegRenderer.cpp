@@ -43,7 +43,7 @@ int JpegRenderer::open(TileStack &stack, Layout &layout)
     const AssetPtr<IoDataAsset> data = m_data ? m_data : stack.version() ? stack.version()->rawDataAsset() : AssetPtr<IoDataAsset>();
     const int dataError = wakeError();
     if (dataError == TaskError::Unwanted)
-        return dataError; // this is no failure: whoever still wants a tile asks again
+        return dataError; // no failure: tiles that are still needed are requested again
     if (!data || (dataError && dataError != TaskError::Outdated))
         return s_jpegWithoutData;
     AutoUser user;
@@ -55,7 +55,7 @@ int JpegRenderer::open(TileStack &stack, Layout &layout)
         close();
         return s_jpegUnreadable;
     }
-    // libjpeg rounds sizes up
+    // Compares the full size, because libjpeg rounds reduced sizes up
     const QSize inFile = m_data ? QSize(m_reader->width(), m_reader->height()) : QSize(m_reader->fullWidth(), m_reader->fullHeight());
     if (!hasSizeOf(stack, step, inFile)) {
         close();

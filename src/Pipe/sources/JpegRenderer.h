@@ -5,18 +5,18 @@
 class IoDataAsset;
 class JpegRowReader;
 
-/// Decodes a JPEG into the tiles of the "JpegSrc" step: a master's file at the stack's size, or a stored thumbnail or
-/// preview. libjpeg reduces while it decodes.
+/// Decodes a JPEG into the tiles of the step "JpegSrc": a master's file at the stack's size, or a stored thumbnail or
+/// preview. libjpeg reduces the image while it decodes.
 class JpegRenderer : public RowRenderer
 {
 public:
     /// For the master of the stack's version.
     explicit JpegRenderer(const AssetPtr<TileStack> &stack);
-    /// The picture can be decoded at a half, a quarter or an eighth of its size: then `reduction` is 2, 4 or 8.
+    /// `reduction` may be 2, 4 or 8, to decode the picture at a half, a quarter or an eighth of its size.
     JpegRenderer(const AssetPtr<TileStack> &stack, int step, const AssetPtr<IoDataAsset> &data, int reduction = 1);
     ~JpegRenderer() override;
 
-    /// Of the picture in the data; (-1, -1) when there is none. In a run it may park.
+    /// Returns the size of the picture in the data, or (-1, -1) if there is none. May park if called in a run.
     static QSize readSize(const AssetPtr<IoDataAsset> &data, int reduction = 1);
 
 protected:
@@ -28,10 +28,10 @@ protected:
 private:
     bool readLine(quint8 *to);
 
-    const AssetPtr<IoDataAsset> m_data; // null: the master's
+    const AssetPtr<IoDataAsset> m_data; // null for the master's file
     const int m_reduction;
     QByteArray m_bytes;
     std::unique_ptr<JpegRowReader> m_reader;
     QSize m_size;
-    std::vector<quint8> m_line; // as it is decoded
+    std::vector<quint8> m_line; // as decoded by libjpeg
 };

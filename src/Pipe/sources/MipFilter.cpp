@@ -9,7 +9,7 @@
 
 static bool reduces(const PipeSettings &pipe) { return pipe.mip > 0 && pipe.fileType == PipeSettings::PlainTiff; }
 
-/// The stack at full size, and its step that holds the decoded file.
+/// Returns the stack at full size, and its step with the decoded file.
 static std::pair<AssetPtr<TileStack>, int> sourceOf(const PipeSettings &pipe)
 {
     const AssetPtr<TileStack> stack = pipe.version ? pipe.version->tileStack(0, true) : AssetPtr<TileStack>();
@@ -63,7 +63,7 @@ void MipFilter::run(const ProcessingSettings &, const PipeSettings &pipe, StackT
     const int every = 1 << pipe.mip, pad = pipe.tilePad;
     BImage &image = *tile.imageOfFormat(3, 2, pad);
 
-    // Runs of columns that lie in the same source tile
+    // Consecutive columns that are in the same source tile
     struct Run { int col, first, end; };
     std::vector<int> columns(size_t(side.width() + 2 * pad));
     std::vector<Run> runs;

@@ -2,8 +2,8 @@
 
 #include "Pipe/core/PipeFilter.h"
 
-/// Makes the smaller sizes of TIFFs, by taking every 2^mip-th pixel of the full size. Elsewhere it only brings samples to 16
-/// bits.
+/// Creates the smaller sizes of TIFF files, from every 2^mip-th pixel of the full size. For other files, only converts
+/// samples to 16 bits.
 class MipFilter : public PipeFilter
 {
 public:

@@ -20,7 +20,8 @@ QSize RenderedSourceFilter::size(const ProcessingSettings &, const PipeSettings 
         return stored->jpegSize;
     if (!pipe.version)
         return {0, 0};
-    const QSize full = pipe.version->mipSize(0).expandedTo({1 << pipe.mip, 1 << pipe.mip}); // somebody else's catalog may say anything
+    // A catalog from another person may contain any size.
+    const QSize full = pipe.version->mipSize(0).expandedTo({1 << pipe.mip, 1 << pipe.mip});
     return pipe.fileType == PipeSettings::PlainJpeg ? QSize(full.width() >> pipe.mip, full.height() >> pipe.mip) : full;
 }
 

@@ -36,8 +36,9 @@ AssetPtr<RowRenderer> RowRenderer::of(const TileStack &stack)
 TMReturnStatus RowRenderer::run()
 {
     const AssetPtr<TileStack> stack = this->stack();
+    // If only rows further up are needed, whose pictures were purged, start again at the top.
     if (m_isOpen && isWanted(0, m_row) && !isWanted(m_row))
-        endPass(); // only rows further up are wanted, whose pictures have been purged: begin again at the top
+        endPass();
     int error = 0;
     if (!m_isOpen) {
         m_row = 0;
@@ -49,7 +50,7 @@ TMReturnStatus RowRenderer::run()
         try {
             error = renderRow(stack);
         } catch (const std::bad_alloc &) {
-            error = TaskError::NoMemory; // an error, or the tiles would wait for ever
+            error = TaskError::NoMemory; // return an error, or the tiles would wait forever
         }
         ++m_row;
         if (error || m_row * stack->pipeSettings.tileSize.height() >= m_layout.size.height())
@@ -62,7 +63,7 @@ TMReturnStatus RowRenderer::run()
 
     std::unique_lock list(*waitList());
     if (!m_queued.empty())
-        return {TMReturnStatus::Requeue}; // for the next row, or another pass for tiles that came too late
+        return {TMReturnStatus::Requeue}; // for the next row, or another pass for tiles that were requested too late
     if (m_isOpen && !isPinned())
         endPass(); // the renderer was purged meanwhile
     return {TMReturnStatus::Done, list.release()};
@@ -95,7 +96,7 @@ bool RowRenderer::isWanted(int firstRow, int endRow) const
     });
 }
 
-/// Tells the tiles that wait in vain: of the rows that failed, or when nobody wants any.
+/// Notifies the tiles that wait in vain: those of failed rows, or those that are no longer needed.
 void RowRenderer::dropRequests(int error)
 {
     Tiles forsaken;
@@ -107,7 +108,7 @@ void RowRenderer::dropRequests(int error)
         }
         waitList()->setError(error);
     }
-    // Even if somebody wants such a tile again by now, tell it: he then asks anew
+    // Notify such tiles even if they are needed again by now: they are then requested again
     for (const auto &[cell, tile] : forsaken)
         deliver(*tile, stack()->revision(), error ? error : int(TaskError::Outdated));
 }
@@ -120,7 +121,7 @@ void RowRenderer::endPass()
     m_next = {};
 }
 
-/// Puts the lines of a row of tiles into m_next. Those around the border to the row before are in m_band already.
+/// Reads the lines for a row of tiles into m_next. Those that overlap the previous row are copied from m_band.
 void RowRenderer::readAhead(int row, const PipeSettings &pipe)
 {
     const int tileHeight = pipe.tileSize.height();
@@ -150,7 +151,7 @@ int RowRenderer::renderRow(const AssetPtr<TileStack> &stack)
         if (tile && !tile->valid())
             tiles.emplace_back(tile, tile->imageOfFormat(3, m_layout.bytesPerSample, pipe.tilePad));
     }
-    // Only one thread can decode: it goes on while the others fill the tiles
+    // Only one thread can decode: it reads ahead while the others fill the tiles
     parallelItems(int(tiles.size()) + 1, [&](int i) {
         if (i > 0)
             fill(*tiles[i - 1].second, tiles[i - 1].first->col, m_row);
@@ -166,7 +167,8 @@ qsizetype RowRenderer::lineBytes() const { return qsizetype(m_layout.size.width(
 
 const quint8 *RowRenderer::line(int y) const { return m_band.samples.data() + (y - m_band.first) * lineBytes(); }
 
-/// The place that mirrors one beyond the edges, which are repeated; whatever is too far away shows the last place.
+/// Returns the position that mirrors one outside the picture. The edge itself is repeated. Positions that are too far
+/// away give the last one.
 static int mirroredWithEdge(int at, int size)
 {
     return std::clamp(at < 0 ? -1 - at : at >= size ? 2 * size - 1 - at : at, 0, size - 1);
@@ -188,7 +190,7 @@ void RowRenderer::fill(BImage &image, int col, int row) const
     };
     for (int y = 0; y < image.height + 2 * image.padLines; ++y) {
         const int at = mirroredWithEdge(row * image.height - image.padLines + y, m_layout.size.height());
-        // Padding far below the picture gets any line, as nobody looks at it
+        // Padding far below the picture gets any line, as it is never used
         const quint8 *from = line(std::clamp(at, m_band.first, m_band.end - 1));
         if (m_layout.bytesPerSample == 1)
             copyRow(from, image.data8 + y * qsizetype(image.rowBytes), image.planeBytes);
@@ -197,7 +199,7 @@ void RowRenderer::fill(BImage &image, int col, int row) const
     }
 }
 
-// Decoded files share the budget of tiles, and go with their renderer
+// Decoded files share the budget of tiles, and are purged with their renderer
 
 void RowRenderer::touched()
 {
@@ -221,7 +223,8 @@ bool RowRenderer::isPinned() const
 
 void RowRenderer::purge()
 {
-    if (!isQueued() && m_isOpen) // ask isQueued() first, as a run may be changing m_isOpen. No run begins while the wait list is held
+    // Check isQueued() first, as a run may be changing m_isOpen. No run begins while the wait list is locked.
+    if (!isQueued() && m_isOpen)
         endPass();
     const std::lock_guard lock(m_pinMutex);
     if (!m_pinned)

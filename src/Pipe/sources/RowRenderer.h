@@ -9,30 +9,30 @@
 class BImage;
 class PipeSettings;
 
-/// Fills the tiles of a step from a file that is read line by line. A pass goes down from the top, a row of tiles in each run
-/// of the task; it fills whole rows, wanted or not. When nobody wants more the file stays open, and the pass goes on with the
-/// next tile further down, until the renderer is purged. Whoever reads a picture bit by bit holds a use of the renderer, or
-/// the file is decoded anew each time.
+/// Fills the tiles of a step from a file that is read line by line. A pass starts at the top. Each run of the task
+/// fills a whole row of tiles, including those that weren't requested. When no more tiles are requested, the file stays
+/// open, and the pass continues with the next tile further down, until the renderer is purged. If you read a picture
+/// bit by bit, hold a use of the renderer, otherwise the file is decoded again each time.
 ///
-/// Lines beyond the picture mirror it, the edge line included.
+/// Outside the picture, lines are mirrored, including the one at the edge.
 class RowRenderer : public Renderer
 {
 public:
-    /// Its decoded tiles are kept like decoded raw files: for the pictures used last.
+    /// With keptAllocator(), decoded tiles are cached like decoded raw files, for the most recently used pictures.
     RowRenderer(const AssetPtr<TileStack> &stack, int step, Allocator *allocator);
     ~RowRenderer() override;
 
-    /// The results are the step's tiles; the renderer holds none of its own.
+    /// Always valid, as the results are in the step's tiles. The renderer has none of its own.
     bool valid() override { return true; }
     TMReturnStatus run() override;
-    /// Takes the step's pictures along.
+    /// Also purges the pictures of the step.
     void purge() override;
-    /// Tiles of the step are used.
+    /// Called when tiles of the step are used.
     void touched();
 
-    /// The allocator of decoded files.
+    /// Returns the allocator for decoded files.
     static Allocator *keptAllocator();
-    /// The renderer that reads the stack's file; null where the pixels come from elsewhere.
+    /// Returns the renderer that reads the stack's file, or null if the pixels have another source.
     static AssetPtr<RowRenderer> of(const TileStack &stack);
 
 protected:
@@ -42,23 +42,24 @@ protected:
         int bytesPerSample = 1;
     };
 
-    /// Begins a pass. An error code, or 0. May park; then it has to look at wakeError(), or the tiles never hear of a failure.
+    /// Starts a pass. Returns 0 or an error code. May park; check wakeError() afterwards, otherwise the tiles are never
+    /// notified of a failure.
     virtual int open(TileStack &stack, Layout &layout) = 0;
-    /// Puts the lines first .. end - 1 into `to`, as red, green and blue samples of each pixel. They are asked for in order,
-    /// but on any thread. An error code, or 0.
+    /// Reads the lines from `first` to end - 1 into `to`, as red, green and blue samples of each pixel. Called in
+    /// order, but on any thread. Returns 0 or an error code.
     virtual int readLines(int first, int end, quint8 *to) = 0;
     virtual void close() = 0;
-    /// A part of the picture is missing: the user will want to know.
+    /// Call this if a part of the picture is missing, so that the user is told.
     void noteDamage() const;
-    /// For the log, when a pass fails.
+    /// The text for the log if a pass fails.
     virtual const char *errorLine() const = 0;
 
-    /// The stack's tiles are cut for the size that the catalog says. If the file's, at full size, is another, the catalog learns
-    /// it, so that the photo opens next time.
+    /// Returns false if the file's full size differs from that in the catalog, on which the stack's tiles are based.
+    /// Corrects the catalog then, so that the photo can be opened next time.
     static bool hasSizeOf(TileStack &stack, int step, const QSize &size);
 
 private:
-    /// The lines first .. end - 1 of a row of tiles, with padding.
+    /// The lines from `first` to end - 1 for a row of tiles, including padding.
     struct Band
     {
         std::vector<quint8> samples;
@@ -76,12 +77,12 @@ private:
     void endPass();
     bool isPinned() const;
 
-    // Of the pass; in purge() the task isn't queued
+    // The state of the pass. purge() only uses it if the task isn't queued
     bool m_isOpen = false;
     Layout m_layout;
     int m_row = 0;               // of tiles
-    Band m_band, m_next;         // of that row, and of the one below
+    Band m_band, m_next;         // of this row, and of the next one
 
     mutable std::mutex m_pinMutex;
-    int m_pinned = 0; // places taken from the budget of tiles
+    int m_pinned = 0; // places reserved in the budget of tiles
 };

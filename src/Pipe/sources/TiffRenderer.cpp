@@ -13,7 +13,7 @@ static constexpr quint8 grey = 128;
 
 TiffRenderer::Handle::Handle(const QString &path) : file(path)
 {
-    // Not mapped, as files on network drives come and go; large strips without compression read in pieces
+    // Without memory mapping, as files on network drives may disappear, and with large uncompressed strips in pieces
     if (file.open(QIODevice::ReadOnly))
         stream = openTiffOver(file, path.toLocal8Bit().constData(), "rmC");
 }
@@ -69,7 +69,7 @@ int TiffRenderer::open(TileStack &stack, Layout &layout)
     m_inPlanes = planes == PLANARCONFIG_SEPARATE;
     m_rowsPerStrip = int(std::min(rowsPerStrip, height));
     m_handles.push_back(std::move(handle));
-    // A taller strip would be decoded once more for each row of tiles in it
+    // A strip higher than a tile would be decoded again for each row of tiles in it
     if (m_rowsPerStrip > stack.pipeSettings.tileSize.height()) {
         for (int plane = 0; plane < (m_inPlanes ? 3 : 1); ++plane)
             m_lineHandles.push_back(borrow());
@@ -90,11 +90,11 @@ std::unique_ptr<TiffRenderer::Handle> TiffRenderer::borrow()
     }
     auto handle = std::make_unique<Handle>(m_path);
     if (handle->stream && TIFFScanlineSize(handle->stream) != m_fileLine)
-        TIFFClose(std::exchange(handle->stream, nullptr)); // another program has just saved it anew
+        TIFFClose(std::exchange(handle->stream, nullptr)); // another program has just saved the file again
     return handle;
 }
 
-/// Puts a line of the file, or of one of its planes, into one of interleaved pixels.
+/// Copies a line of the file, or of one of its planes, to a line of interleaved pixels.
 void TiffRenderer::place(const quint8 *line, int plane, quint8 *to) const
 {
     const int width = m_layout.size.width(), channels = m_inPlanes ? 1 : 3;
@@ -110,7 +110,8 @@ void TiffRenderer::place(const quint8 *line, int plane, quint8 *to) const
         spread(reinterpret_cast<const quint16 *>(line), reinterpret_cast<quint16 *>(to));
 }
 
-/// The lines first .. end - 1 of a strip, of which `to` is line `first`. What can't be read is grey; false if that is all.
+/// Reads the lines from `first` to end - 1 that are in a strip. `to` is the line `first`. What can't be read becomes
+/// grey. Returns false if that is all of it.
 bool TiffRenderer::readStrip(int plane, int strip, int first, int end, quint8 *to)
 {
     std::unique_ptr<Handle> handle = borrow();
@@ -119,7 +120,7 @@ bool TiffRenderer::readStrip(int plane, int strip, int first, int end, quint8 *t
     const qsizetype lineBytes = qsizetype(m_layout.size.width()) * 3 * m_layout.bytesPerSample;
     const int height = m_layout.size.height(), strips = (height + m_rowsPerStrip - 1) / m_rowsPerStrip;
     const int top = strip * m_rowsPerStrip, bottom = std::min(top + m_rowsPerStrip, height);
-    const bool isWhole = m_step == 3 && top >= first && bottom <= end; // nothing to be rearranged
+    const bool isWhole = m_step == 3 && top >= first && bottom <= end; // the samples needn't be rearranged
     const qsizetype size = (bottom - top) * m_fileLine;
     if (!isWhole)
         handle->strip.resize(size_t(size));
@@ -128,7 +129,7 @@ bool TiffRenderer::readStrip(int plane, int strip, int first, int end, quint8 *t
     bool good = read();
     if (!good) {
         std::fill_n(lines, size, grey);
-        read(); // as far as it goes
+        read(); // as far as possible
         noteDamage();
         good = std::any_of(lines, lines + size, [](quint8 sample) { return sample != grey; });
     }

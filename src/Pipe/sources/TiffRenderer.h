@@ -6,8 +6,8 @@
 
 struct tiff;
 
-/// Decodes a master's TIFF into the tiles of the "TiffSrc" step: red, green and blue of 8 or 16 bits, interleaved or in
-/// planes, without what else the file has of each pixel. Strips are decoded several at once. Of a damaged file it shows what is there.
+/// Decodes a master's TIFF into the tiles of the step "TiffSrc": red, green and blue with 8 or 16 bits, interleaved or
+/// planar. Ignores any other channels. Decodes several strips at once. Of a damaged file, shows what can be read.
 class TiffRenderer : public RowRenderer
 {
 public:
@@ -23,7 +23,7 @@ protected:
     const char *errorLine() const override { return "TiffRenderer: error"; }
 
 private:
-    /// The open file. A libtiff handle serves one thread, so there are several.
+    /// The open file. There are several, as a libtiff handle can only be used by one thread at a time.
     struct Handle
     {
         explicit Handle(const QString &path);
@@ -41,10 +41,10 @@ private:
     Layout m_layout;
     bool m_inPlanes = false;
     int m_step = 3; // samples from one pixel of a line to the next
-    qsizetype m_fileLine = 0; // bytes
+    qsizetype m_fileLine = 0; // in bytes
     int m_rowsPerStrip = 1;
     std::atomic<bool> m_hasPixels{false};
     std::mutex m_mutex;
-    std::vector<std::unique_ptr<Handle>> m_handles;     // those that nobody uses just now
-    std::vector<std::unique_ptr<Handle>> m_lineHandles; // for each plane, where strips are read line by line
+    std::vector<std::unique_ptr<Handle>> m_handles;     // those that aren't in use
+    std::vector<std::unique_ptr<Handle>> m_lineHandles; // one for each plane, if strips are read line by line
 };

@@ -16,13 +16,13 @@ constexpr int full = 65535;
 
 using Found = std::array<AutoCorrectionAsset::Tables, automaticTints>;
 
-/// Samples counted in 4096 steps.
+/// A histogram of samples with 4096 steps.
 class Counts
 {
 public:
     void add(int sample) { ++m_counts[size_t(sample >> 4)]; }
     void add(const Counts &others) { std::ranges::transform(m_counts, others.m_counts, m_counts.begin(), std::plus()); }
-    /// The sample below which that part of all lies.
+    /// Returns the sample below which this part of all samples is.
     double below(double part) const
     {
         double left = part * std::accumulate(m_counts.begin(), m_counts.end(), 0.0);
@@ -38,7 +38,7 @@ private:
     std::vector<int> m_counts = std::vector<int>((full >> 4) + 1);
 };
 
-/// What some rows of a picture hold.
+/// The statistics of some rows of a picture.
 struct Seen
 {
     void add(const PixelRow &row)
@@ -62,10 +62,10 @@ struct Seen
     }
 
     Counts darkest, brightest, middle;
-    std::array<qint64, 3> greys{}; // sums of pixels that are nearly grey
+    std::array<qint64, 3> greys{}; // sums of nearly grey pixels
 };
 
-/// Linear samples from `black` to `white`, brightened by the exponent.
+/// Returns a table that maps linear samples from `black` to `white` to the whole range, brightened by the exponent.
 std::vector<quint16> table(double black, double white, double exponent)
 {
     std::vector<quint16> samples(full + 1);
@@ -94,17 +94,17 @@ std::shared_ptr<const void> AutoCorrectionAsset::find(const Input &input) const
     const QRect area = areas(input.stack, input.settings).front();
     constexpr int atOnce = 64;
     std::vector<Seen> parts(size_t((area.height() + atOnce - 1) / atOnce));
-    parallelItems(int(parts.size()), [&](int i) { // on all processors, as all tiles of the picture may be waiting for this
+    parallelItems(int(parts.size()), [&](int i) { // in parallel, as all tiles of the picture may wait for this
         const QRect rows = QRect(0, i * atOnce, area.width(), atOnce) & area;
         SourceRows(input.stack, m_step, input.tiles, rows).forRows([&](const PixelRow &row) { parts[size_t(i)].add(row); });
     });
     Seen seen;
-    seen.greys.fill(1); // without any there is no tint
+    seen.greys.fill(1); // without any greys, there is no colour cast
     for (const Seen &part : parts)
         seen.add(part);
-    // As much as four stops, and no black that would eat up shadows
+    // Brightens by at most four stops, and doesn't clip shadows to black
     const double white = std::clamp(seen.brightest.below(0.998), full / 16.0, double(full)), black = std::min(seen.darkest.below(0.002) - 8, 0.02 * white);
-    // Dark pictures become a little brighter in between
+    // The midtones of dark pictures are also brightened a little
     constexpr double wanted = 0.12, strength = 0.3, brightestExponent = 0.88;
     const double median = std::clamp((seen.middle.below(0.5) - black) / (white - black), 0.001, 0.999);
     const double exponent = std::clamp(std::pow(std::log(wanted) / std::log(median), strength), brightestExponent, 1.0);
@@ -113,7 +113,8 @@ std::shared_ptr<const void> AutoCorrectionAsset::find(const Input &input) const
     parallelItems(automaticTints * 3, [&](int i) {
         const auto tint = AutomaticTint(i / 3);
         const size_t c = size_t(i % 3);
-        const double gain = std::clamp(double(seen.greys[1]) / double(seen.greys[c]), 0.85, 1.15); // a stronger tint counts as part of the picture
+        // A stronger cast belongs to the picture.
+        const double gain = std::clamp(double(seen.greys[1]) / double(seen.greys[c]), 0.85, 1.15);
         const double taken = tint == WholeTint ? gain : tint == HalfTint ? std::sqrt(gain) : 1;
         (*found)[tint][c] = table(black, black + (white - black) / taken, exponent);
     });

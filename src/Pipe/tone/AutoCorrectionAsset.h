@@ -8,7 +8,7 @@
 /// The values of Options::pctintmeta.
 enum AutomaticTint { WholeTint, HalfTint, NoTint, automaticTints };
 
-/// What a picture lacks to reach from black to white, and which of its colours is too strong: tables that make up for it.
+/// Determines which tones a picture lacks between black and white, and its colour cast, and corrects both by tables.
 class AutoCorrectionAsset : public StackFinding
 {
 public:
@@ -17,7 +17,7 @@ public:
 
     AutoCorrectionAsset(const AssetPtr<TileStack> &stack, int step) : StackFinding(stack, step) {}
 
-    /// With that much of the tint taken out, as Options::pctintmeta says.
+    /// Returns the tables that remove this part of the colour cast.
     std::shared_ptr<const Tables> tables(AutomaticTint tint) const;
     QString caption() override { return QStringLiteral("Automatic correction"); }
 

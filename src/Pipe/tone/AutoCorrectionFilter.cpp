@@ -22,7 +22,7 @@ int AutoCorrectionFilter::judgedMip(QSize full)
     return mip;
 }
 
-/// Judged in one stack for all sizes, so that the picture looks the same at each of them.
+/// Analyses the picture in the same stack for all sizes, so that it looks the same at each of them.
 QList<BaseAssetPtr> AutoCorrectionFilter::findings(const AutomaticCorrection &, const StackTile &tile) const
 {
     const AssetPtr<TileStack> own = tile.stack();

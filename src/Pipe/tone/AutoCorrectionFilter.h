@@ -8,7 +8,7 @@ struct AutomaticCorrection
     AutomaticTint tint;
 };
 
-/// Gives a picture the tones, and if wanted the neutral greys, that it lacks.
+/// Corrects the tones of a picture automatically, and on request its colour cast.
 class AutoCorrectionFilter : public Adjustment<AutomaticCorrection>
 {
 public:
@@ -16,8 +16,8 @@ public:
     bool isSlow(const ProcessingSettings &, const PipeSettings &) const override { return true; }
     bool needsMainLayerCopy() const override { return true; }
 
-    /// The mip level at which a picture of that size is judged: the coarsest that still has enough pixels to tell small lights and
-    /// shadows, also of a crop.
+    /// Returns the mip level at which a picture of this size is analysed: the coarsest one with enough pixels to show
+    /// small highlights and shadows, also in a crop.
     static int judgedMip(QSize full);
 
 protected:

@@ -19,7 +19,7 @@ QList<BaseAssetPtr> AutoLevelFilter::assets(const AutoLevels &, const PipeSettin
 
 RowWork AutoLevelFilter::rows(const AutoLevels &levels, const AdjustmentInput &input) const
 {
-    // All stacks share the histogram: a tile with newer settings may have had it counted again while this one ran its earlier steps.
+    // All stacks share the histogram. A tile with newer settings may have made it invalid since this tile's last step.
     const std::shared_ptr<const HistogramAssetData> counted = input.asset<HistogramAsset>()->data();
     if (!counted)
         throw BError(QStringLiteral("The histogram is out of date"), BError::StaleTileList);

@@ -4,12 +4,12 @@
 
 struct AutoLevels
 {
-    float shadows;    ///< per cent of the picture that become black
-    float highlights; ///< and white
+    float shadows;    ///< percentage of the picture that becomes black
+    float highlights; ///< percentage that becomes white
 };
 
-/// Stretches the tones so that a small part of the picture becomes black, and another one white. The levels come from the
-/// histogram of the whole picture.
+/// Stretches the tones so that a small part of the picture becomes black, and another one white. The levels come from
+/// the histogram of the whole picture.
 class AutoLevelFilter : public Adjustment<AutoLevels>
 {
 public:

@@ -3,7 +3,7 @@
 #include "Pipe/core/Adjustment.h"
 #include "Pipe/measure/CurvesLut.h"
 
-/// Applies the user's tone curves and levels: one curve for each channel, and then the master curve for all.
+/// Applies the user's tone curves and levels: the curve of each channel, then the master curve.
 class CurvesFilter : public Adjustment<CurvesLut>
 {
 public:

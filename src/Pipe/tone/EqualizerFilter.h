@@ -2,7 +2,7 @@
 
 #include "Pipe/core/Adjustment.h"
 
-/// Where camera profiling takes its picture from: the camera's own colours, made brighter or darker if the user wants it.
+/// Provides the picture for camera profiling: in the camera's own colours, brighter or darker on request.
 class EqualizerFilter : public Adjustment<float>
 {
 public:

@@ -3,8 +3,8 @@
 #include "Pipe/core/Adjustment.h"
 #include "Pipe/measure/ExposureLut.h"
 
-/// Makes the picture brighter or darker. With contrast, black point or highlight recovery each sample goes through a table,
-/// which is made once for all tiles.
+/// Makes the picture brighter or darker. Contrast, black point and highlight recovery need a table, which is calculated
+/// once for all tiles.
 class ExposureFilter : public Adjustment<ExposureLut>
 {
 public:

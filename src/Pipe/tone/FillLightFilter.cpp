@@ -4,7 +4,7 @@
 
 std::optional<ToneKernels::FillLight> FillLightFilter::parameters(const LayerOptions &options, const PipeSettings &photo) const
 {
-    constexpr double mostStops = 16, narrowest = 1e-5, widest = 1e5; // beyond these it reaches just black, or all alike
+    constexpr double mostStops = 16, narrowest = 1e-5, widest = 1e5; // beyond these, only black changes, or all tones
     const double stops = std::clamp(options.own(Options::fillamount), -mostStops, mostStops), range = options.inherited(Options::fillrange);
     if (stops == 0 || !(std::abs(range) > 0))
         return {};

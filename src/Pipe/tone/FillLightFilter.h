@@ -3,7 +3,7 @@
 #include "Pipe/core/Adjustment.h"
 #include "Pipe/tone/ToneKernels.h"
 
-/// Lifts the shadows, or deepens them, and keeps the colours: the darker a pixel, the larger its factor.
+/// Brightens or darkens the shadows without changing colours: the darker a pixel, the larger its factor.
 class FillLightFilter : public Adjustment<ToneKernels::FillLight>
 {
 public:

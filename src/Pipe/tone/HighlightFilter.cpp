@@ -11,7 +11,7 @@ std::optional<HighlightRecovery> HighlightFilter::parameters(const LayerOptions 
     return HighlightRecovery{0.6f + 2.4f * float(std::clamp(options.own(Options::highlightrecval), 0, ExposureLut::strongestRecovery)) / 100};
 }
 
-/// Only tiles with clipped pixels are changed: most have none.
+/// True if the tile has clipped pixels. Most tiles have none.
 bool HighlightFilter::changes(const StackTile &tile) const
 {
     const BImage &image = *tile.image();

@@ -7,8 +7,8 @@ struct HighlightRecovery
     float strength;
 };
 
-/// Rebuilds the brightness of raw pixels of which some channels are clipped, and keeps their hue. It always runs: the option
-/// only says how strongly.
+/// Reconstructs the brightness of raw pixels that have clipped channels, and keeps their hue. Always runs for raw
+/// photos; the option only sets the strength.
 class HighlightFilter : public Adjustment<HighlightRecovery>
 {
 public:

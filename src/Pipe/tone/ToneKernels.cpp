@@ -48,10 +48,10 @@ void ToneKernels::recoverHighlights(quint16 *red, quint16 *green, quint16 *blue,
         recover(red, green, blue, count, strength);
 }
 
-/// 2 to that power, from -126 to 127.
+/// Returns 2^exponent for exponents from -126 to 127.
 [[gnu::always_inline]] static inline float powerOfTwo(float exponent)
 {
-    const int whole = int(exponent + 127.5f) - 127; // the nearest
+    const int whole = int(exponent + 127.5f) - 127; // the nearest integer
     const float x = exponent - float(whole);
     const float part = 1 + x * (0.693147181f + x * (0.240226507f + x * (0.0555041087f + x * (0.00961812911f + x * (0.00133335581f + x * 0.000154035304f)))));
     return part * std::bit_cast<float>((whole + 127) << 23);
@@ -64,7 +64,7 @@ void ToneKernels::fillLight(quint16 *red, quint16 *green, quint16 *blue, int cou
 #pragma GCC ivdep
     for (int i = 0; i < count; ++i) {
         const int r = red[i], g = green[i], b = blue[i];
-        const int largest = std::max(r, g); // blue counts only where it is much stronger
+        const int largest = std::max(r, g); // blue is only used if it is much stronger
         const int strong = int(0.8f * float(b));
         const int brightness = largest < strong ? (largest + strong) / 2 : largest;
         const float dark = std::min(std::max(1 - float(brightness) / light.range, 0.0f), 1.0f);
@@ -76,7 +76,7 @@ void ToneKernels::fillLight(quint16 *red, quint16 *green, quint16 *blue, int cou
     }
 }
 
-/// Two factors beside each other. They are read as one, since reading is what takes the time.
+/// Two adjacent factors, which are read together, because reading takes most of the time.
 typedef quint64 __attribute__((aligned(4), may_alias)) FactorPair;
 
 GLINTMARK_ROW_CLONES

@@ -2,24 +2,24 @@
 
 #include <QtGlobal>
 
-/// What the tone filters do to a row of red, green and blue, in place.
+/// Tone adjustments for a row of red, green and blue samples, in place.
 namespace ToneKernels {
 
-/// Whether any of the raw samples lies beyond white.
+/// True if any of the raw samples is above white.
 bool isClipped(const quint16 *red, const quint16 *green, const quint16 *blue, int count);
-/// Gives pixels with clipped channels back the brightness that the others still tell.
+/// Reconstructs the brightness of pixels with clipped channels from their other channels.
 void recoverHighlights(quint16 *red, quint16 *green, quint16 *blue, int count, float strength);
 
 struct FillLight
 {
     float stops; ///< at black
-    float range; ///< where it ends, as a sample
+    float range; ///< the sample at which the effect ends
     float white;
 };
 void fillLight(quint16 *red, quint16 *green, quint16 *blue, int count, const FillLight &light);
 
-/// Multiplies by a curve of `steps` equal parts over the squared distance from a point, of which 1 / `scale` is the last.
-/// `x` is that of the first pixel from there, `y` that of the row.
+/// Multiplies by a factor that depends on the squared distance from a point. The curve has `steps` equal parts, and
+/// ends at 1 / `scale`. `x` and `y` are the position of the first pixel relative to that point.
 struct Falloff
 {
     static constexpr int steps = 1024;

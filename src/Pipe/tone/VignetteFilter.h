@@ -9,12 +9,12 @@ struct Vignette
     double exponent; ///< of the squared distance from the centre
 };
 
-/// Brightens or darkens the corners. One step corrects the lens, on the whole frame; the other darkens the cropped picture.
+/// Brightens or darkens the corners. One step corrects the lens in the whole frame, one darkens the cropped picture.
 class VignetteFilter : public Adjustment<Vignette>
 {
 public:
     explicit VignetteFilter(bool positive) : m_positive(positive) {}
-    /// Of a picture of that size, around its centre.
+    /// Returns the factors for a picture of this size, around its centre.
     static std::shared_ptr<const ToneKernels::Falloff> falloff(const Vignette &vignette, QSize picture);
     static double exponent(const LayerOptions &options);
     QString name() const override { return m_positive ? QStringLiteral("Positive Vignette") : QStringLiteral("Negative Vignette"); }

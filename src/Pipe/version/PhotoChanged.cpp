@@ -4,7 +4,7 @@
 
 void VersionAsset::photoChanged()
 {
-    // A stack keeps the camera reader with which it began
+    // A stack keeps the camera reader with which it was created
     forgetStacks();
     setDirty(true);
     invalidateThumb(ThumbNewSettings);

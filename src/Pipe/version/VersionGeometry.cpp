@@ -1,4 +1,4 @@
-// How a version's crop and red eyes follow its edits.
+// Adapts a version's crop and marked red eyes to its edits.
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "Asset/version/VersionAsset.h"
@@ -10,7 +10,7 @@
 #include "settings/edits/Rotation.h"
 #include "settings/store/SettingsAsset.h"
 
-/// Whether the changes move eyes that the user has marked.
+/// True if the changes move eyes that the user has marked.
 static bool movesRedeyes(const OptionList &changes, const ProcessingSettings &settings)
 {
     const auto touches = [&](const auto &...options) { return (changes.contains(options) || ...); };
@@ -19,7 +19,7 @@ static bool movesRedeyes(const OptionList &changes, const ProcessingSettings &se
     return touches(redeyeTrack, rotateangle, cropon, cropwidth, cropheight, cropleft, croptop) && !holder.get(redeyeTrack).isEmpty();
 }
 
-/// Writes their places also in the turned picture, and in its crop: for programs that know no others.
+/// Also writes their positions in the rotated picture and in its crop, for programs that only know these.
 static void followRedeyes(OptionList &changes, const ProcessingSettings &settings, const PipeSettings &pipe, const QSize &picture)
 {
     Settings changed(&settings);

@@ -1,4 +1,4 @@
-// How a version's pictures follow its settings.
+// Updates a version's pictures after changes of its settings.
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "Asset/version/VersionAsset.h"
@@ -21,7 +21,7 @@ static AssetPtr<TileStack> newStack(VersionAsset *version, int mip, bool crop)
     AssetPtr<TileStack> stack(new TileStack(AssetPtr<PipeVersion>(version), mip, crop));
     if (stack->pipeSettings.fileType == PipeSettings::PlainJpeg)
         stack->addChildAsset(QStringLiteral("JpegRenderer"), BaseAssetPtr(new JpegRenderer(stack)));
-    // The smaller sizes read the decoded file of the full one
+    // The smaller sizes use the decoded file of the full size
     if (mip == 0 && stack->pipeSettings.fileType == PipeSettings::PlainTiff)
         stack->addChildAsset(QStringLiteral("TiffRenderer"), BaseAssetPtr(new TiffRenderer(stack)));
     return stack;
@@ -39,7 +39,7 @@ AssetPtr<TileStack> VersionAsset::tileStack(int mip, bool crop)
     const AssetPtr<SettingsAsset> settings = settingsAsset();
     for (const BaseAssetPtr &input : {BaseAssetPtr(imageMaster()), BaseAssetPtr(reader)})
         input->need(user);
-    // Windows don't wait: they have settings in memory. If the catalog's rows have changed since, the settings were told.
+    // The GUI thread doesn't wait: it has settings in memory, which were notified of changes in the catalog's rows.
     const bool isShown = TMMangler::instance()->isGui() && settings->settings()->mainLayer();
     if (!isShown)
         settings->need(user);
@@ -52,7 +52,7 @@ AssetPtr<TileStack> VersionAsset::tileStack(int mip, bool crop)
 
 void VersionAsset::forgetStacks() { m_children.forgetAll<TileStack>(); }
 
-/// The first step of the editing pipe for which the change matters; the largest number if it matters for none.
+/// Returns the first step of the editing pipeline that the change affects, or the largest int if there is none.
 static int firstStepOf(const Settings &change)
 {
     const Pipe &pipe = *Pipe::instance();
@@ -64,7 +64,8 @@ static int firstStepOf(const Settings &change)
     const auto includeLayer = [&](int id) {
         const bool isAdjustment = id != SettingsLayer::mainID && id != SettingsLayer::healID;
         include(isAdjustment ? QStringLiteral("WhiteBalance") : QStringLiteral("CloneLayer"));
-        for (int step = 0; step < first; ++step) // plug-ins may have put theirs before all of ours
+        // Plug-ins may have added layer filters before all built-in ones.
+        for (int step = 0; step < first; ++step)
             if (dynamic_cast<const PluginPipeLayerFilter *>(pipe.filter(step)))
                 first = step;
     };
@@ -74,7 +75,7 @@ static int firstStepOf(const Settings &change)
                 for (const QString &filter : *options ? (*options)->filtersPresent() : QStringList())
                     include(filter);
         }
-        // Of the other layers, even a change of their order or their regions matters
+        // For other layers, even a change of their order or their regions has an effect
         if (id != SettingsLayer::mainID || !layer.regionsByID.empty() || !layer.delRegions.isEmpty())
             includeLayer(id);
     }
@@ -96,10 +97,10 @@ bool VersionAsset::settingsChanged(const Settings &change)
     return !isAsking;
 }
 
-/// Tells all tile stacks, the coarsest first: filters take their statistics from it.
+/// Notifies all tile stacks. The coarsest is first, because filters take their statistics from it.
 void VersionAsset::renderFrom(int step)
 {
-    // Without settings in memory there is nothing to make a plan of. Whoever next asks for a stack waits for them.
+    // Without settings in memory, no plan can be made. The next request for a stack waits for the settings.
     const AssetPtr<SettingsAsset> settings = m_children.existing<SettingsAsset>();
     if (!settings || !settings->settings()->mainLayer()) {
         forgetStacks();
@@ -110,7 +111,8 @@ void VersionAsset::renderFrom(int step)
     for (const AssetPtr<TileStack> &stack : stacks)
         stack->versionSettingsChanged(step);
 
-    // The automatic correction takes its measures from a finer stack. Coarser ones were told before, and may have seen no change there
+    // The automatic correction analyses a finer stack. Coarser stacks were notified before it, and may not have noticed
+    // that its result has changed
     const int correction = Pipe::instance()->stepOf(QStringLiteral("AutoCorrection"));
     for (const AssetPtr<TileStack> &stack : stacks) {
         const int mip = stack->pipeSettings.mip;
@@ -123,7 +125,8 @@ void VersionAsset::renderFrom(int step)
 void VersionAsset::requestorsReady(int)
 {
     renderFrom(std::exchange(m_firstChangedStep, s_noStep));
-    if (!isDirty()) { // while the requestors were asked, the old picture was stored once more
+    // False if the old picture was stored again while the requestors were asked.
+    if (!isDirty()) {
         setDirty(true);
         SettingsRequestor::instance()->addVersion(BaseAssetPtr(this));
     }
