@@ -2,12 +2,12 @@
 
 #include <QString>
 
-/// What a file is to say about its picture.
+/// The metadata to embed in an output file.
 struct EmbeddedInfo
 {
-    int dpi = 0;         ///< 0: none is written
-    QString profilePath; ///< that of the pixels, whether the file has it or not
+    int dpi = 0;         ///< 0: none
+    QString profilePath; ///< the profile of the pixels, even if it isn't embedded
     bool profile = false, exif = false, xmp = false, iptc = false;
     bool copyright = true;
-    bool programName = true; ///< else it becomes a photo like the user's own
+    bool programName = true; ///< if false, the program treats the file as one of the user's own photos
 };

@@ -29,7 +29,7 @@ QByteArray pngChunk(const char *type, const QByteArray &data)
     return highFirst(quint32(data.size())) + checked + highFirst(~rest);
 }
 
-/// PNG files have EXIF and XMP, but no IPTC blocks: XMP says the same.
+/// Returns the metadata as chunks. PNG files can contain EXIF and XMP data, but no IPTC blocks: XMP contains the same.
 QByteArray pngChunks(const OutputMetadata &metadata)
 {
     QByteArray chunks;
@@ -42,7 +42,7 @@ QByteArray pngChunks(const OutputMetadata &metadata)
 
 constexpr qint64 signatureAndHeader = 33;
 
-/// It stands in the first of those chunks, with a checksum.
+/// Writes the size of the file into the first of these chunks, and updates its checksum.
 void noteSize(QByteArray &png)
 {
     constexpr qsizetype aroundData = 12;
@@ -52,8 +52,8 @@ void noteSize(QByteArray &png)
         png.replace(signatureAndHeader, aroundData + length, pngChunk("eXIf", exif.replace(at, sizeNote().size(), sizeNote(png.size()))));
 }
 
-/// Hands a PNG file on, with more chunks behind its first one. Qt knows none for metadata, and many programs look only before
-/// the pixels.
+/// Passes a PNG file on, with additional chunks after its first one. Qt can't write metadata chunks, and many programs
+/// only look for them before the pixels.
 class PngWithChunks : public QIODevice
 {
 public:
@@ -119,7 +119,7 @@ bool ImageOutputAsset::cleanupOutput()
         return false;
     if (fileName.isEmpty())
         return true;
-    // Not when it is written: that would hold up all others who read or write files
+    // Encode it here, not in writeOutput(), where it would block all tasks that read or write files
     QBuffer file(&m_encoded);
     file.open(QIODevice::WriteOnly | QIODevice::Truncate);
     PngWithChunks whole(file, m_metadata);

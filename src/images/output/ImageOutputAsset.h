@@ -4,13 +4,14 @@
 
 #include <QImage>
 
-/// Puts a picture together in memory: for a printed page, or for a PNG file.
+/// Creates a picture in memory, for a printed page or a PNG file.
 class ImageOutputAsset : public OutputAsset
 {
 public:
     explicit ImageOutputAsset(const BaseAssetPtr &parent = {});
 
-    /// Ask once the asset is valid, if it has no file. The picture has the colour space and the resolution that it is to be saved with.
+    /// Only call this when the asset is valid, and if it has no file name. The picture has the colour space and
+    /// resolution with which it is to be saved.
     QImage picture() const { return m_picture; }
     bool writeOutput(QFile &file) override;
     qint64 size() override { return m_picture.sizeInBytes() + m_encoded.size(); }
@@ -25,6 +26,6 @@ protected:
 private:
     QImage m_picture;
     QByteArray m_metadata; ///< chunks of the PNG file
-    QByteArray m_encoded;  ///< all of it
+    QByteArray m_encoded;  ///< the whole file
     int m_nextRow = 0;
 };

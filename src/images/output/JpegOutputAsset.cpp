@@ -11,7 +11,7 @@ JpegOutputAsset::JpegOutputAsset(const BaseAssetPtr &parent) : OutputAsset(paren
 
 JpegOutputAsset::~JpegOutputAsset() = default;
 
-/// The directory as EXIF block. One that is too long loses its texts of any length, and if need be what the camera says.
+/// Returns the EXIF block. If it is too long, omits texts of unlimited length, and if necessary the camera's data.
 static QByteArray exifBlock(const OutputMetadata &metadata)
 {
     constexpr quint16 caption = 270, copyright = 33432, exif = 34665;

@@ -5,14 +5,14 @@
 
 class JpegWriter;
 
-/// Encodes a picture as a JPEG in memory: for a file, or for the catalog.
+/// Encodes a picture as a JPEG in memory, for a file or for the catalog.
 class JpegOutputAsset : public OutputAsset
 {
 public:
     explicit JpegOutputAsset(const BaseAssetPtr &parent = {});
     ~JpegOutputAsset() override;
 
-    int quality = 85; ///< from 85 on colours keep their full resolution
+    int quality = 85; ///< from 85 on, colours keep their full resolution
 
     QByteArray data() override;
     qint64 size() override { return m_encoded.size(); }

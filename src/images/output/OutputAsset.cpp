@@ -15,7 +15,8 @@
 
 #include <QPolygonF>
 
-/// So many stripes are computed at once: enough for all processors, few enough that none is purged before its turn.
+/// The number of stripes that are computed at once: enough for all processors, but few enough that none is purged
+/// before it is written.
 static constexpr int stripesAtOnce = 3;
 
 OutputAsset::OutputAsset(const BaseAssetPtr &parent) : Asset(parent, s_allocator) {}
@@ -74,8 +75,9 @@ void OutputAsset::startOver()
 void OutputAsset::dequeued()
 {
     startOver();
-    purgeWritten(); // the tiles of the last stripes were in use until the run had ended
-    m_writer = nullptr; // a writer that has failed holds this output, and this output holds it: neither would ever go
+    purgeWritten(); // the tiles of the last stripes were in use until the end of the run
+    // A writer that has failed and this output hold each other, so neither would ever be deleted.
+    m_writer = nullptr;
     Asset::dequeued();
 }
 
@@ -99,7 +101,8 @@ TMReturnStatus OutputAsset::run()
         settingsAsset->need(user);
 
     while (true) {
-        // If the settings have changed, start over: no file may show one part of the picture before the change, and the rest after it.
+        // If the settings have changed, start over. Otherwise a file could show one part of the picture before the
+        // change, and the rest after it.
         stack->followSource();
         if (const int revision = stack->revision(); revision != m_revision) {
             startOver();
@@ -147,7 +150,7 @@ TMReturnStatus OutputAsset::run()
     return finish(0);
 }
 
-// --- Stripes: rows of tiles, or columns where the picture is turned by a quarter
+// --- Stripes: rows of tiles, or columns if the picture is rotated by a quarter turn
 
 int OutputAsset::stripeCount() const
 {
@@ -186,7 +189,7 @@ void OutputAsset::releaseStripe(const Stripe &stripe)
         tile->removeDependent(this);
 }
 
-/// Takes the pictures of tiles that show nothing of what is still to be written.
+/// Purges the pictures of tiles that aren't needed for the rest of the output.
 void OutputAsset::purgeWritten() const
 {
     const AssetPtr<TileStack> result = image();
@@ -205,7 +208,7 @@ void OutputAsset::purgeWritten() const
             }
             const ShotPlaces inStep(*stack, step), inResult(*result, result->pipeline().lastStep);
             stack->purgeTiles(step, [&](const StackTile &tile) {
-                // With its neighbours, which may need some of its pixels
+                // Includes the neighbouring tiles, which may need some of its pixels
                 const QRectF area(QPoint(tile.x, tile.y) - QPoint(m_tileSize.width(), m_tileSize.height()), 3 * m_tileSize);
                 QPolygonF shown;
                 for (const QPointF corner : {area.topLeft(), area.topRight(), area.bottomLeft(), area.bottomRight()})
@@ -219,15 +222,15 @@ void OutputAsset::purgeWritten() const
 bool OutputAsset::writeStripe(const Stripe &stripe)
 {
     const bool columns = rotation % 2;
-    const bool ascending = rotation == 0 || rotation == 3; // from row to row of the output
-    const bool backwards = rotation == 2 || rotation == 3; // along each
+    const bool ascending = rotation == 0 || rotation == 3; // from one row of the output to the next
+    const bool backwards = rotation == 2 || rotation == 3; // along each row
     const int length = columns ? m_size.height() : m_size.width(), tileLength = columns ? m_tileSize.height() : m_tileSize.width();
     const size_t pixelSize = 3 * (sixteenBit ? 2 : 1);
     std::vector<std::shared_ptr<BImage>> images;
     for (const AssetPtr<StackTile> &tile : stripe.tiles)
         images.push_back(tile->image());
     if (int(images.size()) != (length + tileLength - 1) / tileLength || std::ranges::count(images, nullptr))
-        return false; // the settings have changed just now
+        return false; // the settings have just changed
 
     for (int i = 0; i < stripe.end - stripe.first; ++i) {
         const int across = ascending ? i : stripe.end - stripe.first - 1 - i;

@@ -17,35 +17,35 @@ class SettingsAsset;
 class StackTile;
 class TileStack;
 
-/// Encodes the picture of a tile stack, for a file or in memory. It goes through the picture in stripes of tiles, in the order
-/// in which the encoder wants its rows, and has the next stripes computed meanwhile.
+/// Encodes the picture of a tile stack, for a file or in memory. Processes the picture in stripes of tiles, in the
+/// order in which the encoder needs its rows, while the next stripes are computed.
 ///
 ///     AssetPtr<JpegOutputAsset> output(new JpegOutputAsset);
 ///     output->setImage(stack);
 ///     output->need(user);
 ///     store(output->data());
 ///
-/// The public members are set before the first run. Afterwards fileName is the one that was written.
+/// Set the public members before the first run. Afterwards, `fileName` is the name of the file that was written.
 class OutputAsset : public Asset
 {
 public:
-    /// The error of a run that has found no room for its file.
+    /// The error of a run that had no room for its file.
     static constexpr int diskFull = ENOSPC;
 
     explicit OutputAsset(const BaseAssetPtr &parent = {});
     ~OutputAsset() override;
 
-    AssetPtr<ExifAsset> exifAsset;         ///< of the master; null: the file gets no metadata of it
-    AssetPtr<SettingsAsset> settingsAsset; ///< of the version, for what the user says about the picture
-    BString fileName;                      ///< empty: the result stays in memory
-    bool allowOverwrite = false;           ///< else a free name is found
+    AssetPtr<ExifAsset> exifAsset;         ///< of the master; if null, the file gets none of its metadata
+    AssetPtr<SettingsAsset> settingsAsset; ///< of the version, for the metadata from the user
+    BString fileName;                      ///< if empty, the result stays in memory
+    bool allowOverwrite = false;           ///< if false, a free name is used
     int rotation = 0;                      ///< quarter turns to the left
     bool sixteenBit = false;
     EmbeddedInfo embed;
-    AssetPtr<TileStack> spentSource;       ///< the edited picture, if nobody needs it afterwards: its tiles go as they are written
-    std::function<void()> outputComplete;  ///< called once the last row is encoded
+    AssetPtr<TileStack> spentSource;       ///< the edited picture, if no longer needed: its written tiles are purged
+    std::function<void()> outputComplete;  ///< called when the last row is encoded
 
-    /// Of a run that has failed: the picture was there, but not the file.
+    /// After a failed run: true if the picture was computed, but the file couldn't be written.
     bool hasWriteFailed() const { return m_hasWriteFailed; }
 
     void setImage(const AssetPtr<TileStack> &stack);
@@ -55,25 +55,25 @@ public:
     TMReturnStatus run() override;
     void dequeued() override;
 
-    /// The encoded file, unless it went to the disk as it was made.
+    /// Returns the encoded file. Empty if it was written directly to the disk.
     virtual QByteArray data() { return {}; }
     virtual qint64 size() { return 0; }
-    /// False when not all of it could be written.
+    /// Returns false if the file couldn't be written completely.
     virtual bool writeOutput(QFile &) { return false; }
 
 protected:
-    /// Begins a picture of that size, already turned. The inputs are valid.
+    /// Starts a picture of this size, which is already rotated. The inputs are valid.
     virtual bool setupOutput(QSize size) = 0;
-    /// Red, green and blue of each pixel, in bytes or 16-bit numbers.
+    /// `row`: red, green and blue of each pixel, in bytes or 16-bit numbers.
     virtual bool outputScanline(const uchar *row) = 0;
     virtual bool cleanupOutput() = 0;
-    /// Gives up what was begun.
+    /// Discards an unfinished picture.
     virtual void abandonOutput() = 0;
-    /// The encoder writes the file itself.
+    /// True if the encoder writes the file itself.
     virtual bool doesOwnOutput() const { return false; }
     virtual bool diskWasFull() const { return false; }
 
-    /// Moves fileName to a free name, unless files may be overwritten.
+    /// Changes `fileName` to a free name, unless files may be overwritten.
     void chooseFileName();
 
 private:
@@ -81,7 +81,7 @@ private:
 
     struct Stripe
     {
-        int first = 0, end = 0; ///< rows of the picture, or columns if it is turned by a quarter
+        int first = 0, end = 0; ///< rows of the picture, or columns if it is rotated by a quarter turn
         QList<AssetPtr<StackTile>> tiles;
     };
 
@@ -97,16 +97,16 @@ private:
     bool writeStripe(const Stripe &stripe);
     void purgeWritten() const;
 
-    AssetPtr<TileStack> m_image; // under the data lock
+    AssetPtr<TileStack> m_image; // protected by the data lock
     std::atomic<bool> m_valid{false}, m_hasWriteFailed{false};
     AssetPtr<OutputWriterAsset> m_writer;
 
-    // Of the picture that is being encoded
-    int m_revision = 0; ///< the stack's; 0: not begun yet
+    // For the picture that is being encoded
+    int m_revision = 0; ///< of the stack; 0 if not started yet
     QSize m_size;
     QSize m_tileSize;
     bool m_isSetUp = false;
-    int m_nextStripe = 0;         ///< to be requested
-    std::deque<Stripe> m_stripes; ///< requested; the first is written next
+    int m_nextStripe = 0;         ///< the next one to request
+    std::deque<Stripe> m_stripes; ///< requested ones; the first is written next
     std::vector<uchar> m_row;
 };

@@ -12,8 +12,8 @@
 #include "options/xmp/XmpNamespaces.h"
 #include "settings/store/SettingsAsset.h"
 
-/// Puts the version's metadata in the place of the file's. The version had taken over keywords and categories of the file: those that
-/// it lacks by now, the user has removed.
+/// Replaces the file's metadata with those of the version. The version started with the file's keywords and categories.
+/// If it lacks any of them now, the user has removed them.
 static void copyWords(const OptionList &version, ExifList &fields)
 {
     const QString ofFile = fields.get(ExifFields::subject);
@@ -73,7 +73,7 @@ static bool isSrgb(const BString &profileName)
     return profile && srgb && profile->data() == srgb->data();
 }
 
-/// What a valid EXIF directory has to say about the pixels of its file.
+/// Returns the entries about the pixels of a file that a valid EXIF directory must have.
 static TiffWriter describePixels(const EmbeddedInfo &embed, QSize size, OutputMetadata::Format format)
 {
     constexpr quint16 components = 37121, flashpixVersion = 40960, colorSpace = 40961, width = 40962, height = 40963;
@@ -103,14 +103,14 @@ void OutputMetadata::fillDirectory(const EmbeddedInfo &embed, QSize size, Format
     if (fields && embed.exif) {
         if (format == Jpeg) {
             directory.setShorts(chromaPositioning, {1}); // centred
-        } else { // the camera is named even where it is unknown
+        } else { // both are written even if the camera is unknown
             directory.setText(make, fields->get(ExifFields::make).toUtf8());
             directory.setText(model, fields->get(ExifFields::model).toUtf8());
         }
         if (options || format == Jpeg)
             fields->outputExifIFD(directory, describePixels(embed, size, format));
     }
-    // The fields have the user's notice by now, or else the camera's.
+    // The fields contain the user's copyright notice, or else that of the camera.
     const QString rights = fields && embed.exif ? fields->get(ExifFields::copyright)
                          : options              ? withoutLanguageTag(options->get(Options::rights))
                                                 : QString();

@@ -4,7 +4,7 @@
 
 class OutputAsset;
 
-/// Writes what an output asset has encoded to its file.
+/// Writes the encoded result of an output asset to its file.
 class OutputWriterAsset : public IoAsset
 {
 public:

@@ -3,7 +3,7 @@
 #include "core/image/BImage.h"
 #include "core/image/ConversionKernels.h"
 
-/// Samples of one byte stand for the high one of two.
+/// An 8-bit sample is the high byte of a 16-bit one.
 template <class From, class To>
 static void packSamples(const From *__restrict red, const From *__restrict green, const From *__restrict blue, qptrdiff step, int count,
                         To *__restrict to)

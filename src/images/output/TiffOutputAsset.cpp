@@ -12,7 +12,7 @@ TiffOutputAsset::~TiffOutputAsset() { closeStream(); }
 
 TMResource *TiffOutputAsset::resource() const { return ResourceManager::io(); }
 
-/// What libtiff leaves to us: it can't write EXIF with exact fractions.
+/// Returns the tags that this class adds itself, because libtiff can't write EXIF data with exact fractions.
 static TiffWriter tagsOf(const OutputMetadata &metadata)
 {
     constexpr quint16 xmp = 700, iptc = 33723, profile = 34675;
@@ -23,7 +23,7 @@ static TiffWriter tagsOf(const OutputMetadata &metadata)
     if (!metadata.xmp.isEmpty())
         directory.setBytes(xmp, metadata.xmp + (metadata.xmp.size() % 2 ? " " : ""), TiffType::Byte);
     if (!metadata.iptc.isEmpty()) {
-        // Whole numbers of 32 bits, as others expect it, with zeros at the end
+        // In units of 32 bits, as other programs expect it, with zeros at the end
         const qsizetype size = ((metadata.iptc.size() + 3) / 4 + 3) * 4;
         directory.setBytes(iptc, metadata.iptc.mid(beforeIptcRecords).leftJustified(size, '\0'), TiffType::Long);
     }

@@ -6,7 +6,7 @@ class SafeFile;
 struct OutputMetadata;
 struct tiff;
 
-/// Writes a picture to a TIFF file of 8 or 16 bits, uncompressed, row by row as it comes.
+/// Writes a picture to an uncompressed TIFF file with 8 or 16 bits, row by row.
 class TiffOutputAsset : public OutputAsset
 {
 public:
@@ -28,7 +28,7 @@ private:
     void closeStream();
 
     std::unique_ptr<SafeFile> m_file;
-    std::unique_ptr<OutputMetadata> m_metadata; ///< follows the pixels
+    std::unique_ptr<OutputMetadata> m_metadata; ///< written after the pixels
     tiff *m_stream = nullptr;
     quint32 m_nextRow = 0;
 };

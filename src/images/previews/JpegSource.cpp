@@ -11,7 +11,7 @@ JpegSource::JpegSource(VersionAsset *version, Allocator *allocator, int side) : 
 
 AssetPtr<VersionAsset> JpegSource::version() const { return AssetPtr<VersionAsset>(parentAsset()); }
 
-/// Parks until it has come; false if it can't.
+/// Parks the run until the JPEG is loaded. Returns false if it can't be loaded.
 bool JpegSource::isThere(const AssetPtr<IoDataAsset> &jpeg, AutoUser &user)
 {
     user.use(jpeg);

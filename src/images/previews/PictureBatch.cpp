@@ -11,8 +11,8 @@
 #include <map>
 #include <thread>
 
-// While a commit is being written nobody can read the catalog, and the next pictures begin with reading it. So batches leave the
-// catalog alone for some times as long as the last one has held it.
+// The catalog can't be read while a commit is being written, and the next pictures begin with reading it. So after a
+// commit, batches don't access the catalog for several times as long as the commit has taken.
 using BatchClock = std::chrono::steady_clock;
 static constexpr int restsPerCommit = 8;
 static constexpr BatchClock::duration longestRest = std::chrono::milliseconds(250);
@@ -35,7 +35,7 @@ std::shared_ptr<PictureBatch::Entry> PictureBatch::add(const AssetPtr<VersionAss
 
 TMResource *PictureBatch::resource() const { return ResourceManager::cpu(); }
 
-/// Closes the batch, unless another one is being stored: returns that.
+/// Closes the batch for new pictures. If another batch is being stored, only returns that one.
 AssetPtr<PictureBatch> PictureBatch::begin()
 {
     std::lock_guard lock(s_lock);
@@ -61,7 +61,7 @@ void PictureBatch::dequeued()
     IoAsset::dequeued();
 }
 
-/// All that lie in one catalog, or none.
+/// Stores all pictures of one catalog, or none.
 static void store(DbIndex catalog, const std::vector<std::shared_ptr<PictureBatch::Entry>> &entries)
 {
     BatchClock::time_point began;
@@ -91,11 +91,11 @@ TMReturnStatus PictureBatch::run()
     while (const AssetPtr<PictureBatch> other = begin()) {
         other->waitList()->lock();
         if (other->isQueued())
-            return {TMReturnStatus::Parked, other->waitList()}; // meanwhile more pictures may join this batch
+            return {TMReturnStatus::Parked, other->waitList()}; // more pictures may join this batch meanwhile
         other->waitList()->unlock();
         std::this_thread::yield(); // the other batch is just ending
     }
-    const RefusedWrites unmissed; // the next start makes these pictures
+    const RefusedWrites unmissed; // no message, as the next start creates these pictures
     std::map<DbIndex, std::vector<std::shared_ptr<Entry>>> catalogs;
     for (const std::weak_ptr<Entry> &waiting : m_entries) {
         const std::shared_ptr<Entry> entry = waiting.lock();

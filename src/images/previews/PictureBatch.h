@@ -7,8 +7,8 @@
 class SafeFile;
 class VersionAsset;
 
-/// Stores the pictures of several versions at once, since the disk takes as long for one as for twenty. Whoever has pictures while
-/// others are being stored joins the next batch.
+/// Stores the pictures of several versions at once, as the disk takes as long for one as for twenty. Pictures that are
+/// added while others are being stored join the next batch.
 ///
 ///     if (!m_entry)
 ///         m_entry = PictureBatch::add(version, thumb, std::move(preview));
@@ -22,14 +22,14 @@ public:
         AssetPtr<PictureBatch> batch;
         AssetPtr<VersionAsset> version;
         QByteArray thumb;
-        std::unique_ptr<SafeFile> preview; ///< written, but not in its place yet
+        std::unique_ptr<SafeFile> preview; ///< a temporary file, to be put in place
         DbID thumbID = {};
-        bool isStored = false;             ///< once the batch is valid
+        bool isStored = false;             ///< final when the batch is valid
     };
 
     static std::shared_ptr<Entry> add(const AssetPtr<VersionAsset> &version, const QByteArray &thumb, std::unique_ptr<SafeFile> preview);
 
-    /// It mostly waits for the disk, and the one thread of io has files to read meanwhile.
+    /// Not the io resource: the batch mostly waits for the disk, and the only io thread has to read files meanwhile.
     TMResource *resource() const override;
     bool valid() override { return m_valid; }
     TMReturnStatus run() override;
@@ -42,7 +42,7 @@ private:
     void end();
 
     static std::mutex s_lock;
-    static AssetPtr<PictureBatch> s_open;    ///< the one to join
+    static AssetPtr<PictureBatch> s_open;    ///< the one that takes new pictures
     static AssetPtr<PictureBatch> s_storing;
     std::vector<std::weak_ptr<Entry>> m_entries;
     std::atomic<bool> m_valid{false};

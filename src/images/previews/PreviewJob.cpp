@@ -31,7 +31,8 @@ TMReturnStatus PreviewJob::run()
         if (end.status != TMReturnStatus::Done || !end.list)
             throw;
         const int error = end.list->error();
-        end.list->unlock(); // mayComeLater() asks the disk, which may take long, and the GUI thread may want this lock
+        // Unlock first: mayComeLater() waits for the disk, and the GUI thread may need this lock.
+        end.list->unlock();
         return endRun(this, writer->mayComeLater() ? int(TaskError::NotNow) : error);
     }
     m_valid = true;

@@ -7,11 +7,11 @@
 
 class VersionAsset;
 
-/// Has the pictures of one version written, whether or not they are out of date: an entry of the PreviewManager's queue.
+/// Writes the pictures of one version, whether or not they are outdated. An entry in the queue of the PreviewManager.
 class PreviewJob : public IoAsset
 {
 public:
-    /// `made` is called when the pictures only have to be stored.
+    /// `made` is called when the pictures are complete and only have to be stored.
     PreviewJob(const DbID &version, const std::function<void()> &made);
 
     bool valid() override { return m_valid; }

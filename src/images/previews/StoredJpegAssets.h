@@ -4,7 +4,7 @@
 
 class VersionAsset;
 
-/// The thumbnail that the catalog keeps for a version.
+/// A version's thumbnail in the catalog.
 class VersionThumbJpegAsset : public IoDataAsset
 {
 public:

@@ -46,7 +46,7 @@ TMReturnStatus ThumbQImageAsset::run()
     AutoUser user;
     m_thumb->need(user);
     const JpegSource::Choice choice = m_thumb->choice();
-    if (choice.kind == JpegSource::Undecided) // reset just now, perhaps without news: an empty picture would stay
+    if (choice.kind == JpegSource::Undecided) // just reset, perhaps without notification: an empty picture would stay
         return {TMReturnStatus::Requeue};
     if (choice.jpeg)
         choice.jpeg->need(user);
@@ -76,8 +76,8 @@ QImage ThumbQImageAsset::decoded(const JpegSource::Choice &choice) const
     return image;
 }
 
-/// A picture made of the version's own tiles, which the viewer uses, too. Coarse tiles leave out pixels, so edges would be jagged: it takes
-/// the next finer ones, and reduces them.
+/// Creates a picture from the version's own tiles, which the viewer uses, too. Coarse tiles omit pixels, which would
+/// make edges jagged. So this function uses the next finer tiles and reduces them.
 QImage ThumbQImageAsset::live(AutoUser &user)
 {
     const AssetPtr<TileStack> full = m_version->tileStack(0);

@@ -9,7 +9,8 @@
 class StackTile;
 class VersionThumbAsset;
 
-/// A version's thumbnail in the monitor's colours, as it is when the asset is first computed. For the next picture make another.
+/// A version's thumbnail in the monitor's colours, at the time when the asset is first computed. To get a newer one,
+/// create another asset.
 class ThumbQImageAsset : public Asset
 {
 public:
@@ -21,10 +22,10 @@ public:
     void dequeued() override;
     QString caption() override { return QStringLiteral("ThumbQImage"); }
 
-    /// Not turned. Null if there is no picture.
+    /// Not rotated. Null if there is no picture.
     QImage image() const;
-    /// Called once when there is nothing more to wait for, on any thread, and at the latest when the asset dies. Set before the
-    /// asset is started.
+    /// Called once on any thread when there is nothing more to wait for, at the latest when the asset is deleted. Set
+    /// it before the asset is started.
     std::function<void()> thumbComplete;
 
 private:
@@ -36,6 +37,6 @@ private:
     const AssetPtr<VersionAsset> m_version;
     const AssetPtr<VersionThumbAsset> m_thumb;
     std::atomic<bool> m_valid{false};
-    QImage m_image; // with the wait list locked
-    QList<AssetPtr<StackTile>> m_tiles; ///< that are being computed
+    QImage m_image; // protected by the wait list
+    QList<AssetPtr<StackTile>> m_tiles; ///< those being computed
 };

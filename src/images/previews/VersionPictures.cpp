@@ -1,4 +1,4 @@
-// The pictures that stand for a version, and their writer.
+// The pictures that represent a version, and the asset that writes them.
 #include "Asset/version/VersionAsset.h"
 #include "images/previews/StoredJpegAssets.h"
 #include "images/previews/VersionPreviewAsset.h"

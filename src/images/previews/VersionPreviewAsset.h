@@ -2,7 +2,7 @@
 
 #include "images/previews/JpegSource.h"
 
-/// The picture that the viewer shows until a version's own tiles are there.
+/// The picture that the viewer shows until a version's own tiles are available.
 class VersionPreviewAsset : public JpegSource
 {
 public:

@@ -81,13 +81,13 @@ void VersionWriterAsset::render()
     m_pictures->setImage(picture);
 }
 
-/// Whether the pictures are up to date: neither the settings nor the photo itself have changed since they were made.
+/// True if neither the settings nor the photo itself have changed since the pictures were made.
 bool VersionWriterAsset::showsSettings() const
 {
     return m_source->revision() == m_revision && version()->tileStack(m_source->pipeSettings.mip) == m_source.get();
 }
 
-/// Pictures of another disk's photo by the same name would stay in the catalog.
+/// False if the file is another photo with the same name, as on another disk. Its pictures would stay in the catalog.
 bool VersionWriterAsset::hasItsPhoto() const
 {
     const AssetPtr<ImageMasterAsset> master = version()->imageMaster();
@@ -125,7 +125,7 @@ TMReturnStatus VersionWriterAsset::run()
         error.printMessage();
         return endRun(this, error.type());
     }
-    if (m_decoder) // or it starts again for each stripe, when many photos are at work
+    if (m_decoder) // otherwise it would start again for each stripe while many photos are processed
         user.use(m_decoder);
     m_pictures->need(user);
     if (!m_entry && !showsSettings()) {
@@ -142,7 +142,8 @@ TMReturnStatus VersionWriterAsset::run()
     if (!m_entry->isStored)
         return endWithoutRoom();
     version->invalidateThumb(VersionAsset::ThumbStored);
-    // An edit first changes the tile stacks, and then marks the version as dirty. So clear the mark before looking: this misses no edit.
+    // An edit first changes the tile stacks, and then marks the version as dirty. So clear the mark before checking the
+    // stacks: this misses no edit.
     version->setDirty(false);
     if (!showsSettings())
         version->setDirty(true);
@@ -162,7 +163,7 @@ void VersionWriterAsset::tellMade()
         made();
 }
 
-/// Gives the pictures to those who store them.
+/// Passes the pictures to the batch that stores them.
 std::shared_ptr<PictureBatch::Entry> VersionWriterAsset::hand(const QString &previewFile)
 {
     SafeFile::removeLeftovers(QFileInfo(previewFile).path());

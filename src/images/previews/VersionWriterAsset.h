@@ -8,14 +8,14 @@
 class RowRenderer;
 class VersionAsset;
 
-/// Renders a version once, and stores the picture twice: in the preview cache, and reduced as the catalog's thumbnail. If the
-/// settings change meanwhile it starts over, so that what is stored in the end shows the last edit.
+/// Renders a version once, and stores the picture twice: in the preview cache, and reduced as the thumbnail in the
+/// catalog. If the settings change meanwhile, it starts over, so that the stored pictures show the last edit.
 class VersionWriterAsset : public IoAsset, public VersionWriting
 {
 public:
     explicit VersionWriterAsset(VersionAsset *version);
 
-    /// The stored pictures show the settings.
+    /// True if the stored pictures show the current settings.
     bool valid() override;
     TMReturnStatus run() override;
     void dequeued() override;
@@ -26,16 +26,17 @@ public:
     void setWriteAgain(bool again) override { m_again = again; }
     bool writeAgain() override { return m_again; }
 
-    /// Whether the last run can have failed only because the photo's disk is away, or that for its pictures is full. Looks at the disk.
+    /// True if the last run may have failed only because the photo's disk is missing, or because the disk for its
+    /// pictures is full. Accesses the disk.
     bool mayComeLater() const;
-    /// Called once, on any thread, when the next run has only to store what it has made.
+    /// `made` is called once, on any thread, when the next run only has to store its pictures.
     void setPicturesMade(const std::function<void()> &made);
 
-    /// The mip level of the preview of a picture of that width.
+    /// Returns the mip level of the preview for a picture of this width.
     static int mipFor(int width);
 
 private:
-    /// The preview, from which the thumbnail is made as soon as it is encoded.
+    /// The preview. Also creates the thumbnail from it when it is encoded.
     class Pictures : public JpegOutputAsset
     {
     public:
@@ -55,12 +56,12 @@ private:
     TMReturnStatus endWithoutRoom();
 
     std::atomic<bool> m_again{false};
-    std::atomic<bool> m_hasNoRoom{false}; ///< the disk for the pictures
-    std::function<void()> m_made; // under the data lock
-    // Of the run
+    std::atomic<bool> m_hasNoRoom{false}; ///< on the disk for the pictures
+    std::function<void()> m_made; // protected by the data lock
+    // Used by the run
     AssetPtr<Pictures> m_pictures;
-    AssetPtr<TileStack> m_source; ///< the version's, from which they are made
+    AssetPtr<TileStack> m_source; ///< the version's stack, from which they are made
     int m_revision = 0;           ///< of m_source when the pictures were made
-    AssetPtr<RowRenderer> m_decoder; ///< of a file that is decoded row by row
+    AssetPtr<RowRenderer> m_decoder; ///< for files that are decoded row by row
     std::shared_ptr<PictureBatch::Entry> m_entry;
 };

@@ -99,7 +99,7 @@ void ArgyllCameraProfiler::end(const QString &path, const QString &problem)
     if (m_process) {
         m_process->disconnect(this);
         m_process->kill();
-        m_process.release()->deleteLater(); // this may be called by one of its signals
+        m_process.release()->deleteLater(); // one of its signals may have called this function
     }
     if (!problem.isEmpty())
         qWarning().noquote() << problem;
@@ -121,7 +121,7 @@ void ArgyllCameraProfiler::assetComplete(const BaseAssetPtr &image, int)
         readChart();
 }
 
-/// The files of one measurement share their name.
+/// Returns the path of a file of this measurement. All of them have the same base name.
 QString ArgyllCameraProfiler::file(const QString &folder, const char *ending) const
 {
     return QDir(folder).absoluteFilePath(QFileInfo(m_image->path()).completeBaseName() + QLatin1String(ending));

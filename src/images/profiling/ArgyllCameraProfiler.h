@@ -6,8 +6,9 @@
 #include <QObject>
 #include <QProcess>
 
-/// Makes colour profiles of cameras from their shots of a colour chart, with the programs of Argyll CMS: `scanin` finds the chart's
-/// patches in the picture, `colprof` makes the profile. One at a time; nobody waits for it.
+/// Creates colour profiles of cameras from their photos of a colour chart, with the programs of Argyll CMS: `scanin`
+/// finds the chart's patches in the picture, and `colprof` creates the profile. Creates one profile at a time, without
+/// blocking.
 ///
 ///     connect(profiler, &ArgyllCameraProfiler::finished, ...);
 ///     profiler->createProfile(version, ArgyllCameraProfiler::ColorChecker);
@@ -20,31 +21,32 @@ public:
     struct ChartData
     {
         QString name;
-        QString recognition; ///< files of the reference folder
+        QString recognition; ///< files in the reference folder
         QString reference;
     };
-    /// In the order of the types.
+    /// In the order of eChartType.
     static const QList<ChartData> &charts();
 
-    /// Throws a BError unless the programs and the reference files' folder are there.
+    /// Throws BError if the programs or the folder of the reference files are missing.
     ArgyllCameraProfiler(const QString &binPath, const QString &refPath);
     ~ArgyllCameraProfiler() override;
 
-    /// What a profile of the version's picture is called.
+    /// Returns the name for a profile that is made from the version's picture.
     static QString description(VersionAsset &version, const QString &camera, const ChartData &chart);
-    /// Make and model, the make only once.
+    /// Returns make and model, without repeating the make.
     static QString cameraName(const QString &make, const QString &model);
 
     bool isBusy() const { return !m_image.isNull(); }
     void createProfile(const AssetPtr<VersionAsset> &version, eChartType chart);
-    /// Only the picture that would be measured.
+    /// Only saves the picture that would be measured.
     void saveProfileImage(const AssetPtr<VersionAsset> &version);
     void cancel();
 
     void assetComplete(const BaseAssetPtr &image, int status) override;
 
 signals:
-    /// With the profile's path, or the picture's; or else with the reason why there is none, which is empty after cancel().
+    /// Emitted with the path of the profile or the picture. If there is none, `problem` has the reason, which is empty
+    /// after cancel().
     void finished(const QString &path, const QString &problem);
 
 private:
@@ -53,13 +55,14 @@ private:
     QString file(const QString &folder, const char *ending) const;
     void readChart();
     void makeProfile();
-    /// Goes on with `then` if the program ends well and has made the file.
+    /// Runs a program. Calls `then` if it succeeds and has created the file `result`. `then` is null for the last
+    /// program.
     void start(const QString &program, const QStringList &arguments, const QString &result, void (ArgyllCameraProfiler::*then)());
 
     const QString m_programs;
     const QString m_references;
     AssetPtr<VersionAsset> m_version;
-    AssetPtr<ProfileImageAsset> m_image; ///< null while nothing is going on
-    int m_chart = -1;                    ///< -1: the picture is all
+    AssetPtr<ProfileImageAsset> m_image; ///< null while nothing is running
+    int m_chart = -1;                    ///< -1: only save the picture
     std::unique_ptr<QProcess> m_process;
 };

@@ -9,21 +9,21 @@ class StackTile;
 class TileStack;
 class VersionAsset;
 
-/// Saves a shot for programs that measure cameras: at full size, in the camera's own colours, as a TIFF of 16 bits. Only a pipe that
-/// was built for profiling has such a picture.
+/// Saves a photo for programs that profile cameras: at full size, in the camera's own colours, as a TIFF file with 16
+/// bits. Requires a pipeline that was created for profiling.
 class ProfileImageAsset : public Asset
 {
 public:
-    /// Without a folder that exists, it goes to folder().
+    /// If `folder` doesn't exist, the file is saved in folder().
     explicit ProfileImageAsset(const AssetPtr<VersionAsset> &version, const QString &folder = {});
     ~ProfileImageAsset() override;
 
-    /// Where the pictures and their measurements lie.
+    /// The folder for the pictures and their measurements.
     static QString folder();
-    /// Camera, date and time, as all files of one measurement are called; empty without a reader.
+    /// Returns the base name for all files of one measurement: camera, date and time. Empty without a reader.
     static QString nameWithTimestamp(const CameraReader *reader);
 
-    /// Ask once the asset is valid.
+    /// Only call this when the asset is valid.
     QString path() const { return m_path; }
     bool valid() override { return m_valid; }
     TMReturnStatus run() override;
@@ -37,5 +37,5 @@ private:
     const QString m_folder;
     QString m_path;
     std::atomic<bool> m_valid{false};
-    QList<AssetPtr<StackTile>> m_tiles; // of the run
+    QList<AssetPtr<StackTile>> m_tiles; // used by the run
 };

@@ -5,13 +5,13 @@
 class IImageController;
 class ISlideshowControls;
 
-/// Shows what its controller's renderer paints, and hands the controller what the user does.
+/// Shows what the renderer of its controller paints, and passes user input to the controller.
 class CBasicImageView : public QWidget
 {
     Q_OBJECT
 
 public:
-    /// The controller may be null, and has to outlive the view.
+    /// `controller` may be null, and must outlive the view.
     explicit CBasicImageView(QWidget *parent, IImageController *controller, Qt::WindowFlags flags = {});
 
     QSize sizeHint() const override;

@@ -19,24 +19,24 @@ public:
     virtual IImageController *controller() const = 0;
 };
 
-/// Says what a CBasicImageView shows, and how large.
+/// Determines what a CBasicImageView shows, and at which size.
 class IImageController
 {
 public:
     virtual ~IImageController() = default;
-    /// Null while there is none, like the next two.
+    /// These three functions return null if there is none.
     virtual AssetPtr<VersionAsset> versionAsset() const = 0;
     virtual CBasicImageView *imageView() const = 0;
     virtual ViewImage *viewImage() const = 0;
     /// Screen pixels per pixel of the photo.
     virtual double zoom() const = 0;
-    /// On the screen; -1 x -1 when it isn't known.
+    /// The size on the screen, or -1 x -1 if it is unknown.
     virtual QSize imageSize() const = 0;
     virtual void viewResized() = 0;
     virtual IImageRenderer *imageRenderer() const = 0;
 };
 
-/// A controller that also implements this is steered by keys and clicks on its view.
+/// If a controller also implements this interface, keys and clicks in its view control it.
 class ISlideshowControls
 {
 public:

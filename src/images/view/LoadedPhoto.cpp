@@ -11,7 +11,7 @@
 
 LoadedPhoto::~LoadedPhoto() = default;
 
-/// Goes on without it if it can't be had.
+/// Waits for an input. If it isn't available, the run continues without it.
 void LoadedPhoto::want(const BaseAssetPtr &input, AutoUser &user)
 {
     if (m_failed.contains(input))
@@ -36,7 +36,7 @@ TMReturnStatus LoadedPhoto::run()
     const AssetPtr<CameraReaderAsset> reader = master->cameraReaderAsset();
     for (const BaseAssetPtr &input : {BaseAssetPtr(version), BaseAssetPtr(version->settingsAsset()), BaseAssetPtr(master)})
         input->need(user);
-    want(version->preview(), user); // first: it is there long before the photo is developed
+    want(version->preview(), user); // first, as it is available long before the photo is developed
     want(reader, user);
     const AssetPtr<TileStack> stack = reader->valid() ? version->tileStack(0) : nullptr;
 

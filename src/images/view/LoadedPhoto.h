@@ -2,12 +2,12 @@
 
 #include "Asset/version/VersionAsset.h"
 
-/// All that a window needs of a version, loaded: its row and master, settings with their history, camera reader, preview and the
-/// tile stack of full size. As long as somebody holds this asset, nothing that the GUI thread asks of the version waits.
+/// Loads all that a window needs of a version: its row and master, settings with their history, camera reader, preview,
+/// and the tile stack of full size. While this asset is held, the GUI thread can use the version without blocking.
 ///
 ///     const AssetPtr<LoadedPhoto> photo(new LoadedPhoto(id));
 ///     requestor.addAsset(photo, 0);
-///     requestor.startAsset(photo);                 // assetComplete() follows; with an error there is no such photo
+///     requestor.startAsset(photo);  // calls assetComplete(); an error means that there is no such photo
 class LoadedPhoto : public Asset
 {
 public:
@@ -20,9 +20,9 @@ public:
     TMReturnStatus run() override;
     QString caption() override { return QStringLiteral("LoadedPhoto"); }
 
-    // Ask once the asset is valid
+    // Only call these when the asset is valid
     AssetPtr<VersionAsset> version() const { return m_version; }
-    /// Without it there are only the preview and what the catalog knows.
+    /// Without the file, only the preview and the data in the catalog are available.
     bool hasFile() const;
     bool isRaw() const;
 
@@ -31,6 +31,6 @@ private:
 
     std::atomic<bool> m_valid{false};
     AssetPtr<VersionAsset> m_version;
-    QList<BaseAssetPtr> m_failed; ///< inputs that aren't to be had
+    QList<BaseAssetPtr> m_failed; ///< inputs that aren't available
     AutoUser m_used;
 };

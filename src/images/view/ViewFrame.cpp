@@ -3,7 +3,7 @@
 #include "tasks/assets/EndRun.h"
 #include "tasks/scheduler/Priorities.h"
 
-/// From the first tile to the last, by column and row. Empty without a source.
+/// Returns the columns and rows of the tiles that a rectangle covers. Empty without a source.
 static QRect tilesBelow(const QRect &rect, const ViewTileList &list)
 {
     const QRect part = rect & QRect(QPoint(), list.outputSize());
@@ -42,14 +42,15 @@ void ViewFrame::startBorder()
     if (!list->hasSource())
         return;
     for (const AssetPtr<StackTile> &tile : list->placement.sourceTiles(rect.adjusted(-border, -border, border, border))) {
-        tile->addDependent(this, -1000); // for as long as somebody wants the frame
+        tile->addDependent(this, -1000); // as long as the frame is needed
         tile->validate();
     }
 }
 
 TMReturnStatus ViewFrame::run()
 {
-    // If the run was woken by a tile that was cancelled, go on: somebody wants it, so it is computed again. One outdated tile means that all are.
+    // If a cancelled tile has woken the run, continue: the tile is still needed, so it is computed again. If one tile
+    // is outdated, all of them are.
     if (const int error = wakeError(); error && error != TaskError::Unwanted)
         return finish(error);
     if (priority() < 0)
@@ -77,7 +78,7 @@ TMReturnStatus ViewFrame::finish(int error)
         tile->removeDependent(this);
     std::unique_lock lock(*waitList());
     if (error == TaskError::Unwanted && priority() >= 0)
-        return TMReturnStatus::Requeue; // somebody has just begun to want it
+        return TMReturnStatus::Requeue; // the frame was requested again meanwhile
     m_valid = !error;
     return endRun(lock, error);
 }

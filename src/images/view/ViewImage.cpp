@@ -102,7 +102,7 @@ bool ViewImage::isAskedFor(const ViewFrame &frame) const
 
 // --- Which level shows it
 
-/// While a real picture is being computed, the preview does for everything else.
+/// True while a computed picture is in progress: until it is available, the preview is used for all requests.
 bool ViewImage::mustUsePreview() const
 {
     return m_altImage && std::ranges::any_of(m_frames, [](const AssetPtr<ViewFrame> &frame) { return !isPreview(*frame) && frame->isQueued(); });
@@ -153,13 +153,13 @@ std::shared_ptr<ViewTileList> ViewImage::findList(const ViewFrameSpec &spec) con
     return std::make_shared<ViewTileList>(spec, source, onScreen);
 }
 
-/// The frame is the latest from now on.
+/// Makes a frame the latest one.
 AssetPtr<ViewFrame> ViewImage::use(AssetPtr<ViewFrame> frame)
 {
     m_frames.removeOne(frame);
     m_frames.prepend(frame);
     addAsset(frame, 0);
-    // Work for places that the user has left would only delay this frame.
+    // Work for parts of the picture that the user has left would only delay this frame.
     for (const AssetPtr<ViewFrame> &other : QList(m_frames))
         if (other != frame && !other->valid() && !isAskedFor(*other))
             forget(other);
@@ -172,7 +172,7 @@ AssetPtr<ViewFrame> ViewImage::use(AssetPtr<ViewFrame> frame)
 
 void ViewImage::forget(const AssetPtr<ViewFrame> &frame)
 {
-    const AssetPtr<ViewFrame> gone = frame; // maybe a reference into the list
+    const AssetPtr<ViewFrame> gone = frame; // a copy, as `frame` may refer to an entry of the list
     m_frames.removeOne(gone);
     removeAsset(gone);
 }
@@ -184,7 +184,7 @@ void ViewImage::assetComplete(const BaseAssetPtr &asset, int error)
     const AssetPtr<ViewFrame> frame(asset);
     if (!frame || !m_frames.contains(frame))
         return;
-    if (error == TaskError::Outdated || error == TaskError::Unwanted) { // no failure: ask again
+    if (error == TaskError::Outdated || error == TaskError::Unwanted) { // not a failure: request it again
         forget(frame);
         if (isAskedFor(*frame))
             prepareFrame(m_rect, m_zoom);
@@ -205,7 +205,7 @@ void ViewImage::assetComplete(const BaseAssetPtr &asset, int error)
 
 void ViewImage::refineSoon()
 {
-    QTimer::singleShot(1, this, &ViewImage::refine); // the view paints first
+    QTimer::singleShot(1, this, &ViewImage::refine); // let the view paint first
 }
 
 void ViewImage::refine()

@@ -7,8 +7,8 @@
 
 class VersionAsset;
 
-/// A version as one view on the screen shows it. Asked for a part of it at some zoom, it first has a picture made that
-/// takes little work, and then finer ones, level by level. Belongs to the GUI thread.
+/// A version as one view on the screen shows it. For each requested part and zoom, first computes a picture that takes
+/// little work, and then finer ones, level by level. GUI thread only.
 ///
 ///     connect(view, &ViewImage::betterFrameAvailable, widget, qOverload<>(&QWidget::update));
 ///     view->setVersion(version);
@@ -23,33 +23,33 @@ public:
     ViewImage();
     ~ViewImage() override;
 
-    // Whoever shows the view sets these.
+    // Set by the class that shows the view.
     int orientation = 0;            ///< quarter turns to the left, the option "autorotate"
-    bool hold = false;              ///< the version is about to change: nothing finer is begun
+    bool hold = false;              ///< the version is about to change: don't start finer pictures
     bool uncropped = false;         ///< shows the whole photo, as the crop tool does
-    bool wantsFullQuality = false;  ///< the next frame is of the best level, whatever it costs
-    /// How many tiles of the pipeline a frame may need to have computed; one that needs more is first made at a coarser level.
+    bool wantsFullQuality = false;  ///< the next frame has the best level, whatever it costs
+    /// The number of pipeline tiles that may be computed for a frame. If it needs more, a coarser level is first.
     double budget;
 
-    /// All of it is loaded, and stays so: hold its LoadedPhoto.
+    /// The version must be completely loaded. Hold its LoadedPhoto while it is shown.
     void setVersion(const AssetPtr<VersionAsset> &version);
-    /// The stored preview, to be shown until the first real picture is there.
+    /// Sets the stored preview, which is shown until the first computed picture is available.
     void setAltImage(const AssetPtr<TileStack> &stack);
 
-    /// Begins to compute a frame. True if it is there already. The rectangle is of the whole picture at that zoom.
+    /// Starts to compute a frame. Returns true if it is available. `rect`: relative to the whole picture at this zoom.
     bool prepareFrame(const QRect &rect, double zoom);
-    /// Like prepareFrame(), but returns the frame to be painted: null until it is there.
+    /// Like prepareFrame(), but returns the frame to paint, or null until it is available.
     AssetPtr<ViewFrame> readyFrame(const QRect &rect, double zoom);
-    /// The pictures are out of date.
+    /// Call this when the pictures are outdated.
     void settingsUpdated();
 
-    /// Why the version can't be computed, or 0. Then there is only its preview.
+    /// Returns why the version can't be computed, or 0. After an error, only its preview is available.
     int error() const { return m_error; }
 
     void assetComplete(const BaseAssetPtr &asset, int error) override;
 
 signals:
-    /// Paint again: what was last asked for can be shown better, or not at all.
+    /// Emitted when the view has to be painted again: the last request can be shown better, or not at all.
     void betterFrameAvailable();
 
 private:
@@ -69,19 +69,19 @@ private:
     bool m_animating = false;
 
     QList<AssetPtr<ViewFrame>> m_frames; // the latest first
-    AssetPtr<ViewFrame> m_handedOut;     // its completion is no news
-    // What was last asked for
+    AssetPtr<ViewFrame> m_handedOut;     // already returned, so its completion isn't reported
+    // The last request
     QRect m_rect;
     double m_zoom = 0;
 
 public:
     // --- Neither program uses what follows
 
-    /// Like readyFrame(), but waits for the frame. Its wait list has the error if it isn't valid.
+    /// Like readyFrame(), but blocks until the frame is complete. If it isn't valid, its wait list has the error.
     AssetPtr<ViewFrame> blockOnFrame(const QRect &rect, double zoom);
-    /// Like settingsUpdated(), but also begins to compute what was last asked for.
+    /// Like settingsUpdated(), but also starts to compute the last request again.
     void updateLastFrame();
-    /// While the zoom changes by itself only what costs nothing is shown.
+    /// While the zoom is animated, only pictures are shown that need no computation.
     void setAnimationMode(bool on);
 
     /// Stops all work of the view, and deletes it.

@@ -19,13 +19,13 @@ QImage ViewTile::image() const
 
 namespace {
 
-/// Where the pixels of a row or column are taken from: between a pixel and the next, and how far towards that.
+/// The sources for the pixels of a row or column: a pixel, and the fraction of the distance to the next one.
 struct Samples
 {
     Samples(int first, int count, int outputLength, int sourceLength) : pixel(size_t(count)), fraction(size_t(count))
     {
         const double step = double(sourceLength) / outputLength;
-        const bool enlarged = step <= 1; // then each pixel of the photo shows as a square
+        const bool enlarged = step <= 1; // then each pixel of the photo is shown as a square
         for (int i = 0; i < count; ++i) {
             const double at = std::clamp((first + i) * step, 0.0, sourceLength - 1.0);
             pixel[size_t(i)] = int(at);
@@ -37,11 +37,11 @@ struct Samples
     std::vector<int> fraction;
 };
 
-/// Reads a part of the picture's rows across the stack's tiles.
+/// Reads a part of the picture's rows from several tiles of the stack.
 class SourceRows
 {
 public:
-    /// With one column more to the right, which repeats the last one.
+    /// Rows get one more column to the right, which repeats the last one.
     SourceRows(const QList<AssetPtr<StackTile>> &tiles, QSize tileSize, int left, int right)
         : m_tileSize(tileSize), m_left(left), m_right(right)
     {
@@ -51,7 +51,7 @@ public:
 
     int length() const { return m_right - m_left + 2; }
 
-    /// The three colours one after the other. False if a tile has no picture.
+    /// Reads the three colours one after the other. Returns false if a tile has no picture.
     bool read(int y, std::vector<quint16> &row) const
     {
         row.resize(3 * size_t(length()));
@@ -84,7 +84,7 @@ private:
     std::map<std::pair<int, int>, std::shared_ptr<BImage>> m_images;
 };
 
-/// Where a row of the photo goes on the screen: its first pixel, and the ways to the next row and to the next pixel.
+/// The position of a row of the photo on the screen: its first pixel, and the offsets to the next row and pixel.
 struct Turn
 {
     int first, nextRow, next;
@@ -92,7 +92,7 @@ struct Turn
 
 }
 
-/// Null if the stack has changed meanwhile.
+/// Returns null if the stack has changed meanwhile.
 static QImage drawTile(const ViewPlacement &placement, QPoint position, const QList<AssetPtr<StackTile>> &tiles)
 {
     constexpr int size = ViewTileList::tileSize;
@@ -134,7 +134,7 @@ static QImage drawTile(const ViewPlacement &placement, QPoint position, const QL
 
 TMReturnStatus ViewTile::run()
 {
-    // An input that was cancelled is computed again: somebody wants it.
+    // If an input was cancelled, continue: it is still needed, so it is computed again.
     if (const int error = wakeError(); error && error != TaskError::Outdated && error != TaskError::Unwanted)
         return finish(error);
     if (priority() < 0)
@@ -167,7 +167,7 @@ TMReturnStatus ViewTile::finish(int error, const QImage &image)
     m_inputs.clear();
     std::unique_lock list(*waitList());
     if (error == TaskError::Unwanted && priority() >= 0)
-        return TMReturnStatus::Requeue; // somebody has just begun to want it
+        return TMReturnStatus::Requeue; // the tile was requested again meanwhile
     m_image = image;
     m_valid = !error;
     return endRun(list, error);

@@ -5,19 +5,19 @@
 #include <QImage>
 #include <QPixmap>
 
-/// A square of the screen, filled from a tile stack.
+/// A square of the screen, drawn from a tile stack.
 ///
-/// Its run ends with the error of a stack tile that failed, or with Outdated when the settings have changed.
+/// If a tile of the stack fails, the run ends with its error. If the settings have changed, it ends with Outdated.
 class ViewTile : public Asset
 {
 public:
     ViewTile(const ViewPlacement &placement, QPoint position);
 
-    /// Of the top left corner, in the whole picture on the screen.
+    /// The position of the top left corner in the whole picture on the screen.
     QPoint position() const { return m_position; }
     /// Null until the tile is valid.
     QImage image() const;
-    /// On the GUI thread.
+    /// GUI thread only.
     QPixmap pixmap() const { return QPixmap::fromImage(image()); }
 
     bool valid() override { return m_valid; }
@@ -29,7 +29,7 @@ private:
 
     const ViewPlacement m_placement;
     const QPoint m_position;
-    QList<AssetPtr<StackTile>> m_inputs; // of the run
+    QList<AssetPtr<StackTile>> m_inputs; // used by the run
     std::atomic<bool> m_valid{false};
-    QImage m_image; // under the wait list
+    QImage m_image; // protected by the wait list
 };

@@ -18,7 +18,7 @@ QList<AssetPtr<StackTile>> ViewPlacement::sourceTiles(const QRect &rect) const
     const QSize whole = orientation % 2 ? outputSize.transposed() : outputSize;
     const QRect part = unturned(rect);
     const double across = double(sourceSize.width()) / whole.width(), down = double(sourceSize.height()) / whole.height();
-    // With a pixel more on each side, as those on the screen lie between them.
+    // Adds a pixel on each side, because those on the screen are between them.
     const QPoint first(int(part.x() * across) - 1, int(part.y() * down) - 1);
     const QPoint last(int((part.x() + part.width()) * across) + 1, int((part.y() + part.height()) * down) + 1);
     return source->tilesIn(QRect(first, last) & QRect(QPoint(), sourceSize));
@@ -31,7 +31,7 @@ static ViewPlacement place(const ViewFrameSpec &spec, const AssetPtr<TileStack> 
     placement.orientation = spec.orientation & 3;
     placement.outputSize = placement.orientation % 2 ? size.transposed() : size;
     if (source) {
-        placement.sourceRevision = source->revision(); // first: a change in between makes the placement outdated
+        placement.sourceRevision = source->revision(); // read first: any later change makes the placement outdated
         placement.sourceSize = source->size();
     }
     return placement;

@@ -6,44 +6,43 @@
 
 class ViewTile;
 
-/// What a view shows of a version: which of its tile stacks, how large, and how turned.
+/// What a view shows of a version: which tile stack, at which size and rotation.
 struct ViewFrameSpec
 {
-    /// The stored preview, in place of a level that is computed.
+    /// Means the stored preview instead of a computed level.
     static constexpr int previewMip = 4;
 
     int mip = 0;
-    int quality = 0;     ///< levels coarser than the screen could show; 0 is best
+    int quality = 0;     ///< number of levels coarser than the screen could show; 0 is best
     int orientation = 0; ///< quarter turns to the left
     double zoom = 1.0;   ///< screen pixels per pixel of the photo
 
     bool operator==(const ViewFrameSpec &) const = default;
 };
 
-/// How the pixels on the screen lie in those of a tile stack.
+/// Maps the pixels on the screen to those of a tile stack.
 struct ViewPlacement
 {
     AssetPtr<TileStack> source;
     QSize sourceSize;
-    int sourceRevision = 0; ///< the view is of these settings only
-    QSize outputSize;       ///< of the whole picture on the screen, turned
+    int sourceRevision = 0; ///< the view only shows these settings
+    QSize outputSize;       ///< of the whole picture on the screen, after the rotation
     int orientation = 0;
 
     bool isOutdated() const { return source->revision() != sourceRevision; }
-    /// The rectangle as it lies in the picture before it is turned, still in screen pixels.
+    /// Returns the rectangle in the picture before its rotation, still in screen pixels.
     QRect unturned(const QRect &rect) const;
-    /// The tiles of the stack that a part of the screen shows.
+    /// Returns the stack's tiles that a part of the screen shows.
     QList<AssetPtr<StackTile>> sourceTiles(const QRect &rect) const;
 };
 
-/// One way of looking at a version, cut into square tiles. The tiles that frames hold are shared by them. Belongs to the GUI
-/// thread.
+/// One way to show a version, divided into square tiles. Frames share the tiles. GUI thread only.
 class ViewTileList
 {
 public:
     static constexpr int tileSize = 256;
 
-    /// The size is the whole photo's on the screen, before it is turned. Without a source there are no tiles.
+    /// `size` is that of the whole photo on the screen before the rotation. Without a source, there are no tiles.
     ViewTileList(const ViewFrameSpec &spec, const AssetPtr<TileStack> &source, QSize size);
     ~ViewTileList();
 
@@ -54,9 +53,9 @@ public:
     QSize outputSize() const { return placement.outputSize; }
     int tilesAcross() const { return (outputSize().width() + tileSize - 1) / tileSize; }
 
-    /// Counted row by row.
+    /// `index`: counted row by row.
     AssetPtr<ViewTile> grabTile(int index);
-    /// Lets go of tiles that no frame holds any more.
+    /// Releases tiles that no frame holds any more.
     void dropUnused();
 
 private:
