@@ -43,10 +43,10 @@ void CAlphaMessage::doShowMessage(const QString &text, double seconds)
     update();
 }
 
-/// In which the message has its place.
+/// Returns the widget inside which the message is placed. Null stands for the screen.
 static const QWidget *shownBelow(const QWidget *parent)
 {
-    return parent && !parent->isVisible() ? parent->window() : parent; // a hidden widget may give an old place
+    return parent && !parent->isVisible() ? parent->window() : parent; // a hidden widget may have an outdated position
 }
 
 QSize CAlphaMessage::area() const

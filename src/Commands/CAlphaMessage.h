@@ -4,8 +4,8 @@
 #include <QTimer>
 #include <QWidget>
 
-/// A text that lies over its parent for a while, and then fades. It is wrapped if it's longer than the parent is wide, and takes neither the
-/// focus nor a click.
+/// Shows a text above its parent for some seconds, then fades out. Wraps the text to the parent's width. Takes neither
+/// the focus nor clicks.
 class CAlphaMessage : public QWidget
 {
     Q_OBJECT
@@ -13,10 +13,10 @@ class CAlphaMessage : public QWidget
 public:
     enum msgPosition { BottomCenter, BottomLeft, BottomRight, TopCenter, TopLeft, TopRight, Center };
 
-    /// Without a parent the position is one on the primary screen.
+    /// Without a parent, `position` refers to the primary screen.
     CAlphaMessage(QWidget *parent, const QFont &font, msgPosition position);
 
-    /// Replaces the text that is shown now. Any thread.
+    /// Replaces the text that is shown now. Thread-safe.
     void showMessage(const QString &text, double seconds = 1.0);
 
 protected:

@@ -8,7 +8,7 @@
 #include <QGuiApplication>
 
 static constexpr int s_steps = 255;
-// In milliseconds: how long a version has to be hot, and how long ago the one before it, until slow followers are told
+// Conditions for hotnessChangedAWhileAgo(), in milliseconds: how long ago the version became hot, and the one before it
 static constexpr qint64 s_staysHot = 100;
 static constexpr qint64 s_pauseBetween = 2000;
 
@@ -26,7 +26,8 @@ Commander::Commander()
     setUndoLimit(s_steps);
     m_hotTimer.setSingleShot(true);
     connect(&m_hotTimer, &QTimer::timeout, this, &Commander::hotTimeout);
-    connect(this, &Commander::messageSent, this, [this](const QString &text, double seconds, bool large) { // on the GUI thread
+    // On the GUI thread.
+    connect(this, &Commander::messageSent, this, [this](const QString &text, double seconds, bool large) {
         if (CAlphaMessage *const message = large ? m_largeMessage : m_smallMessage)
             message->showMessage(text, seconds);
     });

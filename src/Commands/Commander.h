@@ -10,8 +10,8 @@
 
 class CAlphaMessage;
 
-/// The program's one undo stack, and what belongs to no window: what is selected; the hot version, which is the one being
-/// edited and which all panels follow; and messages to the user.
+/// The program's only undo stack. Also manages what belongs to no single window: the selection; the hot version, which
+/// is the one being edited, and which all panels show; and messages to the user.
 ///
 ///     Commander::the()->push(new SettingsChangedCmd({version->dbId()}, change, tr("Adjust Exposure")));
 class Commander : public StepLine
@@ -19,65 +19,66 @@ class Commander : public StepLine
     Q_OBJECT
 
 public:
-    /// Made on the GUI thread, on which all but showMessage() belongs.
+    /// Creates the object on the first call, on the GUI thread. Only showMessage() may be called on other threads.
     static Commander *the();
     static void destroy();
 
-    /// The selection's hot photo becomes the hot version as soon as all of it is loaded, if the browser shows it.
+    /// The selection's hot photo becomes the hot version as soon as it is completely loaded, if the browser shows it.
     SelectionList &selection() { return m_selection; }
 
-    /// Null when no version is being edited.
+    /// Null if no version is being edited.
     AssetPtr<VersionAsset> hotness() const { return m_hot ? m_hot->version() : nullptr; }
     AssetPtr<LoadedPhoto> hotPhoto() const { return m_hot; }
-    /// Also tells all who follow the hot version to look at it again.
+    /// Emits hotnessChanged() even if the photo is the same, so that all receivers update.
     void setHotness(const AssetPtr<LoadedPhoto> &photo);
 
-    /// Shows a text for so many seconds, in large letters in the middle of the picture or in small ones at its edge.
-    /// Any thread.
+    /// Shows a text for `seconds`, in large letters in the middle of the picture, or in small ones at its edge.
+    /// Thread-safe.
     void showMessage(const QString &text, double seconds, bool large);
-    /// For steps that may change photos which nobody sees: shows what has been asked for.
+    /// Pushes a step that may change photos which aren't visible, and shows its title as a message.
     void pushAndTell(BUndoCommand *step);
-    /// The same if it changes several photos. What happens to a single one can be seen.
+    /// Like pushAndTell(), but shows no message if the step changes only one photo, where the user sees the change.
     void pushAndCount(BUndoCommand *step);
-    /// Messages lie over this view from now on.
+    /// Shows all further messages above this view.
     void setupAlphaMessages(QWidget *view);
 
     // Settings of photos, on the clipboard
-    /// Copies what `choose` takes of the hot version's settings, on any thread. False if there is none.
+    /// Copies the settings that `choose` returns for the chosen photo. Returns false if no photo is chosen. `choose`
+    /// may be called on a worker.
     bool copySettings(const std::function<Settings(const Settings &now)> &choose);
-    /// Null if there are none.
+    /// Null if the clipboard has no settings.
     std::unique_ptr<Settings> copySettingsFromClipboard() const;
 
-    // Where the user was browsing, for the next run
-    /// As far as their catalogs are open.
+    // What the user browsed last, stored for the next run
+    /// Returns only containers whose catalog is open.
     static QList<DbID> lastDBSelection();
     void setLastDBSelection(const QList<DbID> &containers);
-    /// The view of the file system remembers its folder itself.
+    /// Stores that the user browsed the file system last. The file system's view stores the folder itself.
     void setLastFSSelection();
-    /// Has the views show again where the user was. What they select meanwhile isn't stored.
+    /// Has the views select what was selected in the last run. What they select during this call isn't stored.
     void restoreLastSelection();
 
-    // The pointer is over that version, at that place of its picture.
+    // Called while the pointer is at `position` in the picture of a version.
     void sendMouseHover(const DbID &version, const QPointF &position) { emit versionHover(version, position); }
     void sendMouseHoverLeave() { emit hoverLeave(); }
 
 public slots:
-    /// Copies the settings of the hot version, but for its rotation.
+    /// Copies the adjustments of the hot version, except its rotation.
     void copySettings();
-    /// Gives them to the selected photos, or only to the active ones.
+    /// Pastes the copied settings into the selected photos that are visible, or only into the active ones if `hot`.
     void pasteSettings(bool hot = false);
     void pasteSettingsHot() { pasteSettings(true); }
 
 signals:
     void hotnessAboutToChange();
     void hotnessChanged(const AssetPtr<VersionAsset> &version);
-    /// Comes when the user has stayed with a version for a moment: for followers whose work takes time.
+    /// Emitted when a version has been hot for a moment. For receivers whose work takes time.
     void hotnessChangedAWhileAgo(const AssetPtr<VersionAsset> &version);
     void versionHover(const DbID &version, const QPointF &position);
     void hoverLeave();
-    /// Asks the catalogs' tree to open and select this container.
+    /// Asks the catalog tree to open and select this container.
     void lastContainerRestored(const DbID &container);
-    /// Asks the view of the file system to show its last folder.
+    /// Asks the file system's view to show its last folder, and to select it if `selected`.
     void lastFolderRestored(bool selected);
     void messageSent(const QString &text, double seconds, bool large);
 
@@ -91,20 +92,20 @@ private:
     ~Commander() override;
     void hotTimeout();
 
-    // The view that they lie over owns them, and may delete them first
+    // Owned by the view above which they are shown, which may delete them before this object
     QPointer<CAlphaMessage> m_largeMessage;
     QPointer<CAlphaMessage> m_smallMessage;
 
     bool m_restoring = false;
-    std::shared_ptr<const Settings> m_copied; ///< what the clipboard will have, while it is being read
+    std::shared_ptr<const Settings> m_copied; ///< the settings being copied, until they are on the clipboard
 
     SelectionList m_selection;
     HotLoader m_hotLoader;
     AssetPtr<LoadedPhoto> m_hot;
-    bool m_hotChanged = false; // by the latest setHotness()
+    bool m_hotChanged = false; // true if the last setHotness() changed the version
     QTimer m_hotTimer;
     QElapsedTimer m_sinceHot;
-    QElapsedTimer m_sinceHotBefore; // since the setHotness() before the latest one
+    QElapsedTimer m_sinceHotBefore; // since the setHotness() before the last one
 
 public:
     // --- Neither program uses what follows

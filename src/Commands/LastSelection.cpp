@@ -1,4 +1,4 @@
-// What the user had selected in the catalogs or the file system outlives the run.
+// Stores for the next run what the user has selected in the catalogs or in the file system.
 #include "Commands/Commander.h"
 #include "catalog/manager/DbManager.h"
 #include "core/settings/Globals.h"
@@ -13,7 +13,7 @@ void Commander::setLastDBSelection(const QList<DbID> &containers)
     if (m_restoring)
         return;
     QList<QVariantMap> stored;
-    for (const DbID &container : containers) // indexes of catalogs change from run to run
+    for (const DbID &container : containers) // by GUID, as the indexes of catalogs differ from run to run
         stored += QVariantMap{{"database", DbManager::instance()->guid(container.db).toString()}, {"id", qint64(container.id)}};
     globals->settings.setList(s_containersKey, stored);
     globals->settings.setValue(s_activeViewKey, s_inCatalogs);

@@ -25,11 +25,11 @@ bool SelectionCommand::redo()
         restore(m_after);
         return true;
     }
-    m_before = now(); // steps before it in line may have selected too
+    m_before = now(); // not earlier, as steps before this one in the line may have changed the selection
     if (m_change) {
         SelectionList &list = Commander::the()->selection();
         list.beginChange();
-        std::exchange(m_change, {})(list); // it may hold the whole list of the browser
+        std::exchange(m_change, {})(list); // deletes the function, which may hold the browser's whole list
         list.endChange();
     }
     finalize();

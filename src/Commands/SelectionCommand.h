@@ -5,12 +5,12 @@
 
 #include <functional>
 
-/// A step that selects something. Undo and redo bring back the whole selection, and with it the photo that is shown.
+/// A step that changes the selection. Undo and redo restore the whole selection, including the photo that is shown.
 ///
 ///     Commander::the()->push(new SelectionCommand(tr("Select All"), [=](SelectionList &list) { list.setList(all); }));
 ///
-/// Commands that change catalogs and keep the selection in step derive from it. They select in a change of their own, which
-/// their first redo() begins with select(), once they know what there is to select.
+/// Commands that change catalogs derive from this class, too, to adjust the selection. They pass a function to
+/// select(), which the first redo() calls after the catalogs were changed.
 class SelectionCommand : public BCommand
 {
 public:
@@ -23,7 +23,7 @@ public:
     bool selects() const override { return true; }
 
 protected:
-    /// In place of the constructor's change; to be called before the first redo().
+    /// Replaces the `change` of the constructor. Call it before the first redo().
     void select(Change change) { m_change = std::move(change); }
 
 private:
@@ -34,7 +34,7 @@ private:
     };
     static State now();
     static void restore(const State &state);
-    /// Keeps what is selected now.
+    /// Stores the current selection for later calls of redo().
     void finalize();
 
     Change m_change;

@@ -43,8 +43,8 @@
 
 #include <unistd.h>
 
-// --- Rows. For each kind there is a store(), which also brings a removed row back, and a remove(), which marks it as removed. `before` is
-// none for a row that is new or comes back.
+// --- Rows. Each type has a store(), which also restores removed rows, and a remove(), which marks a row as removed.
+// `before` is empty if the row is new or was removed.
 
 static CatalogTables &catalogTables() { return CatalogTables::instance(); }
 
@@ -56,7 +56,7 @@ static bool remove(const ContainerChildItem &row) { return catalogTables().conta
 static bool store(ContainerItem row, const Before<ContainerItem> &) { return catalogTables().containerInfoTable.updateItem(row); }
 static bool remove(const ContainerItem &row)
 {
-    ContainerItem shown; // imports, which are no steps, may have put photos there
+    ContainerItem shown; // read again, as an import may have added photos, and isn't an undo step
     shown.id = row.id;
     catalogTables().containerTable.getItem(shown);
     return shown.childItemMap().isEmpty() && catalogTables().containerInfoTable.removeID(row.id);
@@ -70,7 +70,7 @@ static bool store(MasterFileTableItem row, const Before<MasterFileTableItem> &be
         return files.updateItem(row);
     const QString photo = row.filePath();
     if (!hasItsFile(now, photo) && !QFileInfo(photo).isSymLink())
-        return true; // the file hasn't been moved: most likely its disk is away, and another one may be in its place
+        return true; // the file wasn't moved: its disk is probably missing, and another one may be in its place
     row.fileDate = now.fileDate;
     row.xmpDate = now.xmpDate;
     return files.updateItem(row);
@@ -111,7 +111,7 @@ static bool store(const BrowseTableItem &row, const Before<BrowseTableItem> &bef
 static bool remove(const BrowseTableItem &row) { return catalogTables().browseTable.setRemoved(row.hid, true); }
 
 static bool store(PathTableItem row, const Before<PathTableItem> &) { return catalogTables().pathTable.updateItem(row); }
-static bool remove(const PathTableItem &) { return true; } // the name of a folder stays in the table: it harms nobody, and may be needed again
+static bool remove(const PathTableItem &) { return true; } // kept, as the folder's name may be needed again
 
 /// Calls `each` with the old and the new state of all rows, in the order of writing.
 template <class Changes, class Each> static bool walk(const Changes &changes, bool forward, Each each)
@@ -122,7 +122,8 @@ template <class Changes, class Each> static bool walk(const Changes &changes, bo
     return forward ? std::ranges::all_of(changes, visit) : std::ranges::all_of(changes | std::views::reverse, visit);
 }
 
-// A step that is undone marks its photos as removed. If an import has added a version to one of them since, its master has to stay
+// Undoing a step marks the photos that it has created as removed. If an import has added a version to one of them
+// meanwhile, the master has to be kept.
 
 static bool keepIfUsed(MasterFileTableItem row)
 {
@@ -142,7 +143,7 @@ static bool keepIfUsed(const MasterTableItem &row)
 }
 template <class Row> static bool keepIfUsed(const Row &) { return true; }
 
-/// When copies are made once more, they get the sidecars that the photos have by now: so take over the dates of these.
+/// Updates the sidecar dates in the rows of copies: when copies are made again, they get the present sidecars.
 void BUndoData::followCopied()
 {
     for (AnyChange &any : m_changes)
@@ -151,8 +152,8 @@ void BUndoData::followCopied()
                 copy->after->xmpDate = copied.xmpDate;
 }
 
-/// While a folder had its other name, an import may have made a row for the one that it gets back: the two swap names. Where the disk has such
-/// a folder, too, the step fails later on.
+/// While a folder had its other name, an import may have created a row for the name that the folder gets now: the two
+/// rows swap their names. If such a folder exists on the disk, too, the step fails later.
 void BUndoData::makeWay(bool forward)
 {
     std::map<DbID, Change<PathTableItem>> folders;
@@ -170,7 +171,8 @@ void BUndoData::makeWay(bool forward)
     }
 }
 
-/// Photos that came into a stack beside the step, as another computer's new versions do, take its place when it goes.
+/// When a stack is removed, moves photos to its container that weren't stacked by this step, such as new versions from
+/// another computer.
 void BUndoData::emptyStacks(bool forward)
 {
     QSet<HID> known;
@@ -203,7 +205,8 @@ bool BUndoData::writeRows(bool forward) const
         && walk(m_changes, forward, [](const auto &from, const auto &to) { return to || !from || keepIfUsed(*from); });
 }
 
-/// Dates the settings as newer than their sidecars. If the program ends before these are written, the next start sees that they are due.
+/// Dates the settings as newer than their sidecars, so that the next start writes the sidecars if the program ends
+/// before.
 static bool outdateSidecars(const QList<DbID> &masters)
 {
     SettingsTable &table = catalogTables().settingsTable;
@@ -217,11 +220,11 @@ static bool outdateSidecars(const QList<DbID> &masters)
     });
 }
 
-// --- What is in memory follows
+// --- Assets and views
 
 namespace {
 
-/// Rows by the containers or nodes that they leave and join, so that each of these is told once.
+/// Rows by the containers or nodes that they leave or join, so that each of these is updated only once.
 template <class Row> struct Moves
 {
     QMap<DbID, QList<Row>> left, joined, changed;
@@ -274,7 +277,7 @@ bool Followers::operator()(const std::optional<ContainerItem> &from, const std::
     if (container->valid() && container->item().parentID != row.parentID)
         container->setParentContainer(AssetManager::instance()->getAsset(row.parentID));
     container->changeItem([&row](ContainerItem &item) {
-        item.parentID = row.parentID; // the parent knows no id until it is loaded
+        item.parentID = row.parentID; // setParentContainer() sets no id if the parent isn't loaded
         item.open = row.open;
         item.topItemID = row.topItemID;
         item.description = row.description;
@@ -293,16 +296,18 @@ bool Followers::operator()(const std::optional<MasterFileTableItem> &, const std
         return true;
     master->rekey(row.filename, row.path.id);
     if (const AssetPtr<CameraReaderAsset> reader = master->children().existing<CameraReaderAsset>())
-        reader->runInline(); // a reader knows its file by the path
-    master->fileExistsHint(true); // whoever looked for the file while it was moved may have missed it
+        reader->runInline(); // the reader opens the file by its path
+    master->fileExistsHint(true); // a thread may have looked for the file while it was moved, and missed it
     master->sendAssetChanged();
     return true;
 }
 
-/// Has the readers of photos below a folder open their files by the new path.
+/// Makes the readers of all photos below a folder open their files by the new path.
 static void followFolder(const DbID &folder)
 {
-    QList<DbID> photos; // first: a reader may store what it finds, and others would have to wait until the last file is read
+    // Collected before any reader runs: a reader may write to the catalog, and others couldn't as long as this query
+    // exists.
+    QList<DbID> photos;
     {
         BSqlQuery query(folder.db, false);
         query.exec(QStringLiteral("WITH RECURSIVE Below(id) AS (SELECT ? UNION SELECT P.id FROM Paths P JOIN Below ON P.parentID = Below.id) "
@@ -329,7 +334,8 @@ bool Followers::operator()(const std::optional<PathTableItem> &, const std::opti
 
 bool Followers::operator()(const std::optional<MasterTableItem> &from, const std::optional<MasterTableItem> &to)
 {
-    if (const AssetPtr<ImageMasterAsset> master = livingMaster(to ? to->id : catalogTables().masterTable.getItem(from->id).id)) { // see keepIfUsed()
+    // See keepIfUsed().
+    if (const AssetPtr<ImageMasterAsset> master = livingMaster(to ? to->id : catalogTables().masterTable.getItem(from->id).id)) {
         master->runInline();
         if (!from)
             master->queueOutdatedSidecar();
@@ -351,7 +357,7 @@ bool Followers::operator()(const std::optional<VersionTableItem> &from, const st
         version->setItem(row);
     else
         version->setValid(false);
-    if (!from && version->isDirty()) // the version was removed before its pictures had followed an edit
+    if (!from && version->isDirty()) // the version was removed before its previews were updated after an edit
         SettingsRequestor::instance()->addVersion(BaseAssetPtr(version), BaseAssetPtr(version->settingsAsset()));
     version->sendAssetChanged();
     return true;
@@ -382,7 +388,7 @@ void Followers::tellContainers() const
     containers(m_entries.left, [](ContainerAsset &container, const auto &entries) { container.removeChildrenRefs(entries, true); });
     containers(m_entries.joined, [](ContainerAsset &container, const auto &entries) { container.addChildrenRefs(entries, true); });
     containers(m_entries.changed, [this](ContainerAsset &container, QList<ContainerChildItem> entries) {
-        QSet<HID> gone; // as undo gives a moved photo its name back before it goes
+        QSet<HID> gone; // on undo, a moved photo first gets its old name back, and then leaves the container
         for (const ContainerChildItem &entry : m_entries.left.value(container.dbId()))
             gone += entry.hid;
         entries.removeIf([&gone](const ContainerChildItem &entry) { return gone.contains(entry.hid); });
@@ -407,9 +413,9 @@ void BUndoData::tell(bool forward) const
         onGuiThread(AssetHub::instance(), [] { XmpManager::instanceZoltri()->itemAdded(); });
 }
 
-// --- All together
+// --- The whole step
 
-/// Whether another name in the folder differs only in capitals.
+/// True if the folder has another file whose name differs only in upper and lower case.
 static bool hasTwin(const QFileInfo &file)
 {
     const QStringList names = QDir(file.path()).entryList(QDir::AllEntries | QDir::Hidden | QDir::System);
@@ -445,7 +451,8 @@ bool BUndoData::hasFile(const MasterFileTableItem &photo, const QString &file)
     return false;
 }
 
-/// Since the step was made, or taken back, another disk may have come to the place of its photos: all that has their names there stays.
+/// Returns the files that have to stay because they belong to other photos: another disk may be in the place of the
+/// photos' own one since the step was made or undone.
 QSet<QString> BUndoData::besideStrangers(bool forward)
 {
     const auto look = [this](const DbID &photo) {
@@ -487,7 +494,8 @@ void BUndoData::tellOfStrangers()
     });
 }
 
-/// False, after a message, when another disk has come since to the place of one between which the step has moved files.
+/// Returns false, and tells the user, if files would move to a folder that is on another disk now than when the step
+/// was first made.
 bool BUndoData::goToTheirDisks(const QList<FileMoves::Move> &plan)
 {
     QSet<QString> folders;
@@ -504,7 +512,7 @@ bool BUndoData::goToTheirDisks(const QList<FileMoves::Move> &plan)
     return stray == plan.end();
 }
 
-/// Moves the removed files to the trash, as far as they are in their places, with sidecars that have been written since the last time.
+/// Moves the removed files to the trash if they exist, together with sidecars that were written since the last time.
 void BUndoData::moveToTrash(const QSet<QString> &staying)
 {
     m_trashed.resize(removedFiles.size());
@@ -530,8 +538,8 @@ void BUndoData::moveToTrash(const QSet<QString> &staying)
     }
 }
 
-/// Brings the removed files back. False when a photo has to stay in the trash, as its name has been taken or its disk is full. After the
-/// user has emptied the trash it is true, so that he gets at least his edits back.
+/// Restores the removed files. Returns false if a photo has to stay in the trash because its name is taken or its disk
+/// is full. Returns true if the user has emptied the trash, so that at least the edits are restored.
 bool BUndoData::takeFromTrash()
 {
     bool isDone = true;
@@ -543,7 +551,7 @@ bool BUndoData::takeFromTrash()
         if (trashed.isEmpty())
             continue;
         const bool isThere = QFileInfo::exists(trashed);
-        // The user has taken the file out of the trash himself. One with another date has come with another disk
+        // The user may have restored the file. A file with another date belongs to another disk.
         const bool isBack = !isThere && QFileInfo::exists(file) && MasterFileTable::readFileDate(file) == date;
         if (isBack || (isThere && diskWith(place) == disk && QDir().mkpath(place) && zoltri::removeFromTrash({file}, {trashed}))) {
             m_trashed[i] = {};
@@ -559,7 +567,8 @@ bool BUndoData::takeFromTrash()
     return isDone;
 }
 
-/// The plan, with sidecars that have been written since it was made. What a photo shares with one that stays is as the plan says.
+/// Adds moves for sidecars that were written since the plan was made. Files that are shared with photos which stay are
+/// left as planned.
 static QList<FileMoves::Move> withNewCompanions(QList<FileMoves::Move> plan)
 {
     QSet<QString> leaving, taken;
@@ -581,7 +590,8 @@ static QList<FileMoves::Move> withNewCompanions(QList<FileMoves::Move> plan)
     return plan;
 }
 
-/// A sidecar may have been written under both names: the photo that gets the old one next would get these edits.
+/// Deletes sidecars that are left under the photos' old names, so that the next photo with such a name doesn't get
+/// these edits.
 static void removeOldSidecars(const QList<FileMoves::Move> &plan)
 {
     for (const FileMoves::Move &move : plan) {
@@ -591,7 +601,7 @@ static void removeOldSidecars(const QList<FileMoves::Move> &plan)
     }
 }
 
-/// The copies that a step has made, with what belongs to them by now.
+/// Returns the copies that a step has made, together with the files that belong to them now.
 static QStringList copiesOf(const QList<FileMoves::Move> &plan)
 {
     QStringList copies;
@@ -601,7 +611,8 @@ static QStringList copiesOf(const QList<FileMoves::Move> &plan)
     return copies + Companions::ofAll(copies).values();
 }
 
-/// While a photo was removed, another one may have come into the catalog by the same name, as from another disk: the one stays whose file is there.
+/// While a photo was removed, another one of the same name may have been added to the catalog, as from another disk.
+/// Keeps only the photo whose file exists.
 void BUndoData::leaveOneOfEachName() const
 {
     for (const AnyChange &any : m_changes) {
@@ -623,7 +634,7 @@ void BUndoData::leaveOneOfEachName() const
     }
 }
 
-/// All that is in the folder, if that goes to another disk.
+/// Returns a move for each file of the folder, if that moves to another disk. Empty otherwise.
 QList<FileMoves::Move> BUndoData::folderPlan(bool forward) const
 {
     if (!m_isFolderCopied)
@@ -631,7 +642,8 @@ QList<FileMoves::Move> BUndoData::folderPlan(bool forward) const
     return forward ? FileMoves::planForFolder(folder->from, folder->to) : FileMoves::planForFolder(folder->to, folder->from);
 }
 
-/// What other programs have written since into a folder that goes to another disk. Answers with what had to stay there.
+/// Moves files that other programs have meanwhile written into a folder which moves to another disk. Returns the files
+/// that have to stay.
 QStringList BUndoData::moveLatecomers(FileMoves &moves, bool forward) const
 {
     for (const FileMoves::Move &move : folderPlan(forward))
@@ -647,7 +659,7 @@ QStringList BUndoData::moveLatecomers(FileMoves &moves, bool forward) const
 bool BUndoData::write(bool forward, const std::function<bool()> &fill, const FileMoves::GoesOn &goesOn)
 {
     m_isFailureTold = false;
-    m_isFolderCopied = false; // a disk may be mounted elsewhere by now
+    m_isFolderCopied = false; // determined again, as a disk may be mounted elsewhere now
     return writeOnce(forward, fill, goesOn) || (m_isFolderCopied && writeOnce(forward, fill, goesOn));
 }
 
@@ -663,7 +675,8 @@ bool BUndoData::writeOnce(bool forward, const std::function<bool()> &fill, const
     }
     QList<FileMoves::Move> wanted = forward ? files : FileMoves::reversed(files);
     wanted.removeIf([&staying](const FileMoves::Move &move) { return staying.contains(move.from); });
-    const QList<FileMoves::Move> plan = (fill ? wanted : withNewCompanions(wanted)) + folderPlan(forward); // a new plan has them all
+    // With `fill`, the plan is new and complete.
+    const QList<FileMoves::Move> plan = (fill ? wanted : withNewCompanions(wanted)) + folderPlan(forward);
     if (!goToTheirDisks(plan))
         return false;
     if (!moves.addNewNames(plan, goesOn)) {
@@ -673,7 +686,7 @@ bool BUndoData::writeOnce(bool forward, const std::function<bool()> &fill, const
         return false;
     }
     if (m_isFolderCopied && !QFileInfo::exists(forward ? folder->from : folder->to))
-        return false; // its disk has been pulled out, perhaps before all files were listed
+        return false; // the disk was removed, perhaps before all files were listed
     QScopeGuard trashAgain([&] { moveToTrash(staying); });
     if (forward)
         trashAgain.dismiss();
@@ -697,7 +710,7 @@ bool BUndoData::writeOnce(bool forward, const std::function<bool()> &fill, const
             m_isFolderCopied = renamed.isToOtherDisk();
             return false;
         }
-    } catch (const BError &error) { // the catalog has gone, or its disk is full
+    } catch (const BError &error) { // the catalog is missing, or its disk is full
         error.printMessage();
         return false;
     }
@@ -708,8 +721,8 @@ bool BUndoData::writeOnce(bool forward, const std::function<bool()> &fill, const
     QStringList left;
     {
         const std::unique_lock noSidecars(SidecarFiles::s_writing);
-        moves.addNewNames(withNewCompanions(plan).mid(plan.size())); // while large files were copied, new sidecars may have been written
-        moves.removeOldNames(); // rows and assets lead to the new names by now
+        moves.addNewNames(withNewCompanions(plan).mid(plan.size())); // written while large files were copied
+        moves.removeOldNames(); // rows and assets have the new names now
         if (m_isFolderCopied)
             left = moveLatecomers(moves, forward);
         removeOldSidecars(plan);

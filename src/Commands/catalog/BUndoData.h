@@ -9,57 +9,61 @@
 #include <variant>
 #include <vector>
 
-/// What one step changes in one catalog and on the disk: rows as they were and as they are then, and the files that go with them.
-/// It makes the change, takes it back and makes it again, each time as a whole or not at all. Wherever the program ends, each
-/// master's row leads to its file.
+/// What a step changes in one catalog and on the disk: rows with their state before and after the step, and files to be
+/// moved, copied or removed. write() makes all of these changes or none, and also reverts and repeats them. Each
+/// master's row leads to its file, even if the program ends in the middle.
 ///
 ///     bool RenameStep::write(bool forward)
 ///     {
 ///         return m_change.write(forward);
 ///     }
 ///
-/// What stands there already stays: so a step may begin anew, and a new row is noted as it was made. Of a row that stays, only what
-/// the step changes is written: the rest may be newer than the step.
+/// Writing a row that is already stored as recorded changes nothing. So a step can be restarted, and new rows can be
+/// recorded after they were created. In existing rows, only the values that the step changes are written, because the
+/// others may be newer than the step.
 class BUndoData
 {
 public:
     explicit BUndoData(DbIndex catalog = 0) : catalog(catalog) {}
 
-    /// A row that isn't there, or is marked as removed, is none. Rows are written in this order, and taken back in the reverse
-    /// one. With a version go its thumbnail and settings.
+    /// Records a change of a row. `before` is empty if the step adds or restores the row, `after` if it marks the row
+    /// as removed. Rows are written in the order of these calls, and reverted in the opposite order. A version's
+    /// thumbnail and settings are removed and restored with its row.
     template <class Row> void change(const std::optional<Row> &before, const std::optional<Row> &after)
     {
         m_changes.push_back(Change<Row>{before, after});
     }
 
-    /// `fill` is for rows that are still to be made: within the same transaction it makes and notes them, after the record's rows
-    /// were forgotten. Pass it until a write has succeeded. Waits for the disk and for the catalog: for workers.
+    /// Makes the changes, or reverts them. `fill` is for rows that don't exist yet: it is called in the transaction,
+    /// after the recorded rows were cleared, to create and record them. Pass it until write() has succeeded once.
+    /// `goesOn` can cancel the moving of files. Blocks on the disk and the catalog: call it on workers only.
     bool write(bool forward, const std::function<bool()> &fill = {}, const FileMoves::GoesOn &goesOn = {});
-    /// Those of the removed files that couldn't go to the trash, or aren't there any more to come back. Or what had to stay of a folder that has moved.
+    /// Returns files that couldn't be moved to the trash or restored from it, or that had to stay when their folder
+    /// moved.
     const QStringList &leftFiles() const { return m_leftFiles; }
-    /// Whether the user knows already why write() has failed.
+    /// True if the user has already been told why write() failed.
     bool isFailureTold() const { return m_isFailureTold; }
-    /// A file can't be renamed or moved.
+    /// Tells the user that a file can't be renamed or moved.
     static void tellOfFailure(const QString &from, const QString &to, bool wasDiskFull = false);
-    /// The first few, for a message, and how many more there are.
+    /// Returns the first few names for a message, and how many more there are.
     static QString listed(const QStringList &files);
-    /// Whether a photo's own file is there, for whoever plans to move or remove it. Another disk may have brought one of the same name:
-    /// that stays as it is, and the user is told.
+    /// True if `file` exists and belongs to `photo`. Call it before you plan to move or remove the file: another disk
+    /// may have a file of the same name, which must stay. tellOfStrangers() tells the user of such files.
     bool hasFile(const MasterFileTableItem &photo, const QString &file);
     void tellOfStrangers();
 
     DbIndex catalog;
     QList<FileMoves::Move> files;
-    /// A folder that gets another name or place, with its row. To another disk all that is in it goes as `files` do.
+    /// A folder that is renamed or moved, with its row. To another disk, its files are moved one by one like `files`.
     struct FolderMove
     {
         DbID folder;
         QString from, to;
     };
     std::optional<FolderMove> folder;
-    QStringList removedFiles;      ///< go to the trash, photos with what belongs to them
-    QList<DbID> mastersForSidecar; ///< whose own sidecar is to be written again
-    QMap<DbID, DbID> copiedMasters; ///< by those that the step makes of them
+    QStringList removedFiles;      ///< moved to the trash; photos with the files that belong to them
+    QList<DbID> mastersForSidecar; ///< masters whose own sidecar has to be rewritten
+    QMap<DbID, DbID> copiedMasters; ///< the original of each copy that the step creates, by the copy's id
 
 private:
     template <class Row> struct Change
@@ -88,11 +92,11 @@ private:
     {
         QString path; ///< where the removed file is now; empty if it isn't in the trash
         QDateTime date;
-        QByteArray disk; ///< from which it was removed
+        QByteArray disk; ///< the disk from which the file was removed
     };
     QList<Trashed> m_trashed;
-    std::map<QString, QByteArray> m_disks; ///< of the folders between which files move, as the step was made
-    bool m_isFolderCopied = false; ///< as it goes to another disk
+    std::map<QString, QByteArray> m_disks; ///< the disks of the folders between which files move, at the first write()
+    bool m_isFolderCopied = false; ///< because the folder moves to another disk
     bool m_isFailureTold = false;
     QStringList m_strangers;
     QStringList m_leftFiles;

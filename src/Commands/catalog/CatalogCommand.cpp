@@ -42,7 +42,7 @@ bool CatalogCommand::write(Part &part, bool forward, const FileMoves::GoesOn &go
     return part.isDone;
 }
 
-/// If the part has moved a folder of the disk: parts for the other catalogs at hand that know it.
+/// If the part has moved a folder on the disk, adds parts for the other open catalogs that contain it.
 void CatalogCommand::addFollowers(Part &part)
 {
     if (!part.change.folder || part.isFollowed)
@@ -60,7 +60,7 @@ void CatalogCommand::addFollowers(Part &part)
     part.isFollowed = true;
 }
 
-/// The catalog has gone away meanwhile.
+/// True if the part's catalog was closed or removed meanwhile, and the step can do without it.
 bool CatalogCommand::mayBeLeftOut(const Part &part) { return part.isFollower && !SharedPhotos::openCatalogs().contains(part.change.catalog); }
 
 bool CatalogCommand::isElsewhere(const QList<FileMoves::Move> &files, bool forward) const
@@ -88,7 +88,8 @@ bool CatalogCommand::isElsewhere(const QList<FileMoves::Move> &files, bool forwa
 bool CatalogCommand::write(bool forward)
 {
     const auto isNeeded = [=, this](const Part &part) { return part.isMade && part.isDone != forward && isElsewhere(part.change.files, forward); };
-    if (!isPrepared() || std::ranges::any_of(m_parts, isNeeded)) // photos may have come into other catalogs since the step was made
+    // Photos may have been added to other catalogs since the step was made.
+    if (!isPrepared() || std::ranges::any_of(m_parts, isNeeded))
         return false;
     for (const Part &part : m_parts)
         if (const auto &folder = part.change.folder; folder && part.isMade)
@@ -100,7 +101,7 @@ bool CatalogCommand::write(bool forward)
     };
     const auto writeAll = [&](auto &&parts) {
         qsizetype written = 0;
-        const auto goesOn = [&](qsizetype done, qsizetype all) { // what takes its time are files that go to another disk
+        const auto goesOn = [&](qsizetype done, qsizetype all) { // only files that move to another disk take long
             progress = int(100 * (written * all + done) / (std::ssize(m_parts) * all));
             return !isCancelled;
         };
@@ -112,7 +113,7 @@ bool CatalogCommand::write(bool forward)
         }
         return true;
     };
-    // Undo, too, writes the followers once the folder is where they look for it: before, their photos would be missing
+    // Undo also updates the other catalogs after the folder has moved back. Earlier, their photos would be missing.
     const auto takeAllBack = [&] {
         const auto backwards = m_parts | std::views::reverse;
         return writeAll(backwards | std::views::filter(std::not_fn(&Part::isFollower))) && writeAll(backwards | std::views::filter(&Part::isFollower));
@@ -121,7 +122,7 @@ bool CatalogCommand::write(bool forward)
         movePreviews(forward);
         settle(forward);
         if (std::ranges::any_of(m_parts, [](const Part &part) { return part.change.folder.has_value(); }))
-            FolderFollowers::finishAll(); // for catalogs that have opened since the step was first made
+            FolderFollowers::finishAll(); // for catalogs that were opened since the step was first made
         return true;
     }
     const auto putBack = [&](auto &&parts) {

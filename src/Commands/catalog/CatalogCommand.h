@@ -8,9 +8,9 @@
 
 #include <list>
 
-/// A step that changes rows and files of catalogs. Commands derive from it and add, in their constructor, what is to be done in
-/// each catalog; undo and redo follow from what that has noted. All is done, or nothing. When a folder of the disk gets another name or place,
-/// other catalogs that know it follow by themselves.
+/// A step that changes rows and files of catalogs. Subclasses call add() in their constructor with functions that
+/// record the changes in each catalog; undo and redo work with what was recorded. All of the changes are made, or none.
+/// If a folder on the disk is renamed or moved, other catalogs that contain it are updated automatically.
 ///
 ///     CloseStack::CloseStack(const DbID &stack) : CatalogCommand(tr("Close Stack"))
 ///     {
@@ -28,17 +28,19 @@ protected:
     using SelectionCommand::SelectionCommand;
 
     using Work = std::function<bool(BUndoData &)>;
-    /// `rows` notes what changes, within the transaction; rows that are new it makes as well. `files` comes before, as moving
-    /// files takes its time. Both may be called again.
+    /// `rows` records the changes, and creates new rows. It is called in the transaction. `files` plans the moves of
+    /// files, and is called before the transaction, as these take time. Both may be called more than once.
     void add(DbIndex catalog, Work rows, Work files = {});
-    /// What only a worker can find out, the first time: it may add more. False if the step can't be done.
+    /// Called on a worker before the step is made for the first time, for reading files and catalogs. May call add().
+    /// Returns false if the step isn't possible.
     virtual bool prepare() { return true; }
-    /// Then failure() has nothing to add.
+    /// True if the user has already been told the reason, so that failure() can return an empty text.
     bool isFailureTold() const
     {
         return std::ranges::any_of(m_parts, [](const Part &part) { return part.change.isFailureTold(); });
     }
-    /// Whether one of these photos is in a catalog without a part in the step, which would lose it when the file goes. The user is told.
+    /// True if one of these photos is also in a catalog that the step doesn't change, and which would lose the photo
+    /// when its file moves. Tells the user if so.
     bool isElsewhere(const QList<FileMoves::Move> &files, bool forward = true) const;
     bool isPrepared() { return m_isPrepared = m_isPrepared || prepare(); }
 
@@ -48,15 +50,15 @@ private:
         BUndoData change;
         Work rows, files;
         bool isDone = false;
-        bool isMade = false; ///< it has been done once
+        bool isMade = false; ///< the step was made before
         bool isFollowed = false;
-        bool isFollower = false; ///< see addFollowers()
+        bool isFollower = false; ///< added by addFollowers()
     };
     static bool write(Part &part, bool forward, const FileMoves::GoesOn &goesOn = {});
     void addFollowers(Part &part);
     static bool mayBeLeftOut(const Part &part);
     void movePreviews(bool forward) const;
 
-    std::list<Part> m_parts; ///< grows while it is gone through
+    std::list<Part> m_parts; ///< a list, as parts are added while it is iterated
     bool m_isPrepared = false;
 };

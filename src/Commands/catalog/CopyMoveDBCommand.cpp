@@ -26,10 +26,11 @@ CopyMoveDBCommand::CopyMoveDBCommand(const SelectionList &selection, const DbID 
 
 AssetPtr<PathAsset> CopyMoveDBCommand::folderOf(const DbID &container) const { return VersionAsset::folderOf(container); }
 
-/// Any number of values as one, which json_each() takes apart.
+/// Packs any number of values into one SQL value, which json_each() unpacks.
 static QString asText(const QJsonArray &values) { return QString::fromUtf8(QJsonDocument(values).toJson(QJsonDocument::Compact)); }
 
-/// The previews of all versions lie beside the entry that stands for the master, in the catalog's own folders, wherever the photo is.
+/// Plans the moves of previews. The previews of all versions are in the catalog's folder of the entry that represents
+/// the master, wherever the photo itself is.
 static void planPreviews(const QHash<DbID, AssetPtr<PathAsset>> &folders, const AssetPtr<PathAsset> &to, QList<FileMoves::Move> &plan)
 {
     if (folders.isEmpty() || !to)
@@ -65,14 +66,14 @@ bool CopyMoveDBCommand::planFiles(BUndoData &change)
         QString file;
     };
     std::vector<Photo> photos;
-    QHash<QString, MasterFileTableItem> rows; // read once, as there may be thousands
+    QHash<QString, MasterFileTableItem> rows; // read only once, as there may be thousands
     QHash<DbID, AssetPtr<PathAsset>> folders;
     const auto previewsIn = [&folders](const DbID &container) {
         if (!folders.contains(container))
             folders[container] = VersionAsset::folderOf(container);
         return folders[container];
     };
-    QHash<DbID, AssetPtr<PathAsset>> shownIn; // by masters
+    QHash<DbID, AssetPtr<PathAsset>> shownIn; // folders of the previews, by master
     PathTableItem newFolder;
     newFolder.id = target->dbId();
     tables.pathTable.getItem(newFolder);
@@ -106,7 +107,7 @@ bool CopyMoveDBCommand::planFiles(BUndoData &change)
         after.filename = QFileInfo(to).fileName();
         m_files.emplace_back(before, after);
     };
-    QJsonArray along; // folders and names
+    QJsonArray along; // pairs of folder and file name
     QStringList alongTo;
     for (const auto &[row, source, photo] : photos) {
         if (leaving.contains(photo))
@@ -133,7 +134,8 @@ bool CopyMoveDBCommand::planFiles(BUndoData &change)
             alongTo += move.to;
         }
     }
-    // What goes along, such as a raw file's JPEG, may be a photo of its own: its versions go from where it is shown
+    // A file that moves with a selected one, such as a raw file's JPEG, may be a photo of its own. Its versions then
+    // move, too, from the container that shows the photo.
     if (!along.isEmpty()
         && !query.exec(QStringLiteral("SELECT J.key, F.id, S.hid, S.id, C.hid, C.childID, C.id FROM json_each(?) J "
                                       "CROSS JOIN MasterFile F ON F.filename = J.value ->> 1 AND F.pathID = J.value ->> 0 AND F.remove = 0 "
@@ -181,7 +183,8 @@ bool CopyMoveDBCommand::changeEntries(BUndoData &change)
         if (m_isMove && source == m_target)
             continue;
         DbID to = m_target;
-        if (group.size() > 1 && EntryMoves::isStack(holder) && !EntryMoves::isStack(target)) { // photos of one stack stay together
+        // Photos of the same stack stay together.
+        if (group.size() > 1 && EntryMoves::isStack(holder) && !EntryMoves::isStack(target)) {
             if (m_isMove && group.size() == holder.childItemMap().size()) {
                 for (const ContainerChildItem &shown : CatalogTables::instance().containerTable.getCCIsByID(source))
                     if (!entries.move(shown.hid, m_target))
@@ -199,7 +202,7 @@ bool CopyMoveDBCommand::changeEntries(BUndoData &change)
     }
     if (!entries.dissolveStacks())
         return false;
-    for (const auto &[before, after] : m_files) // whose name was taken there
+    for (const auto &[before, after] : m_files) // photos that got another name because theirs was taken
         if (after.filename != before.filename)
             for (const DbID &version : CatalogTables::instance().versionTable.versionsForMaster(before.id))
                 if (!entries.nameVersion(version, after.filename, before.filename))

@@ -8,8 +8,8 @@
 class EntryMoves;
 class PathAsset;
 
-/// Shows the selected photos in another container of their catalog too, or moves them there. With the entry of a master goes its
-/// file, and whatever has the same name.
+/// Adds the selected photos to another container of their catalog, or moves them there. If the entry of a master moves,
+/// its file moves, too, with all files of the same name.
 class CopyMoveDBCommand : public CatalogCommand
 {
     Q_DECLARE_TR_FUNCTIONS(CopyMoveDBCommand)
@@ -18,9 +18,9 @@ public:
     CopyMoveDBCommand(const SelectionList &selection, const DbID &target, bool move);
 
 protected:
-    /// Where the photos of a container lie; for a stack that is the folder around it.
+    /// Returns the folder that has the photos of a container. For a stack, that of the container around it.
     virtual AssetPtr<PathAsset> folderOf(const DbID &container) const;
-    /// Of photos that lie outside the catalog.
+    /// True if photos outside the catalog's folder are moved, too.
     virtual bool movesFilesOutside() const { return false; }
     virtual bool planFiles(BUndoData &change);
     virtual bool changeEntries(BUndoData &change);
@@ -29,7 +29,7 @@ protected:
     const DbID m_target;
     const bool m_isMove;
     QList<HID> m_selected;
-    QList<DbID> m_versions; ///< the same
-    std::vector<std::pair<MasterFileTableItem, MasterFileTableItem>> m_files; ///< before and after
-    QString m_away; ///< a photo whose file can't be moved
+    QList<DbID> m_versions; ///< the versions of the entries in m_selected
+    std::vector<std::pair<MasterFileTableItem, MasterFileTableItem>> m_files; ///< rows before and after the move
+    QString m_away; ///< a photo whose file is missing and can't be moved
 };

@@ -13,13 +13,13 @@ bool isFolderName(const QString &name)
     return !name.isEmpty() && !name.contains(u'/') && name != QLatin1String(".") && name != QLatin1String("..");
 }
 
-/// Where a folder lies on this machine.
+/// Returns a folder's path on this computer.
 static QString placeOf(const DbID &path)
 {
     return DbManager::instance()->expandFilesystemPath(path.db, CatalogTables::instance().pathTable.getNameRecursive(path));
 }
 
-/// The number that the statement finds, or 0.
+/// Returns the number that the statement selects, or 0.
 static quint64 findRow(DbIndex catalog, const QString &sql, const QVariantList &values)
 {
     BSqlQuery query(catalog, false);
@@ -28,7 +28,7 @@ static quint64 findRow(DbIndex catalog, const QString &sql, const QVariantList &
 
 // --- New
 
-/// The folder's own row of Paths, and the folder on the disk.
+/// Creates the folder's row in Paths, and the folder on the disk.
 static std::optional<DbID> makePath(const DbID &parent, const QString &name)
 {
     PathTable &paths = CatalogTables::instance().pathTable;
@@ -59,13 +59,13 @@ bool DBNewFolderCommand::make(BUndoData &change, const DbID &parent, const QStri
     }
     folder.parentID = parent;
     folder.reference = above.reference;
-    if (above.reference.id > 1) { // the photos of the folder above lie outside the catalog
+    if (above.reference.id > 1) { // the photos of the parent folder are outside the catalog
         const std::optional<DbID> place = makePath(above.reference, name);
         if (!place)
             return false;
         folder.reference = *place;
     }
-    // A folder that was there before gets its old row back: whoever has that in memory knows it by its path
+    // If the folder existed before, restore its row, because assets in memory may still have that id for the path.
     ContainerChildItem entry;
     const quint64 former = findRow(parent.db, QStringLiteral("SELECT id FROM ContainerInfo WHERE pathID = ?"), {path->id});
     if (former) {
@@ -85,7 +85,7 @@ bool DBNewFolderCommand::make(BUndoData &change, const DbID &parent, const QStri
     return true;
 }
 
-// --- Another name or place
+// --- Renaming and moving
 
 static bool moveFolder(BUndoData &change, const ContainerItem &folder, const DbID &parent, const QString &name)
 {
@@ -97,7 +97,7 @@ static bool moveFolder(BUndoData &change, const ContainerItem &folder, const DbI
     PathTableItem moved = node;
     moved.nodeName = name;
     moved.parentID = parent;
-    // A removed folder may still have a row of that name: the two rows swap names
+    // A removed folder may still have a row with the new name: the two rows swap their names.
     const quint64 former = findRow(parent.db, QStringLiteral("SELECT id FROM Paths WHERE parentID = ? AND nodeName = ? AND id != ?"),
                                    {parent.id, name, node.id.id});
     if (former) {
@@ -134,7 +134,7 @@ static bool putFolderInto(BUndoData &change, const DbID &target, const DbID &mov
         return true;
     for (DbID above = target; above.isValid(); above = entries.container(above).parentID)
         if (above == moved)
-            return false; // into itself
+            return false; // a folder can't move into itself
     PathTableItem node;
     node.id = folder.pathID;
     const QList<ContainerChildItem> shown = CatalogTables::instance().containerTable.getCCIsByID(moved);
@@ -186,7 +186,7 @@ DBRemoveEmptyFolderCommand::DBRemoveEmptyFolderCommand(const DbID &folder) : Cat
 
 bool DBRemoveEmptyFolderCommand::write(bool forward)
 {
-    const QLatin1String previews("/.cache.noindex"); // stays behind when the photos have left
+    const QLatin1String previews("/.cache.noindex"); // isn't deleted with the photos
     if (!forward && (!QDir().mkpath(m_path + previews) || (m_isSourceRemoved && !QDir().mkpath(m_source))))
         return false;
     if (!CatalogCommand::write(forward))

@@ -4,12 +4,13 @@
 
 #include <QCoreApplication>
 
-// The folders of a catalog, which are folders on the disk too. A step that can't be done there isn't done in the catalog either.
+// Steps that change the folders of a catalog, which also exist on the disk. If the disk refuses a change, the catalog
+// isn't changed, either.
 
-/// False for a name that leads elsewhere.
+/// False for names that would lead to another folder, such as "..".
 bool isFolderName(const QString &name);
 
-/// Notes that a folder goes from its catalog. False, with nothing noted, if it shows anything.
+/// Records the removal of a catalog's folder. Returns false and records nothing if the folder isn't empty.
 bool removeFolderRows(BUndoData &change, const DbID &folder);
 
 class DBNewFolderCommand : public CatalogCommand
@@ -18,7 +19,7 @@ class DBNewFolderCommand : public CatalogCommand
 
 public:
     DBNewFolderCommand(const DbID &parent, const QString &name);
-    /// The new folder's container, once it is there.
+    /// Returns the new folder's container. Invalid until the step is made.
     DbID folder() const { return m_folder; }
 
 private:
@@ -35,8 +36,8 @@ public:
     DBRenameFolderCommand(const DbID &folder, const QString &name);
 };
 
-/// Fails if the folder shows anything. On the disk it goes if it is empty there too, and so does the one outside the catalog for
-/// which it stands.
+/// Removes an empty folder from the catalog. Fails if the catalog shows anything in it. The folder on the disk is
+/// deleted if it is empty, too, and so is the folder outside the catalog that it represents.
 class DBRemoveEmptyFolderCommand : public CatalogCommand
 {
     Q_DECLARE_TR_FUNCTIONS(DBRemoveEmptyFolderCommand)
@@ -50,14 +51,15 @@ private:
     bool m_isSourceRemoved = false;
 };
 
-/// Puts folders, with all that is in them, into another one.
+/// Moves folders and their contents into another folder.
 class MoveContainerCommand : public CatalogCommand
 {
     Q_DECLARE_TR_FUNCTIONS(MoveContainerCommand)
 
 public:
     MoveContainerCommand(const DbID &target, const QList<DbID> &folders);
-    /// To be asked before: false if the user thinks better of it. `staysOnDisk`: the folders show photos that lie outside the catalog.
+    /// Asks the user before the folders are moved. Returns false if the user cancels. `staysOnDisk`: the folders show
+    /// photos that are stored outside the catalog.
     static bool confirm(bool staysOnDisk);
     QString failure() const override { return isFailureTold() ? QString() : tr("Unable to move the catalog folder"); }
 };

@@ -19,7 +19,7 @@
 
 static QString storedPath(DbIndex catalog, const QString &folder) { return DbManager::instance()->compressFilesystemPath(catalog, folder); }
 
-/// The same for all catalogs.
+/// Returns the stored path of the catalog's own folder that shows the photos of `folder`. All catalogs use the same.
 static QString shownPath(const QString &folder) { return Globals::getDBTmpDataHome() + makeTmpDBPath(folder); }
 
 static ContainerItem containerOf(DbIndex catalog, const QString &stored)
@@ -31,25 +31,25 @@ static ContainerItem containerOf(DbIndex catalog, const QString &stored)
     return container.pathID.isValid() && CatalogTables::instance().containerInfoTable.getForLibPath(container, catalog) ? container : ContainerItem();
 }
 
-/// By stored paths. False if the catalog doesn't know it.
+/// Records a new path for a folder's row. Both paths are in their stored form. Returns false if there is no such row.
 static bool moveNode(BUndoData &change, const QString &from, const QString &to)
 {
     PathTable &paths = CatalogTables::instance().pathTable;
     PathTableItem node, parent;
-    parent.id = {change.catalog, 0}; // above movable paths
+    parent.id = {change.catalog, 0}; // the parent of a movable path
     if (!paths.doesPathExist(node, change.catalog, from) || (to.contains(u'/') && !paths.getItemOrAdd(parent, change.catalog, to.section(u'/', 0, -2))))
         return false;
     PathTableItem moved = node;
     moved.parentID = parent.id;
     moved.nodeName = to.section(u'/', -1);
-    // A folder that was there before and has gone gets this one's place
+    // A removed folder may still have a row with the new path: the two rows swap their paths.
     if (PathTableItem former; paths.doesPathExist(former, change.catalog, to) && former.id != node.id)
         change.change<PathTableItem>(former, PathTableItem{former.id, node.parentID, node.nodeName});
     change.change<PathTableItem>(node, moved);
     return true;
 }
 
-/// All rows of a folder. There are enough places for them, see makeRoom().
+/// Records new paths for all rows of a folder. makeRoom() has created enough of them.
 static bool moveNodes(BUndoData &change, const QString &from, const QString &to)
 {
     QStringList places = DbManager::instance()->storedPaths(change.catalog, to);
@@ -60,7 +60,7 @@ static bool moveNodes(BUndoData &change, const QString &from, const QString &to)
     return true;
 }
 
-/// The folder's first row in the catalog, or that of the one which repeats its path. Not valid if there is neither.
+/// Returns the folder's first row, or that of the catalog's own folder that repeats its path. Invalid if there is none.
 static DbID nodeOf(DbIndex catalog, const QString &folder)
 {
     const DbID known = PathAllocator::instance()->knownFolders(folder, catalog).value(0);
@@ -79,7 +79,8 @@ QList<DbID> FolderFollowers::containersOf(DbIndex catalog, const QString &folder
 
 bool FolderFollowers::makeRoom(DbIndex catalog, const QString &from, const QString &to)
 {
-    // Two rows can't have one path. If the folder stays where it is after all, a movable path to nowhere does no harm
+    // Two rows can't have the same path, so each needs a movable path of its own. An unused one does no harm, if the
+    // folder isn't moved after all.
     const qsizetype rows = PathAllocator::instance()->knownFolders(from, catalog).size();
     while (DbManager::instance()->storedPaths(catalog, to).size() < rows)
         if (DbManager::instance()->addMovablePath(catalog, to).isEmpty())
@@ -111,14 +112,14 @@ void FolderFollowers::movePreviews(DbIndex catalog, const QString &from, const Q
 
 static constexpr char s_whileClosed[] = "folders-moved";
 
-/// What a closed catalog knows can't be asked: so it gets all moves in their order.
+/// Adds the move to the notes of all closed catalogs, as it isn't known which folders they contain.
 static void noteForClosed(const QString &from, const QString &to)
 {
     for (const DbSpec &catalog : DbManager::instance()->closedCatalogs()) {
         QFile note(MoveNote::path(catalog.guid, s_whileClosed));
         const QString before = note.open(QIODevice::ReadOnly) ? QString::fromUtf8(note.readAll()) : QString(catalog.folder);
         const QString move = QChar(QChar::Null) + from + QChar(QChar::Null) + to;
-        if (!before.endsWith(move)) // a step may begin anew
+        if (!before.endsWith(move)) // the step may have been restarted
             SafeFile::write(note.fileName(), (before + move).toUtf8());
     }
 }
@@ -156,7 +157,8 @@ static bool followNow(DbIndex catalog, const QString &from, const QString &to)
     return true;
 }
 
-/// Whether the folder lies at its new place by now. If something had to stay at the old one, such as a mount point, the catalog's photos tell.
+/// True if the folder is at its new place. If a mount point had to stay at the old one, so that both places exist,
+/// checks where the catalog's photos are.
 static bool hasMoved(const DbID &folder, const QString &from, const QString &to)
 {
     if (!QFileInfo::exists(from) || !QFileInfo::exists(to))
@@ -178,11 +180,11 @@ static void followWhileClosed(DbIndex catalog)
         return;
     const QStringList lines = QString::fromUtf8(note.readAll()).split(QChar::Null);
     if (QFileInfo::exists(lines.value(lines.size() - 2)) && (CatalogFileMoves::areLeft() || !QFileInfo(lines.last()).dir().exists()))
-        return; // a part of the last one may still be on its way, or on a disk that is away
+        return; // some files of the last folder may still have to be moved, or its disk is missing
     for (qsizetype i = 1; i + 1 < lines.size(); i += 2) {
         const QString &from = lines[i], &to = lines[i + 1];
         const DbID folder = nodeOf(catalog, from);
-        const bool isLast = i + 3 >= lines.size(); // the program may have ended before that
+        const bool isLast = i + 3 >= lines.size(); // the program may have ended before this move
         if (folder.isValid() && !(isLast && QFileInfo::exists(from) && !hasMoved(folder, from, to)) && !followNow(catalog, from, to))
             return;
     }
@@ -199,7 +201,7 @@ static void finish(DbIndex catalog)
         return;
     const QString &from = lines[2], &to = lines[3];
     if (QFileInfo::exists(from) ? CatalogFileMoves::areLeft() : !QFileInfo::exists(to) || !QFileInfo(from).dir().exists())
-        return; // a part of the folder may still be on each of two disks, one of which may be there at the next start
+        return; // the folder's files may be on two disks, one of which is missing until the next start
     const DbID folder{catalog, lines[1].toULongLong()};
     const bool isMoved = hasMoved(folder, from, to);
     const QString &before = isMoved ? from : to, &now = isMoved ? to : from;
@@ -221,6 +223,6 @@ void FolderFollowers::finishAll()
 
 void FolderFollowers::finishSoon()
 {
-    if (!QDir(MoveNote::folder()).isEmpty()) // else the user's next step, or closing, would wait for nothing
+    if (!QDir(MoveNote::folder()).isEmpty()) // otherwise the next step, or closing the program, would wait for nothing
         Commander::the()->read(finishAll, [] {});
 }

@@ -2,30 +2,31 @@
 
 #include "Commands/catalog/BUndoData.h"
 
-/// How catalogs follow a folder of the disk that gets another name or place. They know it by its path. Photos that stay there are shown in a
-/// folder of the catalog's own, which repeats that path.
+/// Updates catalogs when a folder on the disk is renamed or moved. A catalog stores the paths of its folders. Photos
+/// outside the catalog are shown in a folder of the catalog which repeats their path.
 namespace FolderFollowers {
 
 bool knows(DbIndex catalog, const QString &folder);
-/// In which the catalog shows photos of that folder.
+/// Returns the containers that show the photos of that folder.
 QList<DbID> containersOf(DbIndex catalog, const QString &folder);
-/// Makes what the catalog lacks of the new place. To be called before follow(), and outside its transaction.
+/// Creates the movable paths and containers for the new place. Call it before follow(), outside its transaction.
 bool makeRoom(DbIndex catalog, const QString &from, const QString &to);
-/// Notes that the folder lies elsewhere. The catalog needn't know it.
+/// Records that the folder has moved. Has no effect if the catalog doesn't contain it.
 bool follow(BUndoData &change, const QString &from, const QString &to);
-/// Previews go along; where they can't, others will be made.
+/// Moves the folder's previews. Previews that can't be moved are created again later.
 void movePreviews(DbIndex catalog, const QString &from, const QString &to);
 
-// The program may end after one catalog has moved the folder, and before the others have followed: then a MoveNote of theirs tells the next start.
-/// Notes it for all that know the folder, but the one that moves it, and for those that are closed: they follow when they open.
+// The program may end after one catalog was updated and before the others were. MoveNotes tell the next start of these.
+/// Writes these notes for all catalogs that contain the folder, except `mover`. Closed catalogs always get one: they
+/// are updated when they open.
 void expect(DbIndex mover, const QString &from, const QString &to);
-/// The folder stays where it is after all.
+/// Withdraws the notes, as the folder wasn't moved after all.
 void dontExpect(const QString &from, const QString &to);
 void settled(DbIndex catalog);
-/// Has all catalogs find such folders where they are now, after files that were on their way are all at one place. For workers, once catalogs
-/// or disks have come.
+/// Updates all catalogs that have such notes, after finishing moves of files that were interrupted. Call it on a
+/// worker, when catalogs were opened or disks mounted.
 void finishAll();
-/// The same, on a worker, if anything is left to do.
+/// Calls finishAll() on a worker if there are any notes.
 void finishSoon();
 
 }

@@ -35,7 +35,7 @@ static bool stack(BUndoData &change, const QList<HID> &selected)
     const std::optional<DbID> target = !makesNew && hasLoose ? std::optional(stack) : entries.addStack(folder);
     if (!target)
         return false;
-    unsigned place = 0; // behind those that are there, which earlier builds have numbered as in their folder
+    unsigned place = 0; // after the existing photos, whose numbers may begin anywhere
     for (const ContainerChildItem &entry : entries.container(*target).childItemMap())
         place = std::max(place, entry.userOrder + 1);
     return std::ranges::all_of(selected, [&](const HID &hid) { return entries.move(hid, *target, place++); }) && entries.dissolveStacks();

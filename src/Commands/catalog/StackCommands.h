@@ -4,8 +4,8 @@
 
 #include <QCoreApplication>
 
-/// Gathers the selected photos in one stack a catalog, in that order. Those that lie loose join the stack that was selected first; else there is
-/// a new one.
+/// Stacks the selected photos of each catalog in the order of their selection. Loose photos join the stack of the photo
+/// that was selected first, unless others are in a different stack. In all other cases, creates a new stack.
 class StackCommand : public CatalogCommand
 {
     Q_DECLARE_TR_FUNCTIONS(StackCommand)
@@ -23,7 +23,7 @@ public:
     explicit UnStackCommand(const SelectionList &selection);
 };
 
-/// Opens and closes the stacks in which the selected photos lie. Of one that closes its top stays selected.
+/// Opens or closes the stacks of the selected photos. When a stack closes, its top photo is selected, not the others.
 class ToggleStackCommand : public CatalogCommand
 {
     Q_DECLARE_TR_FUNCTIONS(ToggleStackCommand)
@@ -34,5 +34,5 @@ public:
 private:
     bool toggle(BUndoData &change, const QSet<DbID> &stacks);
 
-    QMap<DbID, ContainerChildItem> m_tops; ///< of stacks that close
+    QMap<DbID, ContainerChildItem> m_tops; ///< the top photos of the stacks that close
 };

@@ -69,7 +69,8 @@ bool CKeywordMoveCmd::change()
     for (CKeyword *const keyword : m_moved)
         if (keyword->parent() == m_parent) {
             m_before.prepend({keyword, m_parent, keyword->row()});
-            keywords().doMoveKeyword(m_parent, keyword, -1); // to the end, so that the rows below count only keywords that stay
+            // To the end first, so that the rows below count only keywords that stay.
+            keywords().doMoveKeyword(m_parent, keyword, -1);
         }
     for (CKeyword *const keyword : m_moved) {
         m_before.prepend({keyword, keyword->parent(), keyword->row()});

@@ -6,8 +6,8 @@
 #include <QCoreApplication>
 #include <QPointer>
 
-/// Changes the user's keywords. Keywords keep their identity: one that is removed belongs to its command and may come back. The sets
-/// follow by themselves, and undo() brings back what was in them.
+/// A step that changes the user's keywords. A removed keyword belongs to the command, and undo restores the same
+/// object. The keyword sets are updated automatically, and undo() restores their contents.
 class KeywordCommand : public BCommand
 {
     Q_DECLARE_TR_FUNCTIONS(KeywordCommand)
@@ -20,13 +20,13 @@ protected:
     KeywordCommand(CKeywordsController &keywords, const QString &text) : BCommand(text), m_keywords(&keywords) {}
     CKeywordsController &keywords() const { return *m_keywords; }
 
-    /// After a false nothing has changed.
+    /// Makes the change. Returns false and changes nothing if it isn't possible.
     virtual bool change() = 0;
     virtual void changeBack() = 0;
 
 private:
     const QPointer<CKeywordsController> m_keywords;
-    NamedSets::List m_sets; ///< as they were
+    NamedSets::List m_sets; ///< the keyword sets before the change
 };
 
 class CKeywordAddCmd : public KeywordCommand
@@ -34,7 +34,7 @@ class CKeywordAddCmd : public KeywordCommand
     Q_DECLARE_TR_FUNCTIONS(CKeywordAddCmd)
 
 public:
-    /// Copies of keywords, or new ones. At the end for -1. Fails where one of them is already.
+    /// Adds copies of `originals` before `row`, or at the end if it is -1. Fails if the parent has one of the names.
     CKeywordAddCmd(CKeywordsController &keywords, CKeyword *parent, const QList<const CKeyword *> &originals, int row = -1);
 
 protected:
@@ -44,11 +44,12 @@ protected:
 private:
     CKeyword *const m_parent;
     const int m_row;
-    CKeywordsController::Keywords m_absent; ///< while they aren't there
+    CKeywordsController::Keywords m_absent; ///< the keywords while the step isn't done
     QList<CKeyword *> m_added;
 };
 
-/// To that row as it is now, or to the end for -1. Fails below one of them, and where there is another one of that name.
+/// Moves keywords before the present `row` of the parent, or to its end if that is -1. Fails if the parent is one of
+/// the keywords or below one, or has another keyword of the same name.
 class CKeywordMoveCmd : public KeywordCommand
 {
     Q_DECLARE_TR_FUNCTIONS(CKeywordMoveCmd)
@@ -88,13 +89,13 @@ private:
     {
         CKeyword *parent;
         int row;
-        CKeywordsController::Keywords keyword; ///< just one
+        CKeywordsController::Keywords keyword; ///< a single one
     };
-    QList<CKeyword *> m_chosen; ///< none below another
+    QList<CKeyword *> m_chosen; ///< without keywords that are below another chosen one
     std::vector<Removed> m_removed;
 };
 
-/// Gives a keyword another value of something.
+/// Changes one property of a keyword, such as its name.
 template <class Value, auto member, auto set> class KeywordValueCommand : public KeywordCommand
 {
 public:

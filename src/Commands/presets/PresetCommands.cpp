@@ -24,7 +24,7 @@ void ApplyPresetCmd::tell(bool forward)
         Commander::the()->showMessage(news, 1.0, false);
 }
 
-/// What a local layer can take of a preset.
+/// Returns the part of a preset that a local layer can use.
 static Settings presetForLayer(const Settings &preset, const SettingsLayer &layer, const OptionList &photo)
 {
     SettingsLayer changed(*preset.mainLayer()->options, layer.id, layer.position);
@@ -32,7 +32,7 @@ static Settings presetForLayer(const Settings &preset, const SettingsLayer &laye
     for (int slot = 0; slot < OptionList::s_table->count(); ++slot)
         if (const OptionDefinition &option = *OptionList::s_table->definition(slot); !changed.options->layered(option.id, option.owner))
             changed.options->clear(option.id, option.owner);
-    Light::store(*changed.options, photo, true); // as for a raw file: finished pictures follow at the step
+    Light::store(*changed.options, photo, true); // as raw files store it; SharedEditCommand adapts it to other photos
     Settings change;
     change.addLayer(changed);
     return change;
@@ -128,7 +128,7 @@ void CPresetsController::remove(const QList<CPresetsItem *> &items)
 {
     QStringList paths;
     for (const CPresetsItem *const item : items)
-        if (item->parent && !items.contains(item->parent)) // else it goes with its folder
+        if (item->parent && !items.contains(item->parent)) // otherwise it is removed with its folder
             paths << item->filePath();
     if (!paths.isEmpty())
         Commander::the()->push(new CPresetRemoveCmd(paths));

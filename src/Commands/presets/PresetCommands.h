@@ -4,28 +4,28 @@
 
 #include <QStringList>
 
-/// Gives a preset to photos.
+/// Applies a preset to photos.
 class ApplyPresetCmd : public SharedEditCommand
 {
     Q_DECLARE_TR_FUNCTIONS(ApplyPresetCmd)
 
 public:
     ApplyPresetCmd(const QList<DbID> &photos, const Settings &change, const QString &preset);
-    /// The first time it also says so.
+    /// Also shows a message when the step is first made.
     void tell(bool forward) override;
 
 private:
     QString m_news;
 };
 
-/// Moves the files of presets to another folder: all, or none.
+/// Moves the files of presets to another folder: all of them, or none.
 class CPresetsMoveCmd : public BCommand, public LongStep
 {
     Q_DECLARE_TR_FUNCTIONS(CPresetsMoveCmd)
 
 public:
     CPresetsMoveCmd(const QString &folder, const QStringList &files);
-    /// False if one of them is no preset, or its name is taken there.
+    /// False if one of the files isn't a preset, or the folder already has its name.
     bool isValid() const { return !m_sources.isEmpty(); }
 
     bool write(bool forward) override;
@@ -36,7 +36,7 @@ private:
     QStringList m_destinations;
 };
 
-/// Moves presets, and folders with all that is in them, to the trash.
+/// Moves presets, and folders with all their contents, to the trash.
 class CPresetRemoveCmd : public BCommand, public LongStep
 {
     Q_DECLARE_TR_FUNCTIONS(CPresetRemoveCmd)

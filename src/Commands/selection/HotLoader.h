@@ -5,7 +5,8 @@
 
 #include <QObject>
 
-/// Loads the photo that is to be shown and edited next, so that nobody waits for it once it is hot. Only the latest counts.
+/// Loads the photo that will be shown and edited next, so that nothing waits for it once it is hot. A new request
+/// replaces the last one.
 class HotLoader : public QObject, public AssetRequestor
 {
     Q_OBJECT
@@ -13,15 +14,15 @@ class HotLoader : public QObject, public AssetRequestor
 public:
     HotLoader();
 
-    /// An invalid id stands for none.
+    /// Starts to load a version. With an invalid id, emits loaded(nullptr).
     void load(const DbID &version);
-    /// The version that comes, or has come last.
+    /// The version that is being loaded, or was loaded last.
     DbID wanted() const { return m_wanted ? m_wanted->id : DbID(); }
 
     void assetComplete(const BaseAssetPtr &photo, int error) override;
 
 signals:
-    /// Null if there is none, or it can't be loaded.
+    /// `photo` is null if no version is wanted, or if it can't be loaded.
     void loaded(const AssetPtr<LoadedPhoto> &photo);
 
 private:

@@ -59,7 +59,7 @@ void SelectionList::removeItem(const HID &hid)
         m_removed.insert(hid);
 }
 
-/// Null if it isn't selected.
+/// Returns the record in its state within the current change, for modification. Null if the entry isn't selected.
 SelectionRecord *SelectionList::changeable(const HID &hid)
 {
     if (const auto added = m_added.find(hid); added != m_added.end())
@@ -99,7 +99,7 @@ void SelectionList::setList(const Records &records)
             changed.order = before.order;
             if (changed != before)
                 m_changed.insert(record.hid, changed);
-        } else if (record.order) { // the photo was selected earlier, and comes back
+        } else if (record.order) { // undo or redo selects the photo again, in its old place
             m_lastOrder = std::max(m_lastOrder, record.order);
             m_added.insert(record.hid, record);
         } else {
@@ -111,7 +111,7 @@ void SelectionList::setList(const Records &records)
             m_removed.insert(record.hid);
 }
 
-/// The photo that gets hot when the hot one is removed: the last of those that stay, or the first new one.
+/// Returns the photo that becomes hot when the hot one is removed: the last one that stays, or else the first new one.
 HID SelectionList::nextHot() const
 {
     for (auto record = m_selected.crbegin(); record != m_selected.crend(); ++record)

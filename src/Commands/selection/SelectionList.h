@@ -12,29 +12,29 @@ struct SelectionRecord
 {
     enum Flag : unsigned {
         Visible = 1, ///< it passes the browser's filter
-        Active = 2,  ///< actions on the active photos only mean it
+        Active = 2,  ///< actions that apply to the active photos change it
         Hot = 4,     ///< the one that is shown and edited
         Pinned = 8
     };
 
-    HID hid;         ///< the entry that shows it: the record's key
-    DbID parentId;   ///< the container in which that stands
+    HID hid;         ///< the photo's entry in its container: the key of the record
+    DbID parentId;   ///< the container of that entry
     DbID id;         ///< the version
     unsigned flags = 0;
-    unsigned order = 0; ///< where it stands among the selected; 0 in a record that comes last
+    unsigned order = 0; ///< the place in the selection; 0 in new records, which are added at the end
 
     bool operator==(const SelectionRecord &) const = default;
 };
 
-/// What the user has selected, in that order. The program's list is Commander::the()->selection(); it changes by steps of the
-/// undo stack, see SelectionCommand.
+/// The user's selection, in the order in which the photos were selected. The program's list is
+/// Commander::the()->selection(). It is changed by steps of the undo stack, see SelectionCommand.
 ///
 ///     list.beginChange();
 ///     list.addItem({hid, folder, version, SelectionRecord::Visible});
 ///     list.setHot(hid, true);
-///     list.endChange();                            // now all hear of it
+///     list.endChange();                            // emits selectionChanged()
 ///
-/// Belongs to the GUI thread.
+/// GUI thread only.
 class SelectionList : public QObject
 {
     Q_OBJECT
@@ -43,10 +43,10 @@ public:
     using Records = QList<SelectionRecord>;
 
     SelectionList() = default;
-    /// Just these, such as for a step on photos that needn't be selected.
+    /// Creates a list of these records, for example for a step that changes photos which needn't be selected.
     explicit SelectionList(const Records &records);
 
-    // These never change: whoever keeps one shares it.
+    // Implicitly shared: a copy stays as it is when the selection changes.
     const Records &selectedList() const { return m_selected; }
     const Records &visibleList() const { return m_visible; }
     /// The visible photos that are marked as active, and the hot one.
@@ -54,9 +54,9 @@ public:
 
     /// The photo that is shown and edited; a record without ids if there is none.
     const SelectionRecord &hotness() const { return record(m_hot); }
-    /// Its version; invalid while the browser doesn't show it: what can't be seen can't be edited.
+    /// The version of the hot photo. Invalid while the browser doesn't show it, as it can't be edited then.
     DbID shownId() const { return hotness().flags & SelectionRecord::Visible ? hotness().id : DbID(); }
-    /// A record without ids if it isn't selected.
+    /// Returns a record without ids if the entry isn't selected.
     const SelectionRecord &record(const HID &hid) const;
     bool contains(const HID &hid) const { return m_places.contains(hid); }
 
@@ -66,19 +66,20 @@ public:
     QList<DbID> visibleDbIDs() const { return idsOf(m_visible); }
     QList<DbID> activeDbIDs() const { return idsOf(m_active); }
 
-    /// Where a range begins that the user selects next. Invalid where others have selected for him: then it begins at the hot one.
+    /// Where the user's next range selection begins. Invalid if the program has selected photos: the range then begins
+    /// at the hot photo.
     HID lastTouched() const { return m_lastTouched; }
     void setLastTouched(const HID &hid) { m_lastTouched = hid; }
 
-    // What follows until endChange() is one change.
+    // All calls between beginChange() and endChange() are one change.
     void beginChange();
-    /// Selects just these. Photos that were selected keep their places, and those without an order come last. The record with the flag Hot
-    /// gets hot.
+    /// Selects only these records. Photos that were already selected keep their places, and records without an order
+    /// are added at the end. The record with the flag Hot becomes the hot one.
     void setList(const Records &records);
-    /// Comes last, also if it is selected already.
+    /// Adds a record at the end. Moves it there if it is already selected.
     void addItem(SelectionRecord record);
     void removeItem(const HID &hid);
-    /// False leaves none hot. If the hot one is removed, the last that stays gets hot.
+    /// If `hot` is false, no photo is hot. If the hot photo is removed, the last one that stays becomes hot.
     void setHot(const HID &hid, bool hot) { m_newHot = hot ? hid : HID(); }
     void setVisible(const HID &hid, bool visible) { setFlag(hid, SelectionRecord::Visible, visible); }
     void setParentId(const HID &hid, const DbID &parent);
@@ -86,7 +87,7 @@ public:
 
 signals:
     void selectionChanged();
-    /// The hot one, and who was it before, are always among them.
+    /// The hot photo and the previous hot one are always in one of these lists.
     void selectionChanged(const SelectionList::Records &added, const SelectionList::Records &removed,
                           const SelectionList::Records &changed);
 
@@ -96,12 +97,12 @@ private:
     HID nextHot() const;
 
     Records m_selected, m_visible, m_active;
-    QHash<HID, qsizetype> m_places; ///< in m_selected
+    QHash<HID, qsizetype> m_places; ///< indexes in m_selected
     HID m_hot;
     HID m_lastTouched;
     unsigned m_lastOrder = 0;
 
-    // The change that is being made. An item stands in one of them, or in the first two when it moves to the end.
+    // The change in progress. A record is in one of these, or in both of the first two if it moves to the end.
     QSet<HID> m_removed;
     QHash<HID, SelectionRecord> m_added;
     QHash<HID, SelectionRecord> m_changed;
@@ -115,7 +116,7 @@ public:
     void setPinned(const HID &hid, bool pinned) { setFlag(hid, SelectionRecord::Pinned, pinned); }
 };
 
-/// What a drag within the program carries: the visible part of a selection. Who takes drops knows it by its class.
+/// The data of a drag within the program: the visible part of a selection. Drop targets recognise it by its class.
 class SelectionMime : public QMimeData
 {
     Q_OBJECT

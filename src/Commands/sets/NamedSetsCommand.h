@@ -5,13 +5,14 @@
 
 #include <QPointer>
 
-/// Changes the user's sets. It keeps them as they were and as they are then.
+/// Changes the user's sets of keywords or metadata fields. Stores all sets as they are before and after the change.
 ///
-///     Commander::the()->push(new NamedSetsCommand(sets, tr("rename set"), [=](NamedSets::List &list) { ... return true; }));
+///     const auto rename = [=](NamedSets::List &list) { ... return true; };
+///     Commander::the()->push(new NamedSetsCommand(sets, tr("rename set"), rename));
 class NamedSetsCommand : public BCommand
 {
 public:
-    /// False if there is nothing to change; then there is no step.
+    /// Changes the list. Returns false if there is nothing to change; then no step is made.
     using Change = std::function<bool(NamedSets::List &)>;
 
     NamedSetsCommand(NamedSets &sets, const QString &text, Change change)
@@ -32,7 +33,7 @@ public:
             m_change = {};
         }
         m_sets->setList(m_after);
-        m_after = m_sets->list(); // now they have ids
+        m_after = m_sets->list(); // setList() has given ids to new sets
         return true;
     }
     bool undo() override

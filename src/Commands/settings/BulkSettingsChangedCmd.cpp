@@ -47,10 +47,13 @@ bool BulkSettingsChangedCmd::write(bool forward)
     return isWritten || (forward && !isCancelled && findInMemory(refused.any()));
 }
 
-/// Photos whose edits wait already can take more. Those of a damaged catalog are loaded for it: the edit goes to their sidecars.
+/// Prepares a change of the photos in memory, if their catalogs can't be written. The edits wait there until the disk
+/// can be written. Photos of a damaged catalog are loaded for this, and their edits are only stored in sidecars.
+/// Returns false if the change isn't possible.
 bool BulkSettingsChangedCmd::findInMemory(bool isRefused)
 {
-    const auto hasRegions = [](const auto &layer) { return !layer.second.regionsByID.empty(); }; // which each photo gets in other places
+    // Regions have to be fitted to each photo, which a change in memory doesn't do.
+    const auto hasRegions = [](const auto &layer) { return !layer.second.regionsByID.empty(); };
     if (!m_change.settings || !m_change.clearNames.isEmpty() || !m_change.own.empty() || std::ranges::any_of(m_change.settings->layersByID, hasRegions))
         return false;
     QSet<DbIndex> catalogs;
@@ -58,7 +61,7 @@ bool BulkSettingsChangedCmd::findInMemory(bool isRefused)
         catalogs += id.db;
     for (const DbIndex catalog : std::as_const(catalogs))
         DbManager::instance()->findDamage(catalog);
-    constexpr qsizetype mostLoaded = 5000; // all at once, and edited on the GUI thread
+    constexpr qsizetype mostLoaded = 5000; // because all are in memory at once, and edited on the GUI thread
     QList<BaseAssetPtr> found;
     AutoUser user;
     for (const DbID &id : m_versions) {
@@ -66,7 +69,7 @@ bool BulkSettingsChangedCmd::findInMemory(bool isRefused)
         if (isDamaged) {
             const AssetPtr<VersionAsset> version{VersionAllocator::instance()->findAsset(id)};
             if (!version || version->waitBlock(user) || version->settingsAsset()->waitBlock(user) || version->imageMaster()->waitBlock(user))
-                continue; // only the sidecar may still know it
+                continue; // the catalog can't read it; perhaps its sidecar still has the settings
             found << version << version->imageMaster();
         }
         const AssetPtr<SettingsAsset> settings = VersionAllocator::instance()->liveSettings(id);
@@ -93,7 +96,8 @@ bool BulkSettingsChangedCmd::write(bool forward, const std::atomic<bool> &isCanc
     if (isCancelled) {
         const std::atomic<bool> goesOn{false};
         m_hasFailed = false;
-        return std::ranges::count_if(m_catalogs, [&](const auto &catalog) { return !catalog->write(!forward, goesOn); }) > 0; // catalogs that couldn't be put back
+        // Catalogs that couldn't be reverted are still changed.
+        return std::ranges::count_if(m_catalogs, [&](const auto &catalog) { return !catalog->write(!forward, goesOn); }) > 0;
     }
     m_hasFailed = written < m_catalogs.size();
     return written > 0;

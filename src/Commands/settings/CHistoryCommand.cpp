@@ -7,7 +7,7 @@ bool CHistoryCommand::redo()
 {
     const AssetPtr<SettingsAsset> settings = VersionAllocator::instance()->liveSettings(m_version);
     if (!settings)
-        return m_isDone; // done again after the photo has gone, the step does nothing
+        return m_isDone; // if the photo was removed since, redo has nothing to do
     if (!std::exchange(m_isDone, true)) {
         if (m_target < -1 || m_target >= settings->history().size())
             return false;

@@ -5,12 +5,12 @@
 
 class SettingsAsset;
 
-/// Goes to a step of a photo's own history, which itself stays as it is. If anything but steps of the stack has changed the photo by
-/// the time that this is taken back, what it did stays.
+/// Goes to a step in a photo's own history, and leaves that history as it is. If anything but a step of the undo stack
+/// has changed the photo since, undo keeps that change.
 class CHistoryCommand : public BCommand, public PhotoStep
 {
 public:
-    /// Steps count from 1; 0 is the state before them all.
+    /// `step`: counted from 1; 0 is the state before the first step.
     CHistoryCommand(const DbID &version, int step, const QString &text) : BCommand(text), m_version(version), m_target(step - 1) {}
 
     QList<DbID> photos() const override { return {m_version}; }

@@ -49,7 +49,8 @@ bool CatalogSettingsStep::write(bool forward, const std::atomic<bool> &isCancell
     QList<DbID> photos;
     for (const quint64 version : m_versions)
         photos << DbID{m_catalog, version};
-    if (!VersionAllocator::instance()->writeSettings(false, photos)) // edits that wait in memory belong before this step
+    // Edits that are still in memory were made before this step.
+    if (!VersionAllocator::instance()->writeSettings(false, photos))
         return false;
     const bool isFirst = m_revision < 0;
     QScopeGuard neverWas([&] {
@@ -72,7 +73,7 @@ bool CatalogSettingsStep::write(bool forward, const std::atomic<bool> &isCancell
         query.run(QStringLiteral("DROP TABLE temp.Edited"));
         query.goOn();
         query.commit();
-    } catch (const StepQuery::Cancelled &) { // the query's end undoes what is done
+    } catch (const StepQuery::Cancelled &) { // the destructor of `query` rolls the transaction back
         return false;
     } catch (const BError &error) {
         error.printMessage();
@@ -81,7 +82,7 @@ bool CatalogSettingsStep::write(bool forward, const std::atomic<bool> &isCancell
     neverWas.dismiss();
     m_isDone = forward;
     makeNews();
-    for (const Photo &photo : m_photos) { // only now: a catalog that can't be written can't be read again either
+    for (const Photo &photo : m_photos) { // after the commit: a catalog that can't be written can't be read either
         const DbID id{m_catalog, photo.version};
         if (const AssetPtr<SettingsAsset> settings = VersionAllocator::instance()->liveSettings(id))
             settings->invalidate();
@@ -96,11 +97,11 @@ bool CatalogSettingsStep::write(bool forward, const std::atomic<bool> &isCancell
     return true;
 }
 
-/// Notes in a photo's history by what its settings differ.
+/// Records the difference between two states of a photo's settings in its history.
 static void recordDifference(const DbID &settings, qint64 revision, const Settings &before, const Settings &after)
 {
     QMultiMap<int, NewSettingsItem> rows = changedRows(before, after);
-    // If neither an option nor a layer differs, the rows only say which format they have
+    // If no option and no layer differs, the rows contain nothing but the format.
     if (std::ranges::all_of(rows, [](const NewSettingsItem &row) { return row.layer < 0; }))
         return;
     for (NewSettingsItem &row : rows)
@@ -108,7 +109,7 @@ static void recordDifference(const DbID &settings, qint64 revision, const Settin
     StepQuery::require(SettingsTables::instance().history.addHistory(rows, settings));
 }
 
-/// Selects the photos that the step has changed.
+/// Fills the table Edited with the photos that the step has changed.
 void CatalogSettingsStep::selectPhotos(StepQuery &query, bool forward) const
 {
     QStringList rows;
@@ -126,7 +127,7 @@ void CatalogSettingsStep::selectPhotos(StepQuery &query, bool forward) const
         recordAnew(query, forward, changedSince);
 }
 
-/// Photos that somebody else has changed since get a new step, which leaves that as it is.
+/// Records a new step for photos that were changed since by something else, so that this change is kept.
 void CatalogSettingsStep::recordAnew(StepQuery &query, bool forward, const QList<quint64> &photos) const
 {
     SettingsTables &tables = SettingsTables::instance();
@@ -137,8 +138,9 @@ void CatalogSettingsStep::recordAnew(StepQuery &query, bool forward, const QList
     for (const quint64 settings : photos) {
         const DbID id{m_catalog, settings};
         const auto read = [&](const QString &sql) {
-            QMultiMap<int, NewSettingsItem> rows; // backwards, as a map gives them
-            query.run(sql + QLatin1String(" ORDER BY +rowid DESC"), {settings, m_revision}); // the "+" as in readChanges()
+            QMultiMap<int, NewSettingsItem> rows; // reverses the order of its rows, hence "DESC"
+            // The "+" has the same reason as in readChanges().
+            query.run(sql + QLatin1String(" ORDER BY +rowid DESC"), {settings, m_revision});
             while (query.next()) {
                 NewSettingsItem row;
                 row.layer = query.value(0).toInt();
@@ -152,7 +154,7 @@ void CatalogSettingsStep::recordAnew(StepQuery &query, bool forward, const QList
         QMultiMap<int, NewSettingsItem> rows;
         if (hasLayers)
             StepQuery::require(tables.newSettings.getItems(rows, id));
-        else // only what the step has changed, as all else would take its time
+        else // only options that the step has changed, to save time
             for (const QLatin1String table : {QLatin1String("NewSettings"), QLatin1String("NewSettingsMulti")})
                 rows += read(QStringLiteral("SELECT layer, name, value, '' FROM %1 WHERE settingsID = ?1 AND layer <= 0 AND name IN (SELECT name FROM History "
                                             "WHERE settingsID = ?1 AND revision = ?2 UNION ALL SELECT '%2')").arg(table, transformRow));
@@ -180,7 +182,7 @@ void CatalogSettingsStep::recordAnew(StepQuery &query, bool forward, const QList
         StepQuery::require(tables.history.setStepsRemoved({m_catalog, settings}, steps, true));
 }
 
-// --- The first time
+// --- Recording the step
 
 void CatalogSettingsStep::record(StepQuery &query)
 {
@@ -201,11 +203,11 @@ void CatalogSettingsStep::record(StepQuery &query)
     query.run(QStringLiteral("DELETE FROM Edited WHERE NOT EXISTS (SELECT 1 FROM History WHERE settingsID = Edited.settings AND revision = ?)"),
         {m_revision});
     readPhotos(query);
-    if (m_photos.empty()) // nobody has it
+    if (m_photos.empty()) // no photo has this revision
         query.run(QStringLiteral("DELETE FROM Revision WHERE revision = ?"), {m_revision});
 }
 
-/// Those of the photos that are in this step's catalog.
+/// Returns the photos that are in this step's catalog.
 QList<quint64> CatalogSettingsStep::photosOf(const SettingsChange::Own &own) const
 {
     QList<quint64> photos;
@@ -215,7 +217,7 @@ QList<quint64> CatalogSettingsStep::photosOf(const SettingsChange::Own &own) con
     return photos;
 }
 
-/// A row for each option that the main layer holds; of lists, one for each element.
+/// Returns a row for each option in the list. Options that are lists have one for each element.
 static QList<NewSettingsItem> rowsOf(const OptionList &options)
 {
     auto settings = Settings::withMainLayer();
@@ -227,7 +229,7 @@ static QList<NewSettingsItem> rowsOf(const OptionList &options)
     return found;
 }
 
-/// What counts where a photo has no such row.
+/// Returns the default values of these options, which apply to photos without a row for them.
 static OptionList standardOf(const OptionList &options)
 {
     const OptionList factory;
@@ -238,7 +240,7 @@ static OptionList standardOf(const OptionList &options)
     return standard;
 }
 
-/// Options of the main layer, in all photos at once.
+/// Records changes of options in the main layer, for all photos at once.
 void CatalogSettingsStep::recordOptions(StepQuery &query)
 {
     OptionList changed;
@@ -266,10 +268,11 @@ void CatalogSettingsStep::recordOptions(StepQuery &query)
     m_given.removeIf([&](const NewSettingsItem &row) { return standard.contains(textOf(row)); });
 }
 
-/// What goes before the times in the column "changed".
+/// The start of the column "changed", to which new times are appended.
 static const QString s_changedBefore = QStringLiteral("iif(coalesce(changed, '') = '', modifiedDate || '|', changed || ' ')");
 
-/// Photos that have all this already. Another computer may have changed it there, of which nobody has heard yet: this is later.
+/// Stores the time of the edit for photos that already had all of its values. Another computer may have changed them
+/// earlier, which isn't known here yet: then this edit, as the later one, has to win.
 void CatalogSettingsStep::noteSame(StepQuery &query)
 {
     if (m_given.isEmpty())
@@ -285,13 +288,13 @@ void CatalogSettingsStep::noteSame(StepQuery &query)
 
 static const QString s_record = QStringLiteral("INSERT INTO History (settingsID, revision, name, newValue, oldValue, layer, remove) ");
 
-/// Of the photos that a statement finds, those that have another value.
+/// Records the options for those photos that have other values. `photos`: a statement that selects settings.
 void CatalogSettingsStep::recordValues(StepQuery &query, const OptionList &options, const char *photos, const QVariantList &photoValues) const
 {
     QHash<QString, QString> standard;
     for (const NewSettingsItem &row : rowsOf(standardOf(options)))
         standard.insert(row.name, row.value);
-    QJsonArray values; // photo by photo, as each one's options lie side by side in the catalog
+    QJsonArray values; // all options of a photo at once, as their rows are adjacent in the catalog
     for (const NewSettingsItem &row : rowsOf(options))
         if (!row.multi)
             values.append(QJsonArray{row.name, row.value, standard.value(row.name)});
@@ -304,7 +307,7 @@ void CatalogSettingsStep::recordValues(StepQuery &query, const OptionList &optio
               QVariantList{m_revision, QString::fromUtf8(QJsonDocument(values).toJson(QJsonDocument::Compact))} + photoValues);
 }
 
-/// Of lists, what a photo lacks and gets, or has and loses.
+/// Records changes of options that are lists: elements that a photo doesn't have yet, or that it loses.
 void CatalogSettingsStep::recordElements(StepQuery &query, const OptionList &options) const
 {
     QHash<QString, QStringList> stay;
@@ -324,7 +327,7 @@ void CatalogSettingsStep::recordElements(StepQuery &query, const OptionList &opt
             {m_revision, name, QString::fromUtf8(QJsonDocument(QJsonArray::fromStringList(stay.value(name))).toJson(QJsonDocument::Compact))});
 }
 
-/// After a reset the values stay that belong to the photo itself: how it was shot, held and lit.
+/// Restores what belongs to the photo itself, and so has to survive a reset, such as its rotation and white balance.
 static void keepShot(const OptionList &before, OptionList &after, QSize picture)
 {
     MasterTableItem file;
@@ -338,7 +341,7 @@ static void keepShot(const OptionList &before, OptionList &after, QSize picture)
         after.set(option, before.get(Options::otint));
 }
 
-/// Layers and regions, photo by photo. New local ones take the place of those that a photo has.
+/// Records changes of layers and regions, photo by photo. New local layers replace those that a photo has.
 void CatalogSettingsStep::recordLayers(StepQuery &query)
 {
     const Settings &change = *m_change.settings;
@@ -369,7 +372,7 @@ void CatalogSettingsStep::recordLayers(StepQuery &query)
         for (const QString &name : m_change.clearNames)
             if (const int option = OptionList::s_table->idFromName(name, 0); option >= 0)
                 after.mainLayer()->options->clear(option, 0);
-        OptionList held = *before.mainLayer()->options; // as the photo will be
+        OptionList held = *before.mainLayer()->options; // the main layer's options after the step
         if (const SettingsLayer *const main = change.mainLayer(); main && main->options)
             held.update(&*main->options, false);
         for (const OptionList *const options : own.values(version))
@@ -384,7 +387,7 @@ void CatalogSettingsStep::recordLayers(StepQuery &query)
         after.reorderLayers();
         after.moveLayer(after.mainLayer()->position, 0);
         if (const SettingsLayer *const heal = after.layerByID(SettingsLayer::healID))
-            after.moveLayer(heal->position, 1); // below all other local ones
+            after.moveLayer(heal->position, 1); // below all other local layers
         recordDifference(id, m_revision, before, after);
     }
 }
@@ -402,9 +405,9 @@ void CatalogSettingsStep::readPhotos(StepQuery &query)
         m_replaced[query.value(1).toLongLong()] << query.number(0);
 }
 
-// --- Every time
+// --- Replaying the step
 
-/// The names of all options that are lists, with "','" between them.
+/// Returns the names of all options that are lists, separated by "','".
 static QString listNames()
 {
     QStringList names;
@@ -414,9 +417,10 @@ static QString listNames()
     return names.join(QLatin1String("','"));
 }
 
-/// What a step changes in the photos of the temporary table "Edited", by the rows of its history. Whatever replays it begins with this. Options that are
-/// lists have a row for each element that comes, or that goes with a "-" before it. Local layers lack what has no text, but for their name, unless the whole
-/// layer comes.
+/// SQL for the changes of a step in the photos of the temporary table Edited, from the rows of its history. All
+/// statements that replay the step begin with it. An option that is a list has one row for each element that is added,
+/// or removed if "-" stands before it. In local layers, an empty value removes the option. This doesn't apply to the
+/// layer's name, or if the whole layer is added.
 static const QString &stepRows()
 {
     static const QString sql = QStringLiteral(R"(
@@ -439,14 +443,14 @@ static const QString &stepRows()
     return sql;
 }
 
-/// What the step has noted for the photos. Many have changed alike.
+/// Reads the step's changes from the history. Photos with the same changes share one entry.
 void CatalogSettingsStep::readChanges(StepQuery &query)
 {
     m_changes.clear();
     m_names.clear();
-    // By the "+" the index of revisions doesn't look fit for this order, for which it would be gone through once a photo
+    // Without the "+", SQLite would use the index of revisions for this order, and scan it once per photo.
     query.run(stepRows() + QLatin1String("SELECT version, forward, name, newValue, oldValue, layer, isElement FROM Change ORDER BY version, +place"));
-    QHash<QString, size_t> known; // by their rows
+    QHash<QString, size_t> known; // indexes in m_changes, by the text of the rows
     QList<NewSettingsItem> rows;
     QString text;
     quint64 version = 0;
@@ -490,7 +494,7 @@ void CatalogSettingsStep::replay(StepQuery &query, bool forward)
     writeOptions(query);
     writeColumns(query, forward);
     const QDateTime now = QDateTime::currentDateTimeUtc();
-    QHash<QString, QList<quint64>> photos; // by when what was changed
+    QHash<QString, QList<quint64>> photos; // by the edit times of their options
     const QList<NewSettingsItem> given = std::exchange(m_given, {});
     for (const Change &change : m_changes)
         photos[EditTimes(EditTimes::timesOf(given + change.rows, (forward ? 1 : -1) * now.toMSecsSinceEpoch())).text()] += change.versions;
@@ -501,7 +505,7 @@ void CatalogSettingsStep::replay(StepQuery &query, bool forward)
                   {BModulator().toSQLDate(now), times, StepQuery::listOf(versions)});
     query.run(QStringLiteral("UPDATE Master SET dirty = 1 WHERE id IN (SELECT master FROM Edited) AND dirty IS NOT 1"));
     switchBranches(query, forward);
-    // Options that are filed in one branch share the nodes above theirs
+    // Options of the same branch are filed together, as they share the nodes above.
     QMap<QString, QStringList> branches;
     for (const char *name : {"Date", "City", "State", "Country", "IntellectualGenre", "Scene", "Location", "TransmissionReference", "Source", "rights",
                              "keywordlist", "rating", "label", "tag"})
@@ -532,7 +536,7 @@ void CatalogSettingsStep::writeOptions(StepQuery &query) const
     }
 }
 
-/// What the browser reads from the photo's own row.
+/// Updates the columns of Version that the browser reads.
 void CatalogSettingsStep::writeColumns(StepQuery &query, bool forward)
 {
     if (forward && m_names.contains(QLatin1String("Date"))) {
@@ -542,18 +546,20 @@ void CatalogSettingsStep::writeColumns(StepQuery &query, bool forward)
         while (query.next())
             m_datesBefore.insert(query.number(0), query.text(1));
     }
-    // Without the "+", SQLite would go through the whole catalog
+    // Without the "+", SQLite would scan the whole catalog.
     for (const auto &[name, column] : {std::pair("rating", "rating"), std::pair("label", "label"), std::pair("tag", "tag"), std::pair("Date", "sortdate")})
         if (m_names.contains(QLatin1String(name)))
             query.run(stepRows() + QStringLiteral("UPDATE Version SET %1 = value FROM Option WHERE Version.id = +version AND layer = 0 AND Option.name = ? "
                                                   "AND value != ''").arg(QLatin1String(column)), {QLatin1String(name)});
+    // Photos that have got a capture date since the step keep it.
     if (!forward)
         for (const auto &[version, date] : m_datesBefore.asKeyValueRange())
             query.run(QStringLiteral("UPDATE Version SET sortdate = ? WHERE id = ? AND NOT EXISTS (SELECT 1 FROM NewSettings WHERE settingsID = settingID AND "
-                                     "layer = 0 AND name = 'Date' AND value != '')"), {date, version}); // else somebody has given it one since
+                                     "layer = 0 AND name = 'Date' AND value != '')"), {date, version});
 }
 
-/// Either this step shows in a photo's history, with those that were made and taken back after it, or those that it has replaced.
+/// Shows this step in the photos' histories, with those that were undone after it, or else the steps that it has
+/// replaced.
 void CatalogSettingsStep::switchBranches(StepQuery &query, bool forward)
 {
     const auto show = [&](const QMap<qint64, QSet<quint64>> &steps, bool on) {
@@ -579,12 +585,12 @@ void CatalogSettingsStep::switchBranches(StepQuery &query, bool forward)
     show(m_branch, forward);
 }
 
-/// Files the photos in a branch of the metadata tree by the values that its options have now.
+/// Files the photos in a branch of the metadata tree by the present values of its options.
 void CatalogSettingsStep::fileMetadata(StepQuery &query, const QString &path, const QStringList &names)
 {
     MetadataBranch::Photos photos;
     const bool isList = names.first() == QLatin1String("keywordlist");
-    if (names.size() == 1 && !isList) { // the step has noted all there is
+    if (names.size() == 1 && !isList) { // the step's own rows have all values
         for (const Change &change : m_changes)
             for (const NewSettingsItem &row : change.rows)
                 if (row.layer == 0 && row.name == names.first())
@@ -611,9 +617,9 @@ void CatalogSettingsStep::fileMetadata(StepQuery &query, const QString &path, co
     m_nodes += MetadataBranch(query, m_catalog, path).file(photos);
 }
 
-// --- Afterwards
+// --- After the commit
 
-/// What all are to hear.
+/// Prepares the notifications for tell().
 void CatalogSettingsStep::makeNews()
 {
     m_news.clear();
@@ -629,7 +635,8 @@ void CatalogSettingsStep::makeNews()
     }
 }
 
-/// Sidecars and previews follow. The root database comes after the catalog's commit.
+/// Queues sidecars and previews for writing. Call it after the catalog's commit, as the queues are in the root
+/// database.
 void CatalogSettingsStep::queueFiles() const
 {
     CatalogTables &tables = CatalogTables::instance();
@@ -646,7 +653,7 @@ void CatalogSettingsStep::queueFiles() const
             tables.bXmpExportTable.addMasters(masters, isCache);
         if (m_change.changesPictures())
             tables.importPreviewTable.addVersions(versions, true);
-    } catch (const BError &error) { // the step stands; the next start finds what is out of date
+    } catch (const BError &error) { // the step is stored, and the next start finds outdated files
         error.printMessage();
     }
 }
@@ -656,7 +663,8 @@ void CatalogSettingsStep::tell()
     for (News &news : std::exchange(m_news, {})) {
         SnooperHub::postSettingsChanged(news.versions, &news.change);
         VersionAllocator::instance()->fakeSettingsChange(news.versions, &news.change);
-        for (const DbID &id : std::as_const(news.versions)) { // those in memory read their rows again, so that the next edit needn't wait
+        // Photos in memory read their rows again now, so that the next edit needn't wait.
+        for (const DbID &id : std::as_const(news.versions)) {
             if (const AssetPtr<SettingsAsset> settings = VersionAllocator::instance()->liveSettings(id)) {
                 settings->version()->waitRedispatch()->unlock();
                 settings->waitRedispatch()->unlock();
@@ -671,6 +679,6 @@ void CatalogSettingsStep::tell()
             node->reload();
     if (m_change.changesPictures())
         PreviewManager::instance()->doPreviewAdded();
-    constexpr int sidecarPause = 2000; // the user may go on
+    constexpr int sidecarPause = 2000; // in milliseconds; more edits may follow
     QTimer::singleShot(sidecarPause, XmpManager::instanceZoltri(), &XmpManager::itemAdded);
 }

@@ -17,10 +17,10 @@ class StepQuery;
 struct SettingsChange
 {
     std::optional<Settings> settings;
-    QStringList clearNames; ///< options that get their defaults first
+    QStringList clearNames; ///< options that are first reset to their defaults
     QString text;           ///< the step's name
 
-    /// What some photos get beside it, in their main layers.
+    /// Options that only some photos get, in their main layers.
     struct Own
     {
         QList<DbID> photos;
@@ -28,38 +28,39 @@ struct SettingsChange
     };
     std::vector<Own> own;
 
-    /// Whether a photo looks different afterwards.
+    /// True if the change affects how photos look.
     bool changesPictures() const;
 };
 
-/// The part of a step that lies in one catalog: one revision in the histories of all photos that it changes. The rows of the
-/// history say what each option was and what it became, so that one replay does the step, takes it back and does it again. Each
-/// time is one transaction.
+/// The part of a step in one catalog. It is one revision in the histories of all photos that it changes. The rows of
+/// the history store the old and the new value of each option. Replaying these rows makes, undoes and repeats the step,
+/// in one transaction each time.
 class CatalogSettingsStep
 {
 public:
     CatalogSettingsStep(DbIndex catalog, const QList<quint64> &versions, const SettingsChange &change);
 
-    /// On a worker, with NewSettingsTable::s_rwLock held for writing. False, with nothing changed, when the catalog can't be
-    /// written. Does nothing if it is done, or undone, already.
+    /// Makes or undoes the step, unless that is already done. Call it on a worker, with NewSettingsTable::s_rwLock
+    /// locked for writing. Returns false and changes nothing if the catalog can't be written, or if the step is
+    /// cancelled.
     bool write(bool forward, const std::atomic<bool> &isCancelled);
-    /// Then on the GUI thread: photos in memory follow, and all hear of it.
+    /// Updates photos in memory and notifies all views. Call it on the GUI thread after write().
     void tell();
 
 private:
     struct Photo
     {
         quint64 version, settings, master;
-        qint64 stepBefore; ///< where its history stood
+        qint64 stepBefore; ///< the current revision of its history before the step
     };
-    /// The rows of the step's history that are the same for several photos.
+    /// Rows of the step's history that are the same for several photos.
     struct Change
     {
         QList<NewSettingsItem> rows;
-        bool forward; ///< whether the photos get the new values
+        bool forward; ///< the photos get the new values, otherwise the old ones
         QList<quint64> versions;
     };
-    /// The same news for several photos.
+    /// A notification about a change that is the same for several photos.
     struct News
     {
         Settings change;
@@ -91,14 +92,17 @@ private:
 
     bool m_isDone = false;
     qint64 m_revision = -1;
-    QList<NewSettingsItem> m_given; ///< what the user gives to all photos, also to those that have it, unless it is as in a new photo
-    std::vector<Photo> m_photos; ///< that the step has changed
-    std::vector<Photo> m_same;   ///< that had it all
-    QMap<quint64, QString> m_datesBefore; ///< by which photos were sorted that had no capture date
-    QMap<qint64, QSet<quint64>> m_replaced; ///< later steps, which photos had taken back: revisions, with the photos' settings
-    QMap<qint64, QSet<quint64>> m_branch;   ///< what these have replaced in turn: this step, and later ones
-    std::vector<Change> m_changes; ///< while they are written
-    QSet<QString> m_names;         ///< of the options of the main layer in them
+    /// Values that the step gives to all photos, even if they have them already. Without default values.
+    QList<NewSettingsItem> m_given;
+    std::vector<Photo> m_photos; ///< photos that the step has changed
+    std::vector<Photo> m_same;   ///< photos that already had all of its values
+    QMap<quint64, QString> m_datesBefore; ///< the dates by which photos without a capture date were sorted
+    /// Undone steps of the photos that this step replaces: revisions, with the photos' settings.
+    QMap<qint64, QSet<quint64>> m_replaced;
+    /// This step and later ones, which are hidden while m_replaced is visible again.
+    QMap<qint64, QSet<quint64>> m_branch;
+    std::vector<Change> m_changes; ///< only while the step is written
+    QSet<QString> m_names;         ///< of the main layer's options in m_changes
     std::vector<News> m_news;
-    QSet<QString> m_nodes; ///< of the metadata tree, under which photos have been filed
+    QSet<QString> m_nodes; ///< the nodes of the metadata tree in which photos were filed
 };

@@ -9,7 +9,7 @@
 
 #include <QCoreApplication>
 
-/// Takes out what only the main layer holds.
+/// Removes the options that only the main layer can have, and returns them.
 static OptionList takeGlobalOptions(OptionList &options)
 {
     OptionList global;
@@ -31,7 +31,7 @@ bool ChosenPhoto::refusesEdits(const SettingsLayer &layer)
     return !layer.enabled();
 }
 
-/// In the layer that the user adjusts. Without layers if there is nothing to change.
+/// Returns the change that `edit` makes in the layer that the user adjusts. Without layers if it changes nothing.
 static Settings changeOfLayer(const AssetPtr<VersionAsset> &photo, const std::function<void(const Settings &, OptionList &)> &edit)
 {
     Settings change;
@@ -44,7 +44,7 @@ static Settings changeOfLayer(const AssetPtr<VersionAsset> &photo, const std::fu
     photo->doDependencies(&options);
     OptionList global = current->id == SettingsLayer::mainID ? std::exchange(options, OptionList()) : takeGlobalOptions(options);
     if (options.count() && ChosenPhoto::refusesEdits(*current))
-        options = OptionList(); // what is for the whole photo counts all the same
+        options = OptionList(); // options for the whole photo are changed all the same
     const auto add = [&](const OptionList &changed, const SettingsLayer &layer) {
         if (!changed.count())
             return;
@@ -113,7 +113,7 @@ bool Edits::mainLayer(const QString &text, const std::function<void(OptionList &
     SettingsLayer layer(options, SettingsLayer::mainID, 0);
     layer.keepsEnabled = true;
     change.addLayer(layer);
-    change.adjustsCrop = options.contains(Options::cropon); // for undo: then the whole picture is shown anew
+    change.adjustsCrop = options.contains(Options::cropon); // undo then shows the whole picture again
     return Commander::the()->push(new SettingsChangedCmd({photo->dbId()}, change, text));
 }
 

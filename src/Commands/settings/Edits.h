@@ -11,40 +11,43 @@ class Settings;
 class SettingsLayer;
 class VersionAsset;
 
-/// How panels, menus and keys change the photo that is being edited.
+/// Functions by which panels, menus and keys change the photo that is being edited.
 namespace Edits {
 
-/// Changes options in the layer that the user edits, as a step of that name:
+/// Changes options in the layer that the user edits, as a step with the name `text`:
 ///
-///     Edits::layer(tr("Exposure: %1").arg(value), [=](OptionList &options) { options.set(Options::exposureval, value); });
+///     const auto change = [=](OptionList &options) { options.set(Options::exposureval, value); };
+///     Edits::layer(tr("Exposure: %1").arg(value), change);
 ///
-/// The list begins empty: what is set is changed. What only the whole photo has goes to its main layer. False if there is
-/// nothing to change.
+/// The list is empty at first, and all options that `change` sets are changed. Options that exist only for the whole
+/// photo are changed in its main layer. Returns false if there is nothing to change.
 bool layer(const QString &text, const std::function<void(OptionList &)> &change);
 
-/// The same in the main layer, whichever the user edits.
+/// Like layer(), but always changes the main layer.
 bool mainLayer(const QString &text, const std::function<void(OptionList &)> &change);
 
-/// The change that takes options out of a local layer, by their names: there they do nothing then. Without layers if it holds none of them.
+/// Returns a change that removes options from a local layer, where they then have no effect. `options`: their names.
+/// The change has no layers if the layer has none of these options.
 Settings resetOfLayer(const SettingsLayer &layer, const QStringList &options);
 
-/// The next edit is a step of its own, even if it changes the same as the one before.
+/// Makes the next edit a step of its own, even if it changes the same options as the last one.
 void beginStep();
 
 }
 
-/// Keys don't wait: who turns to another photo and presses one means that photo, though it has yet to be loaded, while the one
-/// before it is still hot.
+/// Edits by the keyboard. They apply to the photo that the user has chosen last, even if it isn't loaded yet and the
+/// previous one is still hot.
 namespace ChosenPhoto {
 
-/// Invalid if there is none.
+/// Invalid if no photo is chosen.
 DbID id();
 
-/// Whether nobody would see an edit, as the layer is switched off. Then the user is told.
+/// True if the layer is switched off, so that edits would be invisible. Tells the user if so.
 bool refusesEdits(const SettingsLayer &layer);
 
-/// Changes options in the layer that the user edits, as Edits::layer() does. What is changed follows from the settings that the photo
-/// has when the step's turn comes, so that no press of a key is lost. In a local layer, a reset takes its options out instead.
+/// Changes options in the layer that the user edits, like Edits::layer(). `edit` is called when it is the step's turn,
+/// with the settings that the photo has then, so that no key press is lost. In a local layer, the options in `reset`
+/// are removed instead, if there are any.
 bool editLayer(const QString &text, const std::function<void(const Settings &now, const VersionAsset &photo, OptionList &change)> &edit,
                const QStringList &reset = {});
 

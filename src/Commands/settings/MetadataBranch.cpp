@@ -36,7 +36,7 @@ QSet<QString> MetadataBranch::file(const Photos &photos)
     return {m_nodes.keyBegin(), m_nodes.keyEnd()};
 }
 
-/// Where photos with these values belong.
+/// Returns the places in which photos with these values are filed.
 std::vector<MetadataBranch::Places::iterator> MetadataBranch::placesFor(const QStringList &values)
 {
     OptionList options;
@@ -61,10 +61,11 @@ std::vector<MetadataBranch::Places::iterator> MetadataBranch::placesFor(const QS
     return places;
 }
 
-/// The rows by which photos are filed there, in the order of the photos.
+/// Returns the rows by which the photos are filed in this branch, ordered by photo.
 std::vector<MetadataBranch::Row> MetadataBranch::rowsOf(const Photos &photos) const
 {
-    m_query.run(QStringLiteral("SELECT id, path = ?2 FROM MetaData WHERE path IN (?1, ?2) OR (path > ?1 || ';' AND path < ?1 || '<')"), // "<" follows ";"
+    // "<" is the next character after ";", so the last condition finds all paths below m_path.
+    m_query.run(QStringLiteral("SELECT id, path = ?2 FROM MetaData WHERE path IN (?1, ?2) OR (path > ?1 || ';' AND path < ?1 || '<')"),
                 {m_path, m_above});
     QList<quint64> nodes;
     quint64 nodeAbove = 0;
@@ -77,8 +78,8 @@ std::vector<MetadataBranch::Row> MetadataBranch::rowsOf(const Photos &photos) co
     for (const QList<quint64> &alike : photos)
         versions += alike;
     std::ranges::sort(versions);
-    // SQLite would look up each node of the branch for each photo. In a large branch it is faster to go through all rows of a photo: the "+"
-    // keeps SQLite from using the index of nodes
+    // For each photo, SQLite would look up each node of the branch. In a large branch it is faster to read all rows of
+    // a photo: the "+" keeps SQLite from using the index of nodes.
     constexpr qsizetype few = 4;
     m_query.run(QStringLiteral("SELECT J.value, B.hid, B.id, B.value, B.implied, B.remove FROM json_each(?) J CROSS JOIN Browse B ON B.childID = J.value WHERE %1B.id "
                                "IN (SELECT value FROM json_each(?))").arg(nodes.size() > few ? QLatin1String("+") : QLatin1String()),

@@ -11,19 +11,20 @@
 
 class StepQuery;
 
-/// A branch of a catalog's metadata tree, where photos are filed by an option such as the rating, or by several.
+/// A branch of a catalog's metadata tree. Photos are filed in it by an option such as the rating, or by several
+/// options.
 class MetadataBranch
 {
 public:
-    /// Those that have the same values are filed alike. Each value, or element of a list, follows the option's name.
+    /// Photos by their values: photos with the same values are filed alike. The option's name stands before each value,
+    /// or before each element of a list.
     using Photos = QHash<QStringList, QList<quint64>>;
 
     MetadataBranch(StepQuery &query, DbIndex catalog, const QString &path);
-    /// The branch of an option.
+    /// Returns the path of the branch in which an option is filed.
     static QString pathOf(const QString &option);
 
-    /// Files versions anew, and returns the paths of their nodes. Rows that are right stay as they are, so that nothing is
-    /// written but what has changed.
+    /// Files versions by their new values. Returns the paths of the branch's nodes. Writes only rows that differ.
     QSet<QString> file(const Photos &photos);
 
 private:
@@ -43,8 +44,8 @@ private:
     /// What is to be written for a place.
     struct Changes
     {
-        QList<quint64> rows;     ///< that come from another place
-        QList<quint64> versions; ///< that get a row
+        QList<quint64> rows;     ///< rows of other places that move to this one
+        QList<quint64> versions; ///< versions that need a new row
     };
     using Places = std::map<Place, Changes>;
 
@@ -55,7 +56,7 @@ private:
 
     StepQuery &m_query;
     const DbIndex m_catalog;
-    const QString m_path, m_above, m_top; ///< the branch's node, the one above it, and its name there
+    const QString m_path, m_above, m_top; ///< the paths of the branch's node and of its parent, and the node's name
     QHash<QString, quint64> m_nodes;
     Places m_places;
     QList<quint64> m_obsolete;

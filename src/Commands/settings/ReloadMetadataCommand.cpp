@@ -4,7 +4,7 @@
 #include "catalog/tables/CatalogTables.h"
 #include "tasks/manager/AssetManager.h"
 
-/// The names of the lists that are read anew: these are cleared first, so that they are replaced and not added to.
+/// Returns the names of the lists that were read. They are cleared first, so that they are replaced and not extended.
 static QString listsIn(const OptionList &options)
 {
     QStringList names;
@@ -28,7 +28,8 @@ bool ReloadMetadataCommand::plan(std::vector<Group> &groups)
         if (!master || master->waitBlock(user) != 0 || !master->loadMetaData(&group.change))
             continue;
         OptionList &options = *group.change.mainLayer()->options;
-        for (const auto &verdict : {Options::rating, Options::label, Options::tag}) // many cameras write 0, which says nothing
+        // Many cameras write 0, which isn't a choice of the user.
+        for (const auto &verdict : {Options::rating, Options::label, Options::tag})
             if (options.get(verdict) == 0)
                 options.clear(verdict.id, 0);
         group.clearNames = listsIn(options);

@@ -2,8 +2,8 @@
 
 #include "Commands/settings/SettingsGroupCommand.h"
 
-/// Gives photos the metadata that their files and standard sidecars hold: what other programs have written there. What these say
-/// nothing about stays.
+/// Replaces the metadata of photos by what their files and standard sidecars contain, where other programs may have
+/// changed it. Fields that these don't contain stay as they are.
 class ReloadMetadataCommand : public SettingsGroupCommand
 {
     Q_DECLARE_TR_FUNCTIONS(ReloadMetadataCommand)

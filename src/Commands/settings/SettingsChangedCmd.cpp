@@ -16,7 +16,7 @@ SettingsChangedCmd::SettingsChangedCmd(const DbID &version, std::function<Settin
 
 SettingsChangedCmd::~SettingsChangedCmd() = default;
 
-/// The settings of all versions that are still there.
+/// Returns the settings of all versions that still exist.
 QList<AssetPtr<SettingsAsset>> SettingsChangedCmd::settingsAssets() const
 {
     QList<AssetPtr<SettingsAsset>> found;
@@ -26,14 +26,15 @@ QList<AssetPtr<SettingsAsset>> SettingsChangedCmd::settingsAssets() const
     return found;
 }
 
-/// Makes this edit a part of the last step, so that one undo takes back both. Only if that is an edit of the same controls and versions.
+/// Merges this edit into the last step if that changes the same controls and versions, so that one undo reverts both.
 bool SettingsChangedCmd::foldIntoLastStep(const QList<AssetPtr<SettingsAsset>> &edited) const
 {
     const Commander &stack = *Commander::the();
     const auto *last = dynamic_cast<const SettingsChangedCmd *>(stack.mergeCandidate());
     if (!last || stack.canRedo() || last->m_versions != m_versions || edited.isEmpty())
         return false;
-    // Lock all histories first: a writer may close the last step of one, and then the edit must be folded into none.
+    // Lock all histories first: a writer may close the last step in one of them, and then no history may merge the
+    // edit.
     std::vector<std::unique_lock<BMutex>> locks;
     for (const AssetPtr<SettingsAsset> &settings : edited)
         locks.emplace_back(*settings->dataLock());
@@ -58,12 +59,12 @@ void SettingsChangedCmd::edit()
             settings->addHistory(step.record);
         }
         Settings change = m_change;
-        change.adjustsCrop = false; // whoever edits the crop shows it already; undo and redo have to tell
+        change.adjustsCrop = false; // the crop tool already shows its crop; only undo and redo have to update the view
         settings->changeSettings(&change);
     }
 }
 
-/// The step for the photo as it is now: since it was made, a sidecar may have brought values of others.
+/// Returns the change that makes or undoes the step in the present photo, which a sidecar may have changed since.
 static Settings presentChange(const SettingsHistoryRecord &made, bool forward, SettingsAsset &settings)
 {
     QList<QMultiMap<int, NewSettingsItem>> since;
@@ -99,7 +100,7 @@ bool SettingsChangedCmd::redo()
             settings->redo();
             continue;
         }
-        // Something else has changed the photo since: so its own history gets a new step
+        // Something else has changed the photo since: so its own history gets a new step.
         const qint64 before = settings->historyRevision();
         *step = {settings->edit(presentChange(*step->record, true, *settings), text()), before, {}, {}};
     }
@@ -112,7 +113,7 @@ bool SettingsChangedCmd::undo()
         const auto step = m_steps.find(settings->dbId());
         if (step == m_steps.end())
             continue; // the version couldn't be edited
-        if (settings->historyRevision() != step->record->revision) { // what else has changed since stays
+        if (settings->historyRevision() != step->record->revision) { // keep what was changed since by something else
             settings->edit(presentChange(*step->record, false, *settings), BUndoStack::tr("Undo: ") + text(), true);
             continue;
         }

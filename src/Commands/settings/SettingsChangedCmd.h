@@ -10,23 +10,23 @@
 
 class SettingsAsset;
 
-/// An edit of the settings of a few versions, which the line of steps loads. It is also a step of each version's own history,
-/// which outlives the program.
+/// Edits the settings of a few versions, which StepLine loads before. The edit is also a step in each version's own
+/// history, which is stored in the catalog.
 ///
 ///     auto change = Settings::withMainLayer();
 ///     change.mainLayer()->options->set(Options::exposureval, 0.5);
 ///     Commander::the()->push(new SettingsChangedCmd({version->dbId()}, change, tr("Adjust Exposure")));
 ///
-/// Edits of the same controls that follow each other, as while a slider is dragged, become one step of both histories, or of
-/// neither. A version that can't be loaded is left out. What has changed a photo since, without being a step of the stack, stays when
-/// the edit is taken back.
+/// Consecutive edits of the same controls, as while a slider is dragged, are merged into one step, either in the undo
+/// stack and in all histories, or in none of them. Versions that can't be loaded are left out. If anything but a step
+/// of the undo stack has changed a photo since, undo keeps that change.
 class SettingsChangedCmd : public BCommand, public PhotoStep
 {
 public:
-    /// The change holds only what the edit touches.
+    /// `change`: contains only what the edit changes.
     SettingsChangedCmd(const QList<DbID> &versions, const Settings &change, const QString &text);
-    /// The change is asked for when the step's turn comes: the version is loaded then, and what was asked for before is done.
-    /// One without layers fails.
+    /// Calls `change` when it is the step's turn: the version is loaded and all earlier steps are made by then. The
+    /// step fails if the returned change has no layers.
     SettingsChangedCmd(const DbID &version, std::function<Settings()> change, const QString &text);
     ~SettingsChangedCmd() override;
 
@@ -40,12 +40,13 @@ public:
 private:
     using Records = QList<HistoryRecordPtr>;
 
-    /// In a version's own history.
+    /// The step in a version's own history.
     struct Step
     {
         HistoryRecordPtr record;
-        qint64 before = -1; ///< the revision after which it came
-        // What this edit cut off the history, and while it is undone, the edit itself: each gives way to the other.
+        qint64 before = -1; ///< the revision before the step
+        // Undone steps that this edit has cut off the history. While the edit is undone, these are in the history
+        // again, and its own step is kept in `own`.
         Records cutOff, own;
     };
 
@@ -57,6 +58,6 @@ private:
     std::function<Settings()> m_findChange;
     Settings m_change;
     bool m_done = false;
-    bool m_folded = false;     // into the step before it
-    QMap<DbID, Step> m_steps;  // by settings
+    bool m_folded = false;     // merged into the previous step
+    QMap<DbID, Step> m_steps;  // by the ids of the settings
 };

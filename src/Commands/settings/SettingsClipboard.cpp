@@ -1,4 +1,4 @@
-// Settings on their way from one photo to others.
+// Copying and pasting settings.
 #include "Asset/version/VersionAllocator.h"
 #include "Asset/version/VersionAsset.h"
 #include "Commands/Commander.h"
@@ -23,7 +23,8 @@ void Commander::copySettings()
     });
 }
 
-/// A photo that has yet to be loaded, or is still being edited, is copied when that is done. Pastes get that copy, too.
+/// If the photo isn't loaded yet or is still being edited, copies its settings on a worker when the line of steps is
+/// done. Later pastes get that copy, too.
 bool Commander::copySettings(const std::function<Settings(const Settings &)> &choose)
 {
     const auto copyFrom = [choose](ToolPhoto photo) {

@@ -46,7 +46,8 @@ bool SettingsGroupCommand::write(bool forward)
     }
     if (!isCancelled)
         return written > 0 || m_groups.empty();
-    return std::ranges::count_if(m_groups, [forward](const auto &group) { return !group->write(!forward); }) > 0; // groups that couldn't be put back
+    // Groups that couldn't be reverted are still changed.
+    return std::ranges::count_if(m_groups, [forward](const auto &group) { return !group->write(!forward); }) > 0;
 }
 
 void SettingsGroupCommand::tell(bool forward)
@@ -59,7 +60,7 @@ void SettingsGroupCommand::tell(bool forward)
 
 // --- Defaults
 
-/// How a photo's lens bends lines: all that the tool for it holds.
+/// Copies the lens correction: all options of its tool.
 static void copyLens(const OptionList &from, OptionList &to)
 {
     for (const Option<QString> &name : {Options::profilemake, Options::profilemodel, Options::profilelens})
@@ -68,7 +69,7 @@ static void copyLens(const OptionList &from, OptionList &to)
         to.set(number, from.get(number));
 }
 
-/// How photos were taken, as far as that is known. False if the user has cancelled the step.
+/// Calls `take` with the EXIF data of each photo that has any. Returns false if the user has cancelled the step.
 static bool readShots(const QList<DbID> &photos, const std::atomic<bool> &isCancelled, const std::function<void(const DbID &photo, const ExifList &exif)> &take)
 {
     for (const DbID &photo : photos) {
@@ -80,7 +81,7 @@ static bool readShots(const QList<DbID> &photos, const std::atomic<bool> &isCanc
     return true;
 }
 
-/// The lenses with which photos were taken.
+/// Determines the lens corrections of photos by their EXIF data.
 static bool findLenses(const QList<DbID> &photos, const OptionList &defaults, const std::atomic<bool> &isCancelled, StoredEdits &lenses)
 {
     return readShots(photos, isCancelled, [&](const DbID &photo, const ExifList &exif) {
@@ -129,7 +130,8 @@ bool SetToDefaultsCommand::plan(std::vector<Group> &groups)
         }
         replaceAllAdjustments(group.change);
         StoredEdits stored;
-        if (!stored.find(versions, Light::optionsOf(*group.change.mainLayer()->options))) // each photo stores the same light in its own way
+        // Photos store the same white balance in different ways.
+        if (!stored.find(versions, Light::optionsOf(*group.change.mainLayer()->options)))
             return false;
         if (lensDB && !findLenses(versions, *group.change.mainLayer()->options, isCancelled, stored))
             return false;
@@ -190,7 +192,7 @@ bool RecognizeLensCommand::plan(std::vector<Group> &groups)
     return true;
 }
 
-// --- As they were imported
+// --- Initial settings
 
 bool ApplyInitialSettingsCommand::plan(std::vector<Group> &groups)
 {
@@ -201,7 +203,7 @@ bool ApplyInitialSettingsCommand::plan(std::vector<Group> &groups)
         if (const QVariant value = OptionList().getValue(option.id, option.owner, isFound); !(option.flags & (OptionIsList | OptionIsMetadata)))
             standard.setValue(option.id, option.owner, value);
     }
-    QMap<QString, size_t> places; // of the groups, by their settings
+    QMap<QString, size_t> places; // indexes of the groups, by their settings
     for (const DbID &id : m_atHand) {
         VersionTableItem version;
         version.id = id;
@@ -214,9 +216,10 @@ bool ApplyInitialSettingsCommand::plan(std::vector<Group> &groups)
         replaceAllAdjustments(initial);
         OptionList shot = Light::optionsOf(*initial.mainLayer()->options);
         copyLens(*initial.mainLayer()->options, shot);
-        const OptionList crop = PhotoEdits::cropOf(*initial.mainLayer()->options); // just as it was
+        const OptionList crop = PhotoEdits::cropOf(*initial.mainLayer()->options); // restored without changes
         shot.update(&crop, false);
-        initial.mainLayer()->options->copyImageSpecificData(&standard); // each photo keeps its own: so most get the same
+        // Without what belongs to the single photo, which keeps its own values, most photos share one group.
+        initial.mainLayer()->options->copyImageSpecificData(&standard);
         rows.clear();
         initial.toSettingsItems(rows, {}, false, nullptr);
         QStringList texts;
@@ -235,7 +238,7 @@ bool ApplyInitialSettingsCommand::plan(std::vector<Group> &groups)
     return !groups.empty();
 }
 
-// --- Steps from each photo's own value
+// --- Relative changes
 
 bool IncrementalChangeCommand::plan(std::vector<Group> &groups)
 {

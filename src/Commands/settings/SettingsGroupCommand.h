@@ -2,13 +2,13 @@
 
 #include "Commands/settings/BulkSettingsChangedCmd.h"
 
-/// One step that changes the settings of many photos, not of all in the same way. Which photos get what is found out when the
-/// step is done, after those before it.
+/// A step that changes the settings of many photos in different ways. It determines which photos get which change when
+/// it is made, after all earlier steps.
 class SettingsGroupCommand : public BCommand, public LongStep
 {
 public:
     QList<DbID> changedPhotos() const override { return m_versions; }
-    /// False only if none of the groups could be written.
+    /// Returns false only if none of the groups could be written.
     bool write(bool forward) override;
     void tell(bool forward) override;
 
@@ -17,15 +17,16 @@ protected:
     {
         QList<DbID> versions;
         Settings change;
-        QString text; ///< in the photos' own histories
+        QString text; ///< the name of the step in the photos' own histories
         QString clearNames = {}; ///< see BulkSettingsChangedCmd
         std::vector<SettingsChange::Own> own = {};
     };
     SettingsGroupCommand(const QString &text, const QList<DbID> &versions) : BCommand(text), m_versions(versions) {}
-    /// On a worker. Edits that waited in memory are in the catalogs by now. False if the step can't be done.
+    /// Determines the groups for the photos in m_atHand. Called on a worker, after edits in memory were written to the
+    /// catalogs. Returns false if the step isn't possible.
     virtual bool plan(std::vector<Group> &groups) = 0;
 
-    QList<DbID> m_atHand; ///< the photos for plan(): not those whose disks are away
+    QList<DbID> m_atHand; ///< the photos whose catalogs are available
 
 private:
     const QList<DbID> m_versions;
@@ -33,8 +34,8 @@ private:
     std::vector<std::unique_ptr<BulkSettingsChangedCmd>> m_groups;
 };
 
-/// Gives photos the default settings for their camera, or resets all adjustments. Metadata stay, and so do rotation and the white
-/// balance of the shot; local layers go.
+/// Applies the default settings for each photo's camera. A subclass resets all adjustments instead. Both keep metadata,
+/// the rotation and the white balance of the shot, and remove local layers.
 class SetToDefaultsCommand : public SettingsGroupCommand
 {
     Q_DECLARE_TR_FUNCTIONS(SetToDefaultsCommand)
@@ -61,7 +62,7 @@ protected:
     QString nameOf(const QString &) const override { return tr("Reset all adjustments"); }
 };
 
-/// Gives single options, as those of a tool, the values that they have after resetting all.
+/// Resets single options, such as those of a tool, to the values that they have after a reset of all adjustments.
 class ResetOptionsCommand : public SettingsGroupCommand
 {
 public:
@@ -73,7 +74,7 @@ private:
     const QStringList m_options;
 };
 
-/// Chooses the lens with which each photo was taken. Needs lensDB.
+/// Recognises the lens with which each photo was taken. Requires lensDB.
 class RecognizeLensCommand : public SettingsGroupCommand
 {
 public:
@@ -83,7 +84,7 @@ private:
     bool plan(std::vector<Group> &groups) override;
 };
 
-/// Gives photos back the adjustments with which they were imported.
+/// Restores the adjustments that the photos had when they were imported.
 class ApplyInitialSettingsCommand : public SettingsGroupCommand
 {
     Q_DECLARE_TR_FUNCTIONS(ApplyInitialSettingsCommand)
@@ -95,7 +96,7 @@ private:
     bool plan(std::vector<Group> &groups) override;
 };
 
-/// Adds to a whole number, from each photo's own value: quarter turns, above all. Photos without a value are left alone.
+/// Adds `step` to a whole number, such as the quarter turns, of each photo. Photos without a value are left alone.
 class IncrementalChangeCommand : public SettingsGroupCommand
 {
 public:

@@ -3,7 +3,7 @@
 #include "Commands/settings/StoredEdits.h"
 #include "settings/files/DefaultSettings.h"
 
-/// A profile of one camera is pasted only to photos of the same.
+/// Restricts a pasted camera profile to photos of the same camera. Returns false if the cameras can't be read.
 bool SharedEditCommand::keepProfiles(OptionList &pasted, std::vector<SettingsChange::Own> &own) const
 {
     const CopiedPhoto &source = m_edit->source;

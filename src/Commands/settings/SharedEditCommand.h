@@ -2,17 +2,17 @@
 
 #include "Commands/settings/SettingsGroupCommand.h"
 
-/// Gives an edit to many photos, each of which stores it in its own way: see PhotoEdits. None is loaded for that.
+/// Applies an edit to many photos, each of which may store it in another way: see PhotoEdits. Loads only few of them.
 class SharedEditCommand : public SettingsGroupCommand
 {
 public:
-    /// `colorsBefore` goes with an edit that another photo has got already: see StoredEdits.
+    /// `colorsBefore`: for an edit that another photo has already got, see StoredEdits.
     SharedEditCommand(const QString &text, const QList<DbID> &photos, const Settings &edit, const std::optional<QString> &colorsBefore = {})
         : SharedEditCommand(text, photos, std::make_shared<const Settings>(edit))
     {
         m_colorsBefore = colorsBefore;
     }
-    /// The edit may yet be read, before the step's turn comes.
+    /// `edit` may still be empty, and be filled before it is the step's turn.
     SharedEditCommand(const QString &text, const QList<DbID> &photos, std::shared_ptr<const Settings> edit) : SettingsGroupCommand(text, photos), m_edit(std::move(edit)) {}
 
 protected:

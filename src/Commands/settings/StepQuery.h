@@ -6,8 +6,8 @@
 
 #include <atomic>
 
-/// A query by which a step writes a catalog: the first statement that fails ends the step, and so does the user. What the
-/// step has written by then is undone as the query goes.
+/// A query by which a step writes to a catalog. Throws if a statement fails, or if the user has cancelled the step. The
+/// destructor then rolls back what the step has written.
 class StepQuery : public BSqlQuery
 {
 public:
@@ -18,7 +18,7 @@ public:
     StepQuery(DbIndex catalog, const std::atomic<bool> &isCancelled) : BSqlQuery(catalog, true), m_isCancelled(isCancelled) {}
 
     void run(const QString &sql, const QVariantList &values = {});
-    /// Throws once the user has cancelled the step.
+    /// Throws Cancelled if the user has cancelled the step.
     void goOn() const
     {
         if (m_isCancelled)
@@ -26,7 +26,7 @@ public:
     }
     static void require(bool done);
 
-    /// Any number of ids as one value, which json_each() takes apart.
+    /// Packs any number of ids into one SQL value, which json_each() unpacks.
     template <class Numbers>
     static QString listOf(const Numbers &numbers)
     {

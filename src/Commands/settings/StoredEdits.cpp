@@ -6,7 +6,7 @@
 #include "Pipe/color/SelectiveColorData.h"
 #include "catalog/tables/MasterTable.h"
 
-/// The list as a text, which is equal for lists that hold the same.
+/// Returns a text that is the same for lists with the same contents.
 static QString contentOf(const OptionList &options)
 {
     QString content;
@@ -88,7 +88,8 @@ bool StoredEdits::find(DbIndex catalog, const QList<quint64> &photos, const Opti
                 PhotoEdits::adapt(stored, photo);
             else
                 ToolPhoto(id).adapt(stored);
-            for (const Option<int> &light : {Options::kelvin, Options::tint}) // hardly two photos have the same, and the edit is the same for all without it
+            // Hardly two photos have the same values. Without them, the edit is the same for all photos.
+            for (const Option<int> &light : {Options::kelvin, Options::tint})
                 if (!edit.contains(light) && stored.held(light) == photo.options.held(light))
                     stored.clear(light);
             return stored;

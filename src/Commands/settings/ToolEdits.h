@@ -6,21 +6,21 @@
 
 class ToolPhoto;
 
-/// Edits by the names that catalogs have for options.
+/// Edits of options that are given by their names in catalogs.
 namespace ToolEdits {
 
 OptionList fromValues(const QVariantMap &values);
-/// Null if there is none.
+/// Null if there is no such option.
 const OptionDefinition *findOption(const QString &name);
-/// Equal for what users take for the same value.
+/// Returns a text that is the same for values which users regard as equal.
 QString textOf(const OptionList &options, const OptionDefinition &option);
 
-/// Options that are only reset together.
+/// Adds the options that can only be reset together with these.
 QStringList withCompanions(const QStringList &options);
-/// All options as a file of the user's has them, or else the factory.
+/// Returns all options with the values of a user's file, or with factory defaults if `file` can't be read.
 OptionList defaults(const QString &file);
-/// All options of a photo after a reset: the user's own file for such photos, or else the factory's, with the lens that it was taken
-/// with. Only on a worker.
+/// Returns all options of a photo after a reset: from the user's file for such photos, or else the factory defaults,
+/// with the lens of the photo. Call it on a worker only.
 OptionList afterReset(ToolPhoto &photo);
 
 }

@@ -35,7 +35,7 @@ PhotoFacts ToolPhoto::facts()
 void ToolPhoto::adapt(OptionList &edit)
 {
     const PhotoFacts photo = facts();
-    // Marked red eyes have to move with a crop, which only the version with its tile stacks can work out
+    // Marked red eyes have to move with a crop. Only a version with its tile stacks can compute that.
     if (PhotoEdits::movesCrop(edit) && !photo.options.get(Options::redeyeTrack).isEmpty() && exif())
         version()->doDependencies(&edit);
     else
@@ -53,7 +53,7 @@ std::shared_ptr<const ExifList> ToolPhoto::exif()
 
 void ToolPhoto::makeCommon(Settings &copied)
 {
-    const std::shared_ptr<const ExifList> exif = this->exif(); // first, as it loads what the facts are taken from
+    const std::shared_ptr<const ExifList> exif = this->exif(); // first, as it loads the data that facts() reads
     const PhotoFacts photo = facts();
     PhotoEdits::showLight(copied, photo.isRaw);
     PhotoEdits::makeCommon(copied, photo, exif.get());

@@ -11,8 +11,8 @@
 class ExifList;
 class VersionAsset;
 
-/// A photo as far as an edit has to know it. On a worker it loads what it is asked for; on the GUI thread it may only be one that is
-/// loaded already.
+/// What an edit has to know about a photo. On a worker, loads the photo on demand. On the GUI thread, use it only for
+/// photos that are already loaded.
 class ToolPhoto
 {
 public:
@@ -21,14 +21,14 @@ public:
 
     const DbID id;
 
-    /// Null if it has gone.
+    /// Null if the photo was removed.
     AssetPtr<VersionAsset> version();
     PhotoFacts facts();
-    /// Makes of an edit what this photo stores of it.
+    /// Changes an edit into what this photo stores for it.
     void adapt(OptionList &edit);
     std::shared_ptr<const ExifList> exif();
 
-    /// Makes an edit for other photos of what was copied from this one's settings.
+    /// Changes settings that were copied from this photo into an edit for other photos.
     void makeCommon(Settings &copied);
 
 private:

@@ -9,8 +9,8 @@
 #include <memory>
 #include <vector>
 
-/// A step that the user can take back. undo() and redo() tell whether they succeeded; the stack leaves a step that failed
-/// where it was. BUndoStack::push() calls redo() first of all, so that is where the change is made.
+/// A step that the user can undo. undo() and redo() return whether they have succeeded; if not, the stack leaves the
+/// step where it was. BUndoStack::push() also calls redo() to make the change for the first time.
 class BUndoCommand
 {
 public:
@@ -19,34 +19,34 @@ public:
     BUndoCommand(const BUndoCommand &) = delete;
     BUndoCommand &operator=(const BUndoCommand &) = delete;
 
-    /// By default those of the children, in the right order. One that fails doesn't stop the others.
+    /// By default, undoes or redoes all children in the right order, even if one of them fails.
     virtual bool undo();
     virtual bool redo();
 
-    /// Commands with the same id, other than -1, may become one step.
+    /// Commands with the same id may be merged into one step, except those with -1.
     virtual int id() const { return -1; }
-    /// Takes in the command that was just done after this one.
+    /// Merges a command into this one, if possible. `other` was made right after it.
     virtual bool mergeWith(const BUndoCommand *) { return false; }
 
-    /// Whether it selects photos. Such a step may show before its turn: see StepLine.
+    /// True if the step selects photos. It may then be made before its turn: see StepLine.
     virtual bool selects() const { return false; }
 
-    /// What the step does. It also stands in the photos' own histories.
+    /// The step's name. It is also stored in the photos' own histories.
     QString text() const { return m_text; }
     void setText(const QString &text) { m_text = text; }
-    /// What the user is told if it can't be done, beside its name.
+    /// The reason that the user is told beside the step's name if it fails.
     virtual QString failure() const { return {}; }
-    /// The photos whose settings it changes.
+    /// The photos whose settings the step changes.
     virtual QList<DbID> changedPhotos() const { return m_photos; }
-    /// As menus and messages name the step: they say how many photos it changes, if there are several.
+    /// The step's name in menus and messages. It includes the number of changed photos if there are several.
     QString title() const { return withCount(m_text, changedPhotos().size()); }
     static QString withCount(const QString &text, qsizetype photos);
 
-    /// Rises from one that is made to the next, as a step may be gone by the time that somebody looks for it. A macro has that of its first one.
+    /// Increases with each new command. Identifies a step that may already be deleted. A macro has its first child's.
     quint64 number() const { return m_children.empty() ? m_number : m_children.front()->number(); }
     static quint64 latest() { return s_latest; }
 
-    // Of a macro
+    // The children of a macro
     int childCount() const { return int(m_children.size()); }
     const BUndoCommand *child(int index) const;
 
@@ -57,10 +57,10 @@ private:
     const quint64 m_number = ++s_latest;
     QString m_text;
     std::vector<std::unique_ptr<BUndoCommand>> m_children;
-    QList<DbID> m_photos; ///< of steps that were joined
+    QList<DbID> m_photos; ///< of joined steps
 };
 
-/// What the program's own commands derive from.
+/// The base class of the program's commands.
 class BCommand : public BUndoCommand
 {
 public:

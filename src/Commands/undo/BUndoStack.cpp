@@ -16,7 +16,7 @@ QString BUndoStack::text(int index) const
     return found ? found->text() : QString();
 }
 
-/// Empty if there is none, as what can be undone or made again may yet stand in a line.
+/// Empty if the step is still waiting in a StepLine.
 QString BUndoStack::titleAt(int index) const
 {
     const BUndoCommand *const found = command(index);
@@ -52,7 +52,7 @@ void BUndoStack::moveTo(int index, bool markClean)
         emit cleanChanged(clean);
 }
 
-/// Deletes the undone steps: after a new step nothing leads to them any more.
+/// Deletes the undone steps, which can't be redone after a new step.
 void BUndoStack::dropUndone()
 {
     while (count() > m_index)
@@ -171,7 +171,7 @@ void BUndoStack::setIndex(int index)
         return;
     const int target = std::clamp(index, 0, count());
     int at = m_index;
-    // Unlike undo() and redo(), this counts a step that fails as passed, and stops behind it.
+    // Unlike undo() and redo(), this moves past a step that fails, and stops there.
     for (bool succeeded = true; succeeded && at < target; ++at)
         succeeded = m_commands[size_t(at)]->redo();
     for (bool succeeded = true; succeeded && at > target;)
@@ -238,8 +238,9 @@ void BUndoStack::join(quint64 last)
     steps.erase(first + 1, end);
     if (!m_macros.empty())
         return;
+    // A clean state in the middle of the joined step can't be reached any more.
     if (m_cleanIndex > m_index - gone - 1)
-        m_cleanIndex = m_cleanIndex < m_index ? -1 : m_cleanIndex - gone; // a clean state in the middle of the joined step can't be reached any more
+        m_cleanIndex = m_cleanIndex < m_index ? -1 : m_cleanIndex - gone;
     moveTo(m_index - gone);
 }
 

@@ -4,10 +4,11 @@
 
 #include <QAction>
 
-/// The steps that can be undone and made again. Unlike Qt's stack it minds whether a step succeeds. Belongs to the GUI thread.
+/// The steps that can be undone and redone. Unlike QUndoStack, this class takes into account that a step may fail. GUI
+/// thread only.
 ///
 ///     if (!stack.push(new RenameFolderCommand(folder, name)))
-///         ... // it could not be done, and is gone
+///         ... // the step has failed and is deleted
 class BUndoStack : public QObject
 {
     Q_OBJECT
@@ -17,27 +18,27 @@ public:
     explicit BUndoStack(QObject *parent = nullptr) : QObject(parent) {}
     ~BUndoStack() override;
 
-    /// Does the command, and keeps it as the last step. False when it failed: then nothing has changed. Takes the command over.
+    /// Makes the step and adds it to the stack, which owns it. Returns false if the step fails, and changes nothing.
     virtual bool push(BUndoCommand *command);
     /// The step into which the next command may be merged, or null.
     const BUndoCommand *mergeCandidate() const;
 
-    /// What is pushed until the end becomes one step.
+    /// All steps that are pushed until endMacro() become one step.
     virtual void beginMacro(const QString &text);
     virtual void endMacro();
-    /// Its number, as the step itself may go. 0 before the first.
+    /// The number of the last step, which may be deleted at any time. 0 if there is none.
     virtual quint64 lastStep() const { return m_index > 0 ? command(m_index - 1)->number() : 0; }
-    /// Makes one step of all that were made after BUndoCommand::latest() was `last`, with the name of the latest, and tells the user if it changes
-    /// several photos.
+    /// Joins all steps that were created after BUndoCommand::latest() was `last`. The joined step gets the name of the
+    /// latest one. Tells the user if it changes several photos.
     virtual void join(quint64 last);
     virtual void clear();
 
-    /// How many of the steps are done: undo() takes back the one before, redo() makes the one at this index.
+    /// The number of steps that are done: undo() reverts the step before this index, redo() makes the one at it.
     int index() const { return m_index; }
     int count() const { return int(m_commands.size()); }
     virtual bool canUndo() const { return m_macros.empty() && m_index > 0; }
     virtual bool canRedo() const { return m_macros.empty() && m_index < count(); }
-    // As menus show them
+    // The names of the next steps, for menus
     QString undoText() const { return canUndo() ? titleAt(m_index - 1) : QString(); }
     QString redoText() const { return canRedo() ? titleAt(m_index) : QString(); }
     const BUndoCommand *command(int index) const;
@@ -45,11 +46,11 @@ public:
 
     bool isClean() const { return m_macros.empty() && m_index == m_cleanIndex; }
 
-    /// The most steps that are kept; 0 for all.
+    /// The maximum number of steps, or 0 if all are kept.
     int undoLimit() const { return m_undoLimit; }
     void setUndoLimit(int limit);
 
-    /// They follow the stack from its next change on, with its text after the prefix.
+    /// The actions show the prefix and the name of the next step. They are first updated when the stack changes.
     QAction *createUndoAction(QObject *parent, const QString &prefix = {});
     QAction *createRedoAction(QObject *parent, const QString &prefix = {});
 
@@ -69,13 +70,14 @@ signals:
     void undoFailed(const BUndoCommand *command);
 
 protected:
-    /// Tells the user what has been undone, made again or joined.
+    /// Tells the user which step was undone, redone or joined.
     virtual void showStep(const QString &) {}
-    /// What undo() takes back now, or redo() makes again; null if there is nothing.
+    /// Returns the step that undo() or redo() would make next, or null.
     BUndoCommand *stepToMake(bool forward) const;
-    /// To be called after a step was tried: moves past it, or says that it failed.
+    /// Call it after a step was tried. Moves past the step, or reports that it has failed.
     void endStep(BUndoCommand *step, bool forward, bool succeeded);
-    /// Only so many steps of a macro could be made or taken back: from now on it is two steps, one done and one undone.
+    /// Splits a macro of which only the first `done` children could be made or undone into two steps: one that is done,
+    /// and one that is undone.
     void split(const BUndoCommand *macro, size_t done);
     void sendState();
     int openMacros() const { return int(m_macros.size()); }
@@ -91,7 +93,7 @@ private:
     void trim();
 
     Steps m_commands;                      // the oldest first
-    std::vector<BUndoCommand *> m_macros;                  // those that are open, the outermost first
+    std::vector<BUndoCommand *> m_macros;                  // the open ones, the outermost first
     int m_index = 0;
     int m_cleanIndex = 0;
     int m_undoLimit = 0;
@@ -100,11 +102,11 @@ public:
     // --- Neither program uses what follows
 
     void setClean();
-    /// -1 when there is no way back to the clean state.
+    /// -1 if the clean state can't be reached any more.
     int cleanIndex() const { return m_cleanIndex; }
 };
 
-/// A menu action whose text names the step that it would undo or make again.
+/// A menu action whose text contains the name of the step that it would undo or redo.
 class BUndoAction : public QAction
 {
     Q_OBJECT

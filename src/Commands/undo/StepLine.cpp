@@ -15,7 +15,7 @@ StepLine::StepLine(QObject *parent) : BUndoStack(parent) { m_chores.setBasePrior
 
 StepLine::~StepLine() = default;
 
-// --- What is asked for
+// --- Requests
 
 void StepLine::Expected::add(const Request &request)
 {
@@ -81,7 +81,7 @@ static bool isReady(BUndoCommand *step)
 
 namespace {
 
-/// A selection that has been made before its turn in the line: the first redo() has nothing to do.
+/// A selection that was made before its turn in the line. Its first redo() has nothing to do.
 class DoneStep : public BCommand
 {
 public:
@@ -106,11 +106,11 @@ static bool changesSelection(const BUndoCommand *step)
     return false;
 }
 
-/// Whether a step in the line selects photos itself, or takes one back that does.
+/// True if a request in the line selects photos itself, or undoes a step that does.
 bool StepLine::isSelecting() const
 {
     int done = index();
-    bool isAnyJoined = false; // then one undo takes back several
+    bool isAnyJoined = false; // then one undo reverts several steps
     std::vector<const BUndoCommand *> pushed;
     const auto selects = [&](const Request &request) {
         if (request.command) {
@@ -135,8 +135,8 @@ bool StepLine::push(BUndoCommand *command)
     if (!isBusy() && isReady(command))
         return BUndoStack::push(command);
     std::unique_ptr<BUndoCommand> taken(command);
-    // The user may select another photo while the last one is still being rated. All that he does from then on is meant for the new one:
-    // so it is selected at once
+    // The user may select another photo while the last one is still being rated. Select it at once, because all further
+    // edits are meant for it.
     if (command->selects() && isReady(command) && m_current && !isSelecting()) {
         if (!command->redo())
             return false;
@@ -178,7 +178,7 @@ void StepLine::cancel()
         m_written->isCancelled = true;
 }
 
-// --- One after the other
+// --- Processing the line
 
 void StepLine::goOn()
 {
@@ -195,8 +195,8 @@ void StepLine::goOn()
         if (isBusy() || !std::exchange(m_hasWritten, false))
             return;
         sendState();
-        emit writing(nullptr); // whoever has waited for the end may push the next step
-        m_hasWritten = isBusy(); // then tell the others at the next end
+        emit writing(nullptr); // receivers may push the next step
+        m_hasWritten = isBusy(); // then emit the signal again when that is done
     }
 }
 
@@ -206,7 +206,7 @@ void StepLine::end()
     goOn();
 }
 
-/// The steps that do something themselves, without the macros that hold them.
+/// Collects the single steps of a macro, including those in nested macros.
 static void findLeaves(BUndoCommand *step, std::vector<BUndoCommand *> &leaves)
 {
     for (int i = 0; i < step->childCount(); ++i)
@@ -273,7 +273,7 @@ void StepLine::begin()
     end();
 }
 
-/// Goes on until so many are done. If one fails, all is put back as it was, as far as that can be done.
+/// Makes or undoes steps until `goal` of them are done. If one fails, reverts the others as far as possible.
 void StepLine::make(const std::vector<BUndoCommand *> &steps, size_t done, size_t goal, const std::function<void(size_t done)> &then)
 {
     if (done == goal)
@@ -290,7 +290,7 @@ void StepLine::make(const std::vector<BUndoCommand *> &steps, size_t done, size_
     });
 }
 
-/// Has everything done that would hold up the GUI thread. If there is nothing, goes on at once.
+/// Does on a worker what would block the GUI thread, then calls `then`. Calls it at once if there is no such work.
 void StepLine::prepare(BUndoCommand *step, bool forward, const Then &then)
 {
     const auto *const edit = dynamic_cast<const PhotoStep *>(step);
@@ -305,7 +305,7 @@ void StepLine::prepare(BUndoCommand *step, bool forward, const Then &then)
         for (const DbID &photo : photos) {
             const AssetPtr<VersionAsset> version{VersionAllocator::instance()->findAsset(photo)};
             if (!version || version->waitBlock(user) || version->settingsAsset()->waitBlock(user) || version->imageMaster()->waitBlock(user))
-                continue; // the photo is gone: the step does without it
+                continue; // the photo was removed, so the step leaves it out
             loaded << version << version->settingsAsset() << version->imageMaster();
         }
         *held = loaded;

@@ -7,30 +7,31 @@
 #include <deque>
 #include <optional>
 
-/// What a step has to do with catalogs or files. A command derives from this beside BCommand or SelectionCommand:
+/// The part of a step that reads or writes catalogs or files. A command derives from this class as well as from
+/// BCommand or SelectionCommand:
 ///
 ///     class RateCommand : public BCommand, public LongStep
 ///     {
-///         bool write(bool forward) override;       // the rows
-///         void tell(bool forward) override;        // what is in memory, and all who show it
+///         bool write(bool forward) override;       // writes the rows
+///         void tell(bool forward) override;        // updates what is in memory, and notifies the views
 ///     };
 class LongStep
 {
 public:
     virtual ~LongStep() = default;
 
-    /// Does it, or takes it back. Runs on a worker, in one transaction a catalog, and may begin anew where two threads stood in
-    /// each other's way. After a false nothing has changed.
+    /// Makes or undoes the step. Called on a worker, in one transaction per catalog, and called again if two threads
+    /// have blocked each other. Returns false if it fails; then it must have changed nothing.
     virtual bool write(bool forward) = 0;
-    /// Then, on the GUI thread: what is in memory follows, and all hear of it. The command's redo() or undo() comes next; of a
-    /// long step they can't fail.
+    /// Called on the GUI thread after write() has succeeded. Updates what is in memory, and notifies the views. The
+    /// command's redo() or undo() is called next, and must not fail.
     virtual void tell(bool) {}
 
-    std::atomic<int> progress{0};          ///< in percent, for who waits
-    std::atomic<bool> isCancelled{false};  ///< write() should put back what it has done, and return false
+    std::atomic<int> progress{0};          ///< in percent, for progress displays
+    std::atomic<bool> isCancelled{false};  ///< write() should revert what it has done, and return false
 };
 
-/// A step that changes photos in memory. They are loaded before it is done, undone or made again.
+/// A step that changes photos in memory. StepLine loads these before the step is made, undone or redone.
 class PhotoStep
 {
 public:
@@ -38,11 +39,13 @@ public:
     virtual QList<DbID> photos() const = 0;
 };
 
-/// An undo stack whose steps may take their time: the GUI thread goes on, and what it asks for meanwhile waits in line, undo
-/// and redo too. All happens in the order in which it was asked for; a step that needs no time is done at once if nobody is
-/// in line. What the user selects shows at once, unless a step before it selects something itself.
+/// An undo stack whose steps don't block the GUI thread. While a worker makes a step, all further requests wait in a
+/// line, also those for undo and redo, and are processed in the order of the calls. If the line is empty, a step that
+/// needs no worker is made at once. A new selection is always shown at once, unless a step before it in the line
+/// selects photos itself.
 ///
-/// push() is also true for a step that is yet to be done, and from then on it can be undone. stepFailed() comes if it couldn't be.
+/// push() also returns true for a step that has yet to be made, and which can be undone from then on. If such a step
+/// fails later, stepFailed() is emitted.
 class StepLine : public BUndoStack
 {
     Q_OBJECT
@@ -61,22 +64,22 @@ public:
     bool canUndo() const override { return expected().canUndo(); }
     bool canRedo() const override { return expected().canRedo(); }
 
-    /// Has a worker look at photos as all that was asked for before leaves them. That is no step.
+    /// Calls `work` on a worker when all earlier steps are made, then `then` on the GUI thread. Only for reading.
     void read(std::function<void()> work, std::function<void()> then);
 
-    /// Whether something is under way or in line.
+    /// True if a request is being processed, or waits in the line.
     bool isBusy() const { return m_isUnderWay || !m_line.empty(); }
 
 public slots:
     void undo() override;
     void redo() override;
-    /// Step by step, each of which says its name.
+    /// Makes the steps one by one, and shows the name of each.
     void setIndex(int index) override;
-    /// The step that is being written shall stop, and be as if it had never been.
+    /// Cancels the step that is being written, as if it had never been pushed.
     void cancel();
 
 signals:
-    /// A long step has begun. Null: nothing is under way any more.
+    /// Emitted when a worker begins to write a step. `step` is null when the line is empty again.
     void writing(const LongStep *step, const QString &text = {});
     void stepFailed();
 
@@ -90,12 +93,12 @@ private:
     {
         enum Kind { Push, BeginMacro, EndMacro, Join, Clear, Undo, Redo, Read };
         Kind kind;
-        std::unique_ptr<BUndoCommand> command = {}; ///< to be pushed
+        std::unique_ptr<BUndoCommand> command = {}; ///< the step to push
         QString text = {};
         quint64 last = 0;
         std::function<void()> work = {}, then = {};
     };
-    /// How the stack will stand.
+    /// The state of the stack after all requests in the line.
     struct Expected
     {
         int index, count, macros;
@@ -109,7 +112,7 @@ private:
     void add(Request request);
     void goOn();
     void begin();
-    /// Is called as the request is about to show on the stack.
+    /// Returns the current request and clears m_current. Call it right before the request changes the stack.
     Request takeCurrent() { return std::move(*std::exchange(m_current, std::nullopt)); }
     void end();
     void prepare(BUndoCommand *step, bool forward, const Then &then);
@@ -119,9 +122,9 @@ private:
     CatalogChores m_chores;
     std::deque<Request> m_line;
     bool m_isUnderWay = false;
-    bool m_isGoingOn = false;      ///< goOn() is at work, somewhere below on the stack
-    bool m_hasWritten = false;     ///< since the line was last empty
-    bool m_isTakingBack = false;   ///< what was done of a macro that has failed
+    bool m_isGoingOn = false;      ///< goOn() is running, further up in the call stack
+    bool m_hasWritten = false;     ///< a worker was used since the line was last empty
+    bool m_isTakingBack = false;   ///< a macro has failed, and its finished steps are being reverted
     LongStep *m_written = nullptr; ///< the step that a worker writes now
-    std::optional<Request> m_current; ///< what is under way, until it shows on the stack
+    std::optional<Request> m_current; ///< the request being processed, until it has changed the stack
 };

@@ -11,7 +11,7 @@
 
 #include <QDir>
 
-/// The user's own folder that the container, or the one around a stack, stands for; without an id if there is none.
+/// Returns the folder outside the catalog that a container, or the one around a stack, represents. Invalid if none.
 static DbID folderOutside(const DbID &container)
 {
     ContainerItem row;
@@ -27,7 +27,8 @@ AssetPtr<PathAsset> CopyMoveVersionCommand::folderOf(const DbID &container) cons
     return outside.isValid() ? AssetPtr<PathAsset>(PathAllocator::instance()->findAsset(outside)) : CopyMoveDBCommand::folderOf(container);
 }
 
-/// Of a closed stack only the top shows, and can be selected. Photos that were opened by name are shown once more: they go from where they lie.
+/// Adds the hidden photos of closed stacks, of which only the top can be selected. Photos that were opened by name have
+/// a second entry: to move them, uses the entry in their own folder.
 void CopyMoveVersionCommand::addClosedStacks()
 {
     const CatalogTables &tables = CatalogTables::instance();
@@ -76,8 +77,9 @@ bool CopyMoveVersionCommand::planFiles(BUndoData &change)
     if (m_isMove) {
         if (!CopyMoveDBCommand::planFiles(change))
             return false;
-        if (!m_away.isEmpty()) { // who sees a photo in a folder of the disk may erase the card that still has it
-            if (!QFileInfo::exists(m_away)) // else it's another's, which the user hears in any case
+        // Don't move the row alone: users who see the photo in a folder may erase the card that still has its file.
+        if (!m_away.isEmpty()) {
+            if (!QFileInfo::exists(m_away)) // otherwise tellOfStrangers() tells the user
                 BUndoData::tellOfFailure(m_away, folderOf(m_target)->folder() + u'/' + QFileInfo(m_away).fileName());
             return false;
         }
@@ -88,7 +90,7 @@ bool CopyMoveVersionCommand::planFiles(BUndoData &change)
     const AssetPtr<PathAsset> target = folderOf(m_target);
     if (!target || !QDir().mkpath(target->folder()))
         return false;
-    QHash<QString, QString> sources; // by the new names
+    QHash<QString, QString> sources; // the original files, by new name
     Companions beside;
     ShotNames shots({m_target.db});
     for (const HID &hid : m_selected) {
@@ -101,7 +103,7 @@ bool CopyMoveVersionCommand::planFiles(BUndoData &change)
             return false; // there is nothing to copy
         QList<FileMoves::Move> plan;
         const QStringList staying = shots.ofOthers(photo.filePath(), {});
-        const auto isFree = [&sources](const FileMoves::Move &move) { // a raw file and its JPEG share some
+        const auto isFree = [&sources](const FileMoves::Move &move) { // a raw file and its JPEG share sidecars
             return sources.contains(move.to) ? sources[move.to] == move.from : !QFileInfo::exists(move.to);
         };
         for (int number = 0; plan.isEmpty() || !std::ranges::all_of(plan, isFree) || !shots.isFree(photo.filePath(), plan[0].to); ++number) {
@@ -154,7 +156,8 @@ bool CopyMoveVersionCommand::copyEntry(BUndoData &change, EntryMoves &entries, c
         if (!tables.masterFileTable.addItem(file, change.catalog))
             return false;
         master.id = file.id;
-        master.exifID = master.thumbID = master.iptcID = master.previewID = {change.catalog, 0}; // the copy's file is read for these
+        // These are read from the copy's own file.
+        master.exifID = master.thumbID = master.iptcID = master.previewID = {change.catalog, 0};
         master.reference = folderOutside(m_target).isValid();
         if (!tables.masterTable.addItem(master))
             return false;

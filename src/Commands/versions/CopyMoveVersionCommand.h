@@ -2,8 +2,9 @@
 
 #include "Commands/catalog/CopyMoveDBCommand.h"
 
-/// Photos dropped on a folder with their files: each copied one is a photo of its own, with the same settings. Closed stacks go as
-/// a whole. Where a folder of the catalog stands for one of the user's own, outside the catalog, the files go there.
+/// Copies or moves photos that were dropped on a folder, together with their files. Each copy is a photo of its own
+/// with the same settings. Closed stacks are copied or moved as a whole. If a folder of the catalog represents one
+/// outside the catalog, the files go to that one.
 class CopyMoveVersionCommand : public CopyMoveDBCommand
 {
     Q_DECLARE_TR_FUNCTIONS(CopyMoveVersionCommand)
@@ -20,6 +21,6 @@ private:
     bool changeEntries(BUndoData &change) override;
     bool copyEntry(BUndoData &change, EntryMoves &entries, const ContainerChildItem &entry, const DbID &to) override;
 
-    QMap<DbID, MasterFileTableItem> m_copies; ///< by the master that they come from
-    QMap<DbID, DbID> m_masters;               ///< the masters made for them, by the same
+    QMap<DbID, MasterFileTableItem> m_copies; ///< the file rows of the copies, by original master
+    QMap<DbID, DbID> m_masters;               ///< the masters of the copies, by original master
 };

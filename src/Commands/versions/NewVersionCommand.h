@@ -7,13 +7,13 @@
 
 class EntryMoves;
 
-/// Gives each selected photo one more version, which lies with it in a stack and is then selected.
+/// Adds another version of each selected photo, stacks it with the photo, and selects the new versions.
 class NewVersionCommand : public VersionCommand
 {
     Q_DECLARE_TR_FUNCTIONS(NewVersionCommand)
 
 public:
-    /// Where its settings come from; the browser's actions have these numbers.
+    /// The source of the new version's settings. The browser's actions use these numbers.
     enum Source { Current = 4, Master = 5, Import = 6, Defaults = 7 };
 
     NewVersionCommand(const SelectionList &selection, int source);
@@ -25,6 +25,6 @@ private:
     bool makeOne(BUndoData &change, EntryMoves &entries, const SelectionRecord &record);
 
     const int m_source;
-    QMap<DbID, Settings> m_defaults; ///< of the selected versions
+    QMap<DbID, Settings> m_defaults; ///< default settings, by selected version
     SelectionList::Records m_made;
 };

@@ -60,7 +60,7 @@ bool RemoveVersionCommand::remove(BUndoData &change, const SelectionList::Record
     for (const SelectionRecord &record : selected) {
         const ContainerChildItem entry = entries.entry(record.hid);
         if (!entry.id.isValid() || entry.type != ContainerChildItem::Version)
-            continue; // removed by somebody else meanwhile
+            continue; // already removed by something else
         leaving.insert(record.hid, entry);
         if (tables.masterTable.getItem(entry.master).masterVersionHID != record.hid || masters.contains(entry.master))
             continue;
@@ -69,7 +69,7 @@ bool RemoveVersionCommand::remove(BUndoData &change, const SelectionList::Record
             for (const ContainerChildItem &shown : tables.containerTable.getCCIsByID(version))
                 leaving.insert(shown.hid, shown);
     }
-    QMap<DbID, int> versions; // with how many entries leave
+    QMap<DbID, int> versions; // the number of entries to remove, by version
     for (const auto &[hid, entry] : leaving.asKeyValueRange()) {
         entries.remove(hid);
         m_removed += hid;
@@ -101,7 +101,7 @@ bool RemoveVersionCommand::remove(BUndoData &change, const SelectionList::Record
             continue;
         if (const MasterFileTableItem photo = tables.masterFileTable.getItem(version.masterID); hasItsFile(photo, photo.filePath()))
             m_previews[id] = preview;
-        else // after an undo nothing else could show the photo
+        else // moved to the trash, as undo couldn't create it without the photo
             change.removedFiles += preview;
     }
     for (const DbID &id : std::as_const(masters)) {

@@ -4,17 +4,17 @@
 
 #include <QCoreApplication>
 
-/// Takes photos out of the folders that show them. A version goes with its last entry, and a master, with all its versions, with
-/// the entry that stands for it.
+/// Removes photos from the folders that show them. A version is removed with its last entry. A master and all its
+/// versions are removed with the entry that represents the master.
 class RemoveVersionCommand : public VersionCommand
 {
     Q_DECLARE_TR_FUNCTIONS(RemoveVersionCommand)
 
 public:
-    /// `removeMasterFiles`: the files of masters that go, with their sidecars, go to the trash. `targets` takes the place of the
-    /// selection, if it isn't empty.
+    /// `removeMasterFiles`: moves the files of removed masters, and their sidecars, to the trash. `targets`: the photos
+    /// to remove, if it isn't empty; otherwise those in `selection`.
     RemoveVersionCommand(const SelectionList &selection, bool visibleOnly, bool keepMasterRows, bool removeMasterFiles, const SelectionList &targets);
-    /// The photo to be selected afterwards.
+    /// Sets the photo that is selected afterwards.
     void setNext(const SelectionRecord &photo) { m_next = photo; }
     bool write(bool forward) override;
 
@@ -23,6 +23,7 @@ private:
 
     const bool m_keepsMasterRows, m_removesFiles;
     QSet<HID> m_removed;
-    QMap<DbID, QString> m_previews; ///< of versions whose photos are there: after an undo they are made anew
+    /// By version. Only for photos whose file exists, so that undo can create the previews again.
+    QMap<DbID, QString> m_previews;
     SelectionRecord m_next;
 };

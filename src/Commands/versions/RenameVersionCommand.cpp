@@ -60,7 +60,7 @@ bool RenameVersionCommand::findNames()
     return !m_named.isEmpty();
 }
 
-/// What a photo in the file's folder would share with its sidecars.
+/// Returns the path without extension that a photo of this name has in the file's folder. Sidecars are found by it.
 static QString shotNamed(const QString &name, const QString &file) { return ShotNames::withoutEnding(QFileInfo(file).path() + u'/' + name); }
 
 void RenameVersionCommand::findWhoStepsAside()
@@ -81,7 +81,8 @@ void RenameVersionCommand::findWhoStepsAside()
     }
 }
 
-/// Of a rolled-up stack only the top can be selected. A raw file or JPEG that lies below it by the name of a selected photo gets the new one, too.
+/// Adds hidden photos of closed stacks, of which only the top can be selected. If a raw file or JPEG has the same name
+/// as a selected photo, both have to be renamed.
 static SelectionList::Records withHiddenHalves(SelectionList::Records photos, bool renamesDerived)
 {
     const CatalogTables &tables = CatalogTables::instance();
@@ -127,13 +128,13 @@ bool RenameVersionCommand::prepare()
             return false;
         const Named named{entry.childID, master.id, tables.masterFileTable.getItem(master.id).filePath(), {}, entry.hid == master.masterVersionHID};
         if (versions.contains(named.version) || (named.isMaster && files.contains(named.file)))
-            continue; // another catalog that shows the same file follows
+            continue; // the same file in another catalog, which is updated later
         versions += named.version;
         if (named.isMaster)
             files += named.file;
         m_named += named;
     }
-    if (!writeEdits(versions.values()) || !findNames()) // edits that wait in memory may be part of the names
+    if (!writeEdits(versions.values()) || !findNames()) // edits in memory may be part of the names
         return false;
     findWhoStepsAside();
     QList<DbIndex> followers = SharedPhotos::openCatalogs();
@@ -145,7 +146,8 @@ bool RenameVersionCommand::prepare()
         if (names->isEmpty())
             continue;
         const QList<DbIndex> catalogs = byCatalog().keys();
-        const auto shots = std::make_shared<ShotNames>(catalogs); // a raw file and its JPEG may lie in two
+        // Shared, as a raw file and its JPEG may be in two catalogs.
+        const auto shots = std::make_shared<ShotNames>(catalogs);
         for (const DbIndex catalog : catalogs)
             add(catalog, [this, names](BUndoData &change) { return rename(change, *names); },
                 [this, names, shots](BUndoData &change) { return planFiles(change, *names, *shots); });
@@ -185,8 +187,8 @@ bool RenameVersionCommand::planFiles(BUndoData &change, QList<Named> &names, Sho
         leaving += folder->folder() + u'/' + row.filename;
     }
     Companions beside;
-    QHash<QString, QString> sources;  // by the new names
-    QHash<QString, qsizetype> places; // of these in the plan
+    QHash<QString, QString> sources;  // the original files, by new name
+    QHash<QString, qsizetype> places; // indexes of the moves, by original file
     const auto isFree = [&sources](const FileMoves::Move &move) {
         if (sources.contains(move.to))
             return sources[move.to] == move.from; // a sidecar that two photos share
@@ -212,7 +214,7 @@ bool RenameVersionCommand::planFiles(BUndoData &change, QList<Named> &names, Sho
             if (sources.contains(move.to))
                 continue;
             if (const auto earlier = places.constFind(move.from); earlier != places.cend())
-                change.files[*earlier].isCopy = true; // the last photo that shares a sidecar takes it along
+                change.files[*earlier].isCopy = true; // only the last photo that shares a sidecar moves it
             places[move.from] = change.files.size();
             sources[move.to] = move.from;
             change.files += move;
@@ -225,15 +227,15 @@ bool RenameVersionCommand::planFiles(BUndoData &change, QList<Named> &names, Sho
     return true;
 }
 
-/// Notes the same moves for another catalog that shows the files. They have been moved by then; but an undo begins with this catalog, and
-/// so has to know them.
+/// Records the same moves for another catalog that shows the files. They have already been moved, but undo begins with
+/// this catalog, and so needs the moves.
 bool RenameVersionCommand::planFollowing(BUndoData &change) const
 {
     bool isShown = false;
     for (const auto &[catalog, moves] : m_moves.asKeyValueRange()) {
         if (catalog == change.catalog)
             continue;
-        for (const FileMoves::Move &move : moves) { // each photo comes before what belongs to it
+        for (const FileMoves::Move &move : moves) { // a photo precedes the files that belong to it
             if (isImageFileName(move.from))
                 isShown = PhotoRows::isCatalogued(change.catalog, move.from);
             if (isShown && !move.isCopy)

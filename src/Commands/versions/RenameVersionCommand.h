@@ -6,21 +6,21 @@
 
 class ShotNames;
 
-/// Names versions by a template. Those that stand for a master give its file the name too, with what belongs to it. Other catalogs
-/// that show the same file follow.
+/// Renames versions by a template. If a version represents its master, the photo's file is renamed, too, with all files
+/// that belong to it. Other catalogs that show the same file are updated.
 class RenameVersionCommand : public VersionCommand
 {
     Q_DECLARE_TR_FUNCTIONS(RenameVersionCommand)
 
 public:
-    /// `renameDerived`: takes the masters of the selected photos, and names all their versions. `start` is for [rseq].
+    /// `renameDerived`: renames the selected photos' masters and all their versions. `start`: the first [rseq] number.
     RenameVersionCommand(const SelectionList &selection, const QString &pattern, bool renameDerived, int start, const QString &jobName);
-    /// A file keeps its ending, in the case that the template gives it.
+    /// Adds the file's extension to `name`, unless the template has already added it in upper or lower case.
     static QString withEnding(const QString &name, const QString &ending);
     void tell(bool forward) override;
 
 private:
-    /// A version with its new name, which for a master is that of the file.
+    /// A version and its new name, which for a master is also that of the file.
     struct Named
     {
         DbID version, master;
@@ -29,8 +29,8 @@ private:
     };
     bool prepare() override;
     bool findNames();
-    /// Names that some of the photos give up are free for the others. But a file keeps both of its names until the catalog has stored the
-    /// new one, so these photos get yet others first.
+    /// Finds photos that need a temporary name first. Names that some photos give up can be given to others, but a file
+    /// keeps both of its names until the catalog has stored the new one.
     void findWhoStepsAside();
     bool planFiles(BUndoData &change, QList<Named> &names, ShotNames &shots);
     bool rename(BUndoData &change, const QList<Named> &renamed) const;
@@ -40,8 +40,8 @@ private:
     const QString m_pattern, m_jobName;
     const bool m_renamesDerived;
     const int m_start;
-    bool m_isAnyAway = false; ///< a selected photo whose catalog's disk isn't there: it keeps its name
+    bool m_isAnyAway = false; ///< a selected photo keeps its name, as its catalog is missing
     QList<Named> m_aside, m_named;
-    std::vector<std::pair<MasterFileTableItem, MasterFileTableItem>> m_files; ///< before and after
-    QMap<DbIndex, QList<FileMoves::Move>> m_moves; ///< by the catalog whose photos are renamed
+    std::vector<std::pair<MasterFileTableItem, MasterFileTableItem>> m_files; ///< rows before and after the step
+    QMap<DbIndex, QList<FileMoves::Move>> m_moves; ///< by the catalog of the renamed photos
 };

@@ -28,12 +28,12 @@ void VersionCommand::readAgain(const QList<DbID> &versions)
 
 bool VersionCommand::write(bool forward)
 {
-    if (!isPrepared()) // may take its time, in which the user makes more edits
+    if (!isPrepared()) // first, as it may take long, and the user may make more edits meanwhile
         return false;
     QList<DbID> versions;
     for (const SelectionRecord &record : m_selected)
         versions += record.id;
-    versions += VersionAllocator::instance()->editedSiblings(versions); // which may go with these
+    versions += VersionAllocator::instance()->editedSiblings(versions); // these may be changed by the step, too
     if (!writeEdits(versions) || !CatalogCommand::write(forward))
         return false;
     readAgain(versions);

@@ -2,19 +2,21 @@
 
 #include "Commands/catalog/CatalogCommand.h"
 
-/// A step that reads or writes settings of versions by their rows: edits that wait in memory are written first.
+/// A step that reads or writes the rows of versions' settings. Edits that are still in memory are written first.
 class VersionCommand : public CatalogCommand
 {
 public:
     bool write(bool forward) override;
-    /// Writes the edits that wait in memory. Whoever loads settings waits only for this, not for the files, which may take longer.
+    /// Writes edits that are still in memory. Threads that load settings wait only for this, not for the writing of
+    /// files.
     static bool writeEdits(const QList<DbID> &versions);
-    /// Once the step is written. Not before: what can't be written can't be read again either, and these photos would take no more edits.
+    /// Loads the settings again after the step was written. Not earlier: a catalog that can't be written can't be read
+    /// either, and then the photos would accept no more edits.
     static void readAgain(const QList<DbID> &versions);
 
 protected:
     VersionCommand(const QString &text, const SelectionList::Records &selected);
     QMap<DbIndex, SelectionList::Records> byCatalog() const;
 
-    SelectionList::Records m_selected; ///< prepare() may leave some out
+    SelectionList::Records m_selected; ///< prepare() may remove some
 };

@@ -4,7 +4,7 @@
 #include "settings/model/NewSettingsItem.h"
 #include "settings/model/Settings.h"
 
-/// Settings with the rows in which a catalog holds them.
+/// Settings, and the rows in which a catalog stores them.
 struct StoredSettings
 {
     QMultiMap<int, NewSettingsItem> rows;
@@ -12,10 +12,11 @@ struct StoredSettings
 
     static StoredSettings read(const DbID &id);
     static StoredSettings make(const Settings &settings);
-    /// Of the main layer; null if there are none.
+    /// The options of the main layer; null if there are none.
     const OptionList *options() const;
 };
 
-/// Adds a version with settings of its own, within a step's transaction. It is filed where `source` is, but for what its own
-/// settings say, and shows the same thumbnail if it has the same look. `made` brings master, name and date, and receives the ids.
+/// Adds a version with its own settings, in a step's transaction. The version is filed where `source` is, except by
+/// what its own settings contain. With `hasSameLook`, it gets the thumbnail of `source`, too. `made`: contains the
+/// master, the name and the date, and receives the ids.
 bool addVersionLike(BUndoData &change, const VersionTableItem &source, StoredSettings settings, bool hasSameLook, VersionTableItem &made);
