@@ -113,7 +113,7 @@ bool Edits::mainLayer(const QString &text, const std::function<void(OptionList &
     SettingsLayer layer(options, SettingsLayer::mainID, 0);
     layer.keepsEnabled = true;
     change.addLayer(layer);
-    change.adjustsCrop = options.contains(Options::cropon); // undo then shows the whole picture again
+    change.adjustsCrop = options.contains(Options::cropon); // undo then fits the picture into the view again
     return Commander::the()->push(new SettingsChangedCmd({photo->dbId()}, change, text));
 }
 

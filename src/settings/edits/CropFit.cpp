@@ -6,7 +6,7 @@
 #include <cmath>
 #include <numeric>
 
-/// How many times a rectangle of that size fits around a place inside the outline.
+/// Returns the factor by which a rectangle of this size around `place` can be scaled to just fit into the outline.
 static double roomAround(const QPointF &place, QSizeF size, const QPolygonF &outline)
 {
     double room = std::numeric_limits<double>::max();
@@ -19,7 +19,7 @@ static double roomAround(const QPointF &place, QSizeF size, const QPolygonF &out
     return room;
 }
 
-/// By how many pixels it sticks out there.
+/// Returns how many pixels a rectangle of this size around `place` extends beyond the outline.
 static double overhang(const QPointF &place, QSizeF size, const QPolygonF &outline)
 {
     double farthest = 0;
@@ -49,7 +49,7 @@ QSizeF CropFit::pixelSize(const OptionList &options, QSizeF turned)
     double unit = options.get(Options::cropdpi);
     if (options.get(Options::cropstyle) != 0)
         unit = 1;
-    else if (unit < 0) // an aspect ratio
+    else if (unit < 0) // an aspect ratio without a scale
         unit = options.get(Options::croppercent) * (width > height ? turned.width() / width : turned.height() / height);
     const QSizeF size = QSizeF(width, height) * unit;
     const auto isLength = [](double length) { return std::isfinite(length) && length > 0; };
@@ -88,7 +88,7 @@ CropFit CropFit::shown(const OptionList &options, QSize picture)
     if (crop.centre.x() < 0) {
         const double left = options.get(Options::cropleft), top = options.get(Options::croptop);
         QPointF middle = QRectF(QPointF(), turned).center();
-        const QSizeF rest = (turned - size).expandedTo(QSizeF(0, 0)); // a rounding may be missing
+        const QSizeF rest = (turned - size).expandedTo(QSizeF(0, 0)); // rounding may make it slightly negative
         if ((left != -1 || top != -1) && std::isfinite(left) && std::isfinite(top))
             middle = QRectF({std::clamp(left * turned.width(), 0.0, rest.width()), std::clamp(top * turned.height(), 0.0, rest.height())}, size).center();
         if (crop.isMirrored)
@@ -124,7 +124,7 @@ CropFit CropFit::inTurnedPicture(QSize picture, double radians) const
     fit.top = (place.y() - pixelsHigh / 2) / canvas.height();
     if (isMirrored)
         fit.left = 1 - fit.left - pixelsWide / canvas.width();
-    fit.left = std::max(fit.left, 0.0); // without a rounding outside
+    fit.left = std::max(fit.left, 0.0); // rounding may put it slightly outside
     fit.top = std::max(fit.top, 0.0);
     if (isExactSize) {
         fit.width = pixelsWide;

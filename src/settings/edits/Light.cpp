@@ -11,13 +11,13 @@ static constexpr double million = 1e6;
 
 static double mired(int kelvin) { return million / std::max(kelvin, 1); }
 
-/// The light of finished pictures as they are.
+/// Returns the white balance at which finished pictures look as they are.
 static Light neutralLight()
 {
     static const Light neutral = [] {
         const auto &[x, y, z] = whiteD50;
         const LightColor light = lightColorOf({x / (x + y + z), y / (x + y + z)});
-        return Light{int(light.temperature + 0.1), int(light.tint)}; // as readers round it
+        return Light{int(light.temperature + 0.1), int(light.tint)}; // rounded as by the camera readers
     }();
     return neutral;
 }
@@ -28,11 +28,11 @@ Light Light::otherSide() const
     return {qRound(million / std::clamp(2 * mired(neutral.kelvin) - mired(kelvin), 20.0, 500.0)), 2 * neutral.tint - tint};
 }
 
-// --- What is shown
+// --- Values for the controls
 
 static bool isPreset(int type) { return type >= 0 && type < ClickedWhite; }
 
-/// Finished pictures store some temperatures as one: of these, the roundest is what somebody has typed.
+/// Finished pictures store several temperatures as the same value. Returns the roundest one, as users type those.
 static Light roundOtherSide(const Light &stored)
 {
     Light light = stored.otherSide();

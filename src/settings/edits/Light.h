@@ -4,44 +4,45 @@
 
 class OptionList;
 
-/// A light as controls show it: to the right, pictures get warmer.
+/// A white balance as the controls show it: pictures get warmer to the right.
 ///
-/// Raw files store it so. Finished pictures store the light that they lack, which lies on the other side of the neutral one, and
-/// only as one that was clicked on: no other type means anything to them.
+/// Raw files store these values. Finished pictures, such as JPEGs, store the value on the other side of their neutral
+/// light, and only with the type ClickedWhite, as the other types have no effect on them.
 struct Light
 {
     int kelvin = 5000;
     int tint = 0;
     bool operator==(const Light &) const = default;
 
-    /// From one side of the neutral light of finished pictures to the other.
+    /// Returns the value on the other side of the neutral light of finished pictures.
     Light otherSide() const;
-    /// Where controls end for finished pictures: there is no bluer light that one could lack.
+    /// The lowest temperature of the controls for finished pictures. Lower ones have no value on the other side.
     static int coldestForFinished() { return Light{1}.otherSide().otherSide().kelvin; }
 
-    // What controls show of a photo
-    /// Presets of cameras have a light of their own, whatever came along from another photo.
+    // What the controls show of a photo
+    /// For the cameras' presets, returns their own values, as the stored ones may come from another photo.
     static Light shown(const OptionList &stored, bool isRaw);
     static int shownType(const OptionList &stored, bool isRaw);
     static bool isOffered(int type, bool isRaw);
-    /// Only the options that say which light a list has.
+    /// Returns only the options for the white balance.
     static OptionList optionsOf(const OptionList &options);
 
-    // Edits, as controls ask for them
-    /// "As Shot" is each photo's own light, whatever came along from another one. False for other types.
+    // Edits by the controls
+    /// If the type is "As Shot", sets the values of the photo itself, as those in `options` may come from another
+    /// photo. Returns false for other types.
     static bool takeShot(OptionList &options, const OptionList &photo);
-    /// Adds what goes along with a temperature, a tint or a type.
+    /// Adds the values that belong to an edit of the temperature, the tint or the type.
     static void complete(OptionList &edit, const OptionList &stored, bool isRaw);
-    /// Makes a light neutral that the user has clicked on, as CameraReader::calcTemp() gives it.
+    /// Makes this light neutral, after the user has clicked on it. CameraReader::calcTemp() returns it.
     void click(OptionList &edit) const;
 
-    // On the way from one photo to others
-    /// What other photos get of an edit: of a click on something neutral, only the light that it has led to.
+    // Copying from one photo to others
+    /// Changes an edit into what other photos get of it. Of a click on something neutral, that is the resulting light.
     static void share(OptionList &edit, bool isRaw);
-    /// The same of a photo's stored options: its light as controls show it.
+    /// The same for the stored options of a photo: changes them into the white balance that the controls show.
     static void show(OptionList &options, bool isRaw);
-    /// What a photo stores of an edit.
+    /// Changes an edit into what the photo stores of it.
     static void store(OptionList &edit, const OptionList &photo, bool isRaw);
-    /// The photo's options on which store() depends.
+    /// Returns the names of the photo's options on which the result of store() depends.
     static QStringList deciding(const OptionList &edit);
 };

@@ -39,7 +39,7 @@ static Coefficients_tag coefficientsOf(const OptionList &lens)
                   : Coefficients_tag();
 }
 
-/// Adds the coefficients of the lens. Any that the edit brings along are the user's own, and stay.
+/// Adds the coefficients of the lens. If the edit contains coefficients, they are the user's own and are kept.
 static void adaptLens(OptionList &edit, const OptionList &photo)
 {
     if (!touchesLens(edit))
@@ -52,7 +52,7 @@ static void adaptLens(OptionList &edit, const OptionList &photo)
             edit.set(option, asWritten(value));
 }
 
-static bool isSame(double a, double b) { return std::abs(a - b) <= 1e-4 * std::abs(a); } // catalogs round them
+static bool isSame(double a, double b) { return std::abs(a - b) <= 1e-4 * std::abs(a); } // catalogs round the values
 
 void PhotoEdits::clearChosenLens(OptionList &reference, const OptionList &photo, const ExifList &exif)
 {
@@ -64,14 +64,15 @@ void PhotoEdits::clearChosenLens(OptionList &reference, const OptionList &photo,
         if (!(isOwn(photo.get(options), recognized.get(options)) && ...))
             (reference.clear(options), ...);
     };
-    clearOthers(std::equal_to<QString>(), Options::profilemake, Options::profilemodel, Options::profilelens); // says nothing but as a whole
+    // These three only have a meaning together.
+    clearOthers(std::equal_to<QString>(), Options::profilemake, Options::profilemodel, Options::profilelens);
     clearOthers(isSame, Options::warpfocal);
     clearOthers(isSame, Options::warpa, Options::warpb, Options::warpc);
 }
 
 static void makeLensCommon(OptionList &copied, const ExifList *exif)
 {
-    OptionList own = exif ? OptionList() : copied; // without the file's metadata any lens counts as its own
+    OptionList own = exif ? OptionList() : copied; // without EXIF data, any lens counts as the photo's own
     if (exif && lensDB)
         lensDB->getSettingsFromEXIF(*exif, own, true);
     OptionList lens = own;
@@ -86,7 +87,7 @@ static void makeLensCommon(OptionList &copied, const ExifList *exif)
     if (isOwn(Options::profilemake, Options::profilemodel, Options::profilelens))
         clear(Options::profilemake, Options::profilemodel, Options::profilelens);
     if (copied.get(Options::lens) == OptionList().get(Options::lens))
-        clear(Options::lens); // no name is known, and others may have one
+        clear(Options::lens); // the name is unknown here, but other photos may have one
 }
 
 // --- Crop
@@ -101,17 +102,19 @@ bool PhotoEdits::movesCrop(const OptionList &edit)
     return touches(edit, Options::rotateangle, Options::bMirrorOn, Options::cropon) || bringsCrop(edit);
 }
 
-/// The left edge at which the crop shows the same part of the mirrored picture. Also for a crop that is off, as it may be switched on again.
+/// Returns the left edge at which the crop shows the same part of the mirrored picture. If the crop is off, it may
+/// still be switched on again later.
 static double mirroredLeft(const PhotoFacts &photo)
 {
     OptionList options = photo.options;
     options.set(Options::cropon, true);
     const CropFit crop = CropFit::shown(options, photo.picture);
     const QRectF turned = rotationTransform(rotationAngle(options), photo.picture).mapRect(QRectF(QPointF(), photo.picture));
-    return std::max(1 - options.get(Options::cropleft) - crop.width * crop.scale / turned.width(), 0.0); // without a rounding outside
+    // Rounding may make it negative.
+    return std::max(1 - options.get(Options::cropleft) - crop.width * crop.scale / turned.width(), 0.0);
 }
 
-/// Adds the half turn that keeps an upright photo on its feet when an edit mirrors it: it is turned upright after that.
+/// Adds the half turn that keeps a portrait upright when an edit mirrors it, as quarter turns come after the mirroring.
 static void keepUpright(OptionList &edit, const OptionList &photo)
 {
     const int turns = photo.get(Options::autorotate) & 3;
@@ -124,14 +127,16 @@ static void adaptCrop(OptionList &edit, const PhotoFacts &photo)
 {
     const bool isBrought = bringsCrop(edit);
     const bool isPlaced = isBrought ? edit.held(Options::cropdpi).value_or(-1) >= 0 : photo.options.get(Options::cropdpi) >= 0;
-    if (isBrought && (!isPlaced || !edit.contains(Options::cropstickyx))) // forget the size that another photo remembers, or another crop
+    // The remembered size belongs to another photo or another crop.
+    if (isBrought && (!isPlaced || !edit.contains(Options::cropstickyx)))
         for (const Option<double> &option : {Options::cropstickydpi, Options::cropstickyx, Options::cropstickyy})
             edit.set(option, -1);
     const bool turns = edit.contains(Options::rotateangle);
     if (photo.picture.isEmpty() || !PhotoEdits::movesCrop(edit))
         return;
     if (edit.held(Options::cropon) == false) {
-        if (!isBrought && photo.options.get(Options::cropon) && !isPlaced) // by its size it is known when it comes back
+        // Store the size, so that the crop is the same when it is switched on again.
+        if (!isBrought && photo.options.get(Options::cropon) && !isPlaced)
             edit.set(Options::cropdpi, CropFit::shown(photo.options, photo.picture).scale);
         return;
     }
@@ -139,7 +144,7 @@ static void adaptCrop(OptionList &edit, const PhotoFacts &photo)
     after.update(&edit, false);
     const double angle = rotationAngle(after);
     const bool isNew = (isBrought || edit.contains(Options::cropon)) && after.get(Options::cropon);
-    const bool isFirst = isNew && !isBrought && !CropFit::isSet(photo.options); // it begins with the photo's own shape
+    const bool isFirst = isNew && !isBrought && !CropFit::isSet(photo.options); // starts with the photo's aspect ratio
     const bool isMirrored = after.get(Options::bMirrorOn);
     const bool staysInPlace = isPlaced && !turns && !(isBrought && CropFit::shown(after, photo.picture).showsCorners(photo.picture, angle));
     if (!isFirst && (isNew ? angle == 0 || staysInPlace : angle == rotationAngle(photo.options))) {
@@ -151,13 +156,13 @@ static void adaptCrop(OptionList &edit, const PhotoFacts &photo)
     CropFit crop = CropFit::shown(isNew && !isFirst ? after : photo.options, photo.picture);
     crop.isMirrored = isMirrored;
     const CropFit fit = crop.inTurnedPicture(photo.picture, angle);
-    // Stores always the same options, as only then all edits of a drag become one step of the history
+    // Always store the same options. Otherwise the edits of a drag wouldn't be merged into one step of the history.
     fit.store(edit, isFirst || angle != 0 || !fit.isWhole(photo.picture));
 }
 
 static QSizeF turnedSize(double radians, QSize picture) { return rotationTransform(radians, picture).mapRect(QRectF(QPointF(), picture)).size(); }
 
-/// The longer side of a copied crop, as the part of the picture that it covers.
+/// Returns the part of the picture's side that the longer side of a copied crop covers.
 static double partOf(const OptionList &crop, QSizeF turned)
 {
     const double width = crop.get(Options::cropwidth), height = crop.get(Options::cropheight);
@@ -170,7 +175,7 @@ static void makeCropCommon(OptionList &copied, const PhotoFacts &photo)
     const double angle = rotationAngle(options);
     if (photo.picture.isEmpty() || !options.get(Options::cropon))
         return;
-    // One that only leaves out the empty corners, each photo works out for itself
+    // If a crop only removes the empty corners of a rotated picture, each photo computes its own.
     if (angle != 0 && options.get(Options::cropmenuitem).isEmpty() && CropFit::shown(options, photo.picture).inTurnedPicture(photo.picture, 0).isWhole(photo.picture)) {
         for (const OptionDefinition &option : OptionList::s_table->definitions())
             if (option.groupKey == QLatin1String("Crop"))
@@ -179,12 +184,14 @@ static void makeCropCommon(OptionList &copied, const PhotoFacts &photo)
     }
     if (!bringsCrop(copied))
         return;
-    if (copied.get(Options::cropstyle) != 0 && !options.get(Options::croplocked)) { // of any shape and size: only a locked size is meant in pixels
+    // Only a locked size is meant in pixels. Otherwise the crop is copied as a part of the picture.
+    if (copied.get(Options::cropstyle) != 0 && !options.get(Options::croplocked)) {
         copied.set(Options::cropstyle, 0);
         copied.set(Options::cropdpi, -1);
         copied.set(Options::croppercent, partOf(copied, turnedSize(angle, photo.picture)));
     }
-    copied.set(Options::croppercent, std::min(copied.get(Options::croppercent), 1.0)); // what is above by a rounding can't be read again
+    // A value above 1, by rounding, couldn't be read.
+    copied.set(Options::croppercent, std::min(copied.get(Options::croppercent), 1.0));
 }
 
 void PhotoEdits::placeCrop(OptionList &pasted, const CopiedPhoto &source, const PhotoFacts &photo)
@@ -224,14 +231,14 @@ void PhotoEdits::adaptDefaults(OptionList &defaults, const PhotoFacts &photo)
         uncropped.options.copyOption(&photo.options, option, 0);
     OptionList edit;
     edit.set(Options::rotateangle, defaults.get(Options::rotateangle));
-    if (defaults.get(Options::cropon)) // else it only fills in what the defaults leave out
+    if (defaults.get(Options::cropon)) // if the crop is off, its other options don't matter
         edit = cropOf(defaults);
     edit.set(Options::bMirrorOn, defaults.get(Options::bMirrorOn));
     adapt(edit, uncropped);
     defaults.update(&edit, false);
 }
 
-// --- All
+// --- All groups
 
 std::vector<OptionList> PhotoEdits::takeRuled(OptionList &edit)
 {
@@ -269,7 +276,7 @@ QStringList PhotoEdits::deciding(const OptionList &ruled)
         return names;
     addOthers(cropon, cropwidth, cropheight, cropleft, croptop, cropstyle, cropdpi, croppercent);
     add(rotateangle);
-    if (!bringsCrop(ruled)) // then the photo's own crop follows the edit
+    if (!bringsCrop(ruled)) // the photo's own crop is adapted to the edit
         add(cropstickydpi, cropstickyx, cropstickyy);
     return names;
 }

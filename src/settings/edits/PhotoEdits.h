@@ -8,23 +8,23 @@ class CameraReader;
 class ExifList;
 struct MasterTableItem;
 
-/// What an edit has to know of a photo.
+/// What an edit has to know about a photo.
 struct PhotoFacts
 {
-    /// Of a file that has been read.
+    /// For a file that has been read.
     PhotoFacts(const OptionList &options, const CameraReader &reader);
-    /// By its row in the catalog.
+    /// For a photo in a catalog, by its row.
     PhotoFacts(const OptionList &options, const MasterTableItem &photo);
 
-    OptionList options; ///< of its main layer
+    OptionList options; ///< of the main layer
     bool isRaw;
-    QSize picture;      ///< before the user turns it; empty if nobody knows
-    QString camera;     ///< as cameraFileText() makes it; catalogs don't keep it in the photo's row
+    QSize picture;      ///< the size before any rotation by the user; empty if unknown
+    QString camera;     ///< from cameraFileText(); empty with a row, as that doesn't contain it
 };
 
-/// An edit means the same wherever it comes from: a slider, a key, a paste, a preset or a reset asks for values as controls show them,
-/// and what a photo stores of them is said here. A light goes along with its type, a lens with the coefficients for the photo's focal
-/// length, and an angle with a crop that it leaves room for.
+/// Changes edits into what photos store of them. An edit contains values as the controls show them, whether it comes
+/// from a slider, a key, a paste, a preset or a reset. A white balance is stored with its type, a lens with the
+/// coefficients for the photo's focal length, and a rotation with a crop that fits into the rotated picture.
 ///
 ///     OptionList edit;
 ///     edit.set(Options::rotateangle, 5);
@@ -32,9 +32,9 @@ struct PhotoFacts
 namespace PhotoEdits {
 
 void adapt(OptionList &edit, const PhotoFacts &photo);
-/// In all layers.
+/// Adapts all layers.
 void adapt(Settings &edit, const PhotoFacts &photo);
-/// Gives a preset to a photo, which keeps its own keywords. What is known of that comes from its file or its row, as in PhotoFacts.
+/// Applies a preset to a photo, which keeps its own keywords. `photo`: its camera reader or its row, as for PhotoFacts.
 template<class Photo> void apply(Settings preset, Settings &settings, const Photo &photo)
 {
     if (const SettingsLayer *const main = settings.mainLayer(); main && main->options)
@@ -42,33 +42,34 @@ template<class Photo> void apply(Settings preset, Settings &settings, const Phot
     settings.update(&preset, true);
 }
 
-/// Turns, mirrors and crops a photo as the defaults ask for that it begins anew with, as if they were a preset. Of the photo as it was, only
-/// quarter turns and mirror count.
+/// Adapts the rotation, mirroring and crop in the default settings with which a photo starts anew, as if they were a
+/// preset. Of the photo's own settings, only quarter turns and mirroring are taken into account.
 void adaptDefaults(OptionList &defaults, const PhotoFacts &photo);
-/// Only the options that say how a photo is straightened and cropped.
+/// Returns only the options for straightening and cropping.
 OptionList cropOf(const OptionList &options);
 
-// The same for many photos at once
-/// Takes out the options that not every photo stores alike: light, lens, crop and ranges of colours. Each of these groups can be adapted without
-/// the others.
+// For many photos at once
+/// Removes the options that photos may store differently, and returns them in groups: white balance, lens, crop and
+/// colour ranges. Each group can be adapted without the others.
 std::vector<OptionList> takeRuled(OptionList &edit);
-/// The options of a photo on which the result depends for such a group.
+/// Returns the names of a photo's options on which the result for such a group depends.
 QStringList deciding(const OptionList &ruled);
-/// Whether an edit may change the crop. Then the result also depends on the picture's size.
+/// True if an edit may change the crop. The result then also depends on the picture's size.
 bool movesCrop(const OptionList &edit);
-/// Whether local layers have a light of their own, and what finished pictures store of it.
+/// True if local layers have a white balance of their own, which adaptLocalLight() changes for finished pictures.
 bool hasLocalLight(const Settings &edit);
 void adaptLocalLight(Settings &edit);
 
-// From one photo to others
-/// Makes of stored settings what controls show.
+// Copying from one photo to others
+/// Changes the stored white balance into the one that the controls show.
 void showLight(Settings &stored, bool isRaw);
-/// Takes the lens that the user has chosen for a photo out of what the photo is compared with, and a distortion of his own.
+/// Removes the lens and the distortion from `reference` if the user has changed them in the photo. A comparison of the
+/// photo with `reference` then shows them as changed.
 void clearChosenLens(OptionList &reference, const OptionList &photo, const ExifList &exif);
-/// After showLight(): takes out what belongs to the photo, as its lens, unless that was chosen by hand. Notes for pastes what else they have to
-/// know of it.
+/// Removes what belongs to the photo itself, such as its lens, unless the user has chosen that. Stores in `copied` what
+/// pastes have to know about the photo. Call it after showLight().
 void makeCommon(Settings &copied, const PhotoFacts &photo, const ExifList *exif);
-/// Moves a pasted crop to where the photo shows the same part of the picture. Before adapt().
+/// Moves a pasted crop to the part of the picture that the source photo shows. Call it before adapt().
 void placeCrop(OptionList &pasted, const CopiedPhoto &source, const PhotoFacts &photo);
 
 }

@@ -5,7 +5,7 @@
 
 class OptionList;
 
-/// The angle to which the user has turned a picture, in radians.
+/// Returns the angle by which the user has rotated a picture, in radians.
 double rotationAngle(const OptionList &options);
-/// Turns a picture of that size about its centre, onto a canvas that just holds it.
+/// Returns the rotation of a picture about its centre, onto a canvas that just contains the result.
 QTransform rotationTransform(double radians, QSize size);

@@ -46,7 +46,8 @@ std::unique_ptr<Settings> CopiedSettings::get()
     const QMimeData *const data = QGuiApplication::clipboard()->mimeData();
     const QString text = data ? data->text() : QString();
     auto settings = std::make_unique<Settings>();
-    if (text.isEmpty() || !settings->readFromString(text) || !Settings::canRead(settings->settingsVersion)) { // else they were read as factory settings
+    // readFromString() returns factory settings if it can't read the version.
+    if (text.isEmpty() || !settings->readFromString(text) || !Settings::canRead(settings->settingsVersion)) {
         qDebug() << (text.isEmpty() ? "No settings on the clipboard" : "Error reading settings from the clipboard");
         return {};
     }

@@ -2,12 +2,12 @@
 
 #include "settings/model/Settings.h"
 
-/// Settings on the clipboard: a text, as presets hold it, and beside it what others have to know of the photo.
+/// Settings on the clipboard: a text in the format of presets, and data of the photo from which they were copied.
 namespace CopiedSettings {
 
-/// False without layers.
+/// Returns false if the settings have no layers.
 bool put(const Settings &copied);
-/// Null if there are none that this program can read.
+/// Null if the clipboard has no settings that this program can read.
 std::unique_ptr<Settings> get();
 
 }

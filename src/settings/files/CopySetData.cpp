@@ -47,7 +47,8 @@ void CopySetData::registerShortcut(QShortcut *shortcut)
 
 void CopySetData::trigger()
 {
-    const auto asItIsNow = std::make_shared<CopySetData>(); // a worker may need it, while the user changes or deletes this one
+    // A copy, as a worker may use it while the user changes or deletes this object.
+    const auto asItIsNow = std::make_shared<CopySetData>();
     copy(asItIsNow.get());
     CopySetHost *const host = CopySetHost::instance();
     if (host && host->copy([asItIsNow](const Settings &edited) { return asItIsNow->copyFrom(edited); }))

@@ -9,29 +9,29 @@
 
 #include <memory>
 
-/// A choice of adjustments that a shortcut copies from the edited version to the clipboard.
+/// A selection of adjustments that a shortcut copies from the edited version to the clipboard.
 class CopySetData : public QObject
 {
     Q_OBJECT
 public:
     enum CopyLayers { NoLayers, AllLayers, CurrentLayer, HealLayer };
 
-    /// Its main layer names the options to be copied; their values don't matter. May be null.
+    /// The main layer contains the options to copy; their values don't matter. May be null.
     std::unique_ptr<Settings> settings;
-    QString name;        ///< of the file, without its ending
-    QString displayName; ///< the same in the user's language
+    QString name;        ///< the file name without its extension
+    QString displayName; ///< the translated name
     QKeySequence shortcut;
     CopyLayers layers = NoLayers;
     bool modified = false;
 
-    /// Makes the other one a copy of this one, without registering its shortcut.
+    /// Copies all data to another object, but doesn't register the shortcut there.
     void copy(CopySetData *to) const;
     void copyLayers(int choice);
 
-    /// What it copies from a version's settings.
+    /// Returns the chosen part of a version's settings.
     Settings copyFrom(const Settings &edited) const;
 
-    /// Replaces what was registered; null for none.
+    /// Replaces the registered shortcut. Null removes it.
     void registerShortcut(QShortcut *shortcut);
     QShortcut *registeredShortcut() const { return m_registered; }
 

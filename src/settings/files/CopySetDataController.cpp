@@ -105,7 +105,7 @@ void CopySetDataController::addList(const QList<CopySetData *> &copySets)
             failed << copySet->displayName;
         stale.removeAll(copySetPath(*copySet));
     }
-    // Old files go last, and not at all after a failure: a copy set that has a new name may be left only under its old one.
+    // Delete old files last, and only if all copy sets were saved: a renamed one may only exist under its old name.
     for (const QString &path : std::as_const(stale)) {
         if (failed.isEmpty())
             QFile::remove(path);
@@ -128,7 +128,7 @@ bool CopySetDataController::setCopySetHotkey(const QKeySequence &key, CopySetDat
     CopySetHost *const host = CopySetHost::instance();
     if (!copySet || !host)
         return false;
-    copySet->registerShortcut(nullptr); // or its own key would count as taken
+    copySet->registerShortcut(nullptr); // otherwise its own key would count as used
     QString holder;
     if (!key.isEmpty() && host->hotkeyInUse(key, holder)) {
         if (warn)
@@ -174,7 +174,7 @@ QString CopySetDataController::copySetNameForHotkey(const QKeySequence &key) con
 bool CopySetDataController::hotkeyInUse(const QKeySequence &key, QString &holder) const
 {
     holder.clear();
-    // Those whose shortcut was refused don't count.
+    // Copy sets whose shortcut was refused don't count.
     const bool isTaken = m_edited || std::ranges::any_of(m_copySets, [&](const CopySetData *copySet) {
         return copySet->registeredShortcut() && copySet->registeredShortcut()->key() == key;
     });

@@ -6,7 +6,7 @@
 
 class QWidget;
 
-/// What copy sets ask of the windows, which implement it.
+/// The functions of the windows that copy sets need. The windows implement it.
 class CopySetHost
 {
 public:
@@ -16,21 +16,23 @@ public:
     static CopySetHost *instance() { return s_the; }
     static void set(CopySetHost *host) { s_the = host; }
 
-    /// Where their shortcuts work: the main window.
+    /// The window in which the shortcuts work: the main window.
     virtual QWidget *window() = 0;
-    /// Whether anything has the key, and its name: "Kind|name", or that of an action.
+    /// True if the key is in use. `holder` receives "Kind|name", or the name of an action.
     virtual bool hotkeyInUse(const QKeySequence &key, QString &holder) = 0;
     virtual void takeHotkeyFrom(const QString &holder, const QKeySequence &key) = 0;
-    /// Copies what `choose` takes of the edited version's settings, on any thread. False if there is none.
+    /// Copies the settings that `choose` returns for the edited version. Returns false if there is none. `choose` may
+    /// be called on a worker.
     virtual bool copy(const std::function<Settings(const Settings &edited)> &choose) = 0;
-    /// A holder of a key as people read it.
+    /// Returns a holder's name for messages.
     virtual QString shownName(const QString &holder) const { return holder.contains(u'|') ? holder.section(u'|', 1, 1) : holder; }
 
 private:
     static inline CopySetHost *s_the = nullptr;
 };
 
-/// Owns the copy sets, their files and their shortcuts. The preferences edit copies of them, which replace them when saved.
+/// Owns the copy sets, their files and their shortcuts. The preferences edit copies, which replace the originals when
+/// the user saves them.
 class CopySetDataController : public QObject
 {
     Q_OBJECT
@@ -40,24 +42,24 @@ public:
 
     static BString copySetHome();
     void load();
-    /// Replaces the file, or leaves it as it was.
+    /// Replaces the file. Returns false after a failure, which leaves the old file.
     bool save(const CopySetData *copySet);
-    /// Takes these over in place of its own ones, and writes them.
+    /// Replaces all copy sets, takes ownership of the new ones, and writes their files.
     void addList(const QList<CopySetData *> &copySets);
 
     int count() const { return int(m_copySets.size()); }
     CopySetData *getData(int index) const { return m_copySets.value(index); }
 
-    /// While they are edited, keys are looked up among the edited copies. Null when that is over.
+    /// Sets the copies that are being edited, in which keys are then looked up. Null when the editing ends.
     void setEditList(QList<CopySetData *> *copies) { m_edited = copies; }
 
     void registerActions();
-    /// False if the key is taken, or without a window.
+    /// Returns false if the key is in use, or if there is no window.
     bool setCopySetHotkey(const QKeySequence &key, CopySetData *copySet, bool warn);
     void setHotkeyForCopySet(const QString &displayName, const QKeySequence &key);
-    /// Sets the shortcut of an edited copy.
+    /// Sets the shortcut of a copy that is being edited.
     void setItemHotkey(CopySetData *copySet, const QKeySequence &key);
-    /// "CopySet|name", or an empty text.
+    /// Returns "CopySet|name", or an empty text if no copy set has the key.
     QString copySetNameForHotkey(const QKeySequence &key) const;
     bool hotkeyInUse(const QKeySequence &key, QString &holder) const;
 

@@ -36,7 +36,7 @@ BString defaultsName(const BaseAssetPtr &reader, bool perCamera)
 
 namespace {
 
-/// The names to try for a file, in this order; the last one is taken in any case. %1 is the camera.
+/// The file names to try, in this order. The last one is returned even if the file doesn't exist. %1 is the camera.
 struct DefaultsChoice
 {
     QStringList raw;
@@ -70,7 +70,7 @@ static bool findCameras(const QList<quint64> &versions, DbIndex db, QMap<DbID, F
         return false;
     };
 
-    // The model stands below the make in the metadata tree, so that its row's path holds the make.
+    // The model is below the make in the metadata tree, so the path of its row contains the make.
     QHash<quint64, std::pair<QString, QString>> names;
     if (!run(QStringLiteral("SELECT B.childID, B.value, M.path = 'Root of All Meta;EXIF;Camera Make' FROM MetaData M JOIN Browse B ON "
                             "B.id = M.id WHERE (M.path = 'Root of All Meta;EXIF;Camera Make' OR M.path LIKE 'Root of All "
@@ -95,7 +95,7 @@ static bool findCameras(const QList<quint64> &versions, DbIndex db, QMap<DbID, F
 
 bool findCameras(const QList<DbID> &versions, QMap<DbID, FileCamera::Kind> &cameras)
 {
-    constexpr qsizetype batch = 10000; // a statement's text has a limit
+    constexpr qsizetype batch = 10000; // SQLite limits the length of a statement
     QMap<DbIndex, QList<quint64>> catalogs;
     for (const DbID &version : versions)
         catalogs[version.db].append(version.id);

@@ -1,5 +1,5 @@
-// The settings that the user saved as defaults: for one camera, for all raw files, or for JPEG and TIFF files. Each is a
-// settings packet in the defaults folder.
+// The settings that the user has saved as defaults: for one camera, for all raw files, or for JPEG and TIFF files. Each
+// is a settings packet in the defaults folder.
 #pragma once
 
 #include "core/values/BString.h"
@@ -13,39 +13,39 @@
 
 class Settings;
 
-/// What a camera reader asset says of its file. The asset's class implements this.
+/// What a camera reader asset knows about the camera of its file. Implemented by the asset's class.
 class FileCamera
 {
 public:
     struct Kind
     {
         bool isRaw = false;
-        QString makeAndModel; ///< as cameraFileText() makes it
+        QString makeAndModel; ///< from cameraFileText()
     };
     virtual ~FileCamera() = default;
-    /// Nothing when no reader knows the file.
+    /// Empty if no reader supports the file.
     virtual std::optional<Kind> camera() = 0;
 };
 
-/// Make and model as a part of a file name. Empty without either.
+/// Returns make and model as part of a file name. Empty if both are empty.
 QString cameraFileText(const QString &make, const QString &model);
 
-/// The file for the photo behind a camera reader asset, which is loaded. Whether the file exists is another question.
+/// Returns the name of the defaults file for the photo of a loaded camera reader asset. The file may not exist.
 BString defaultsName(const BaseAssetPtr &reader, bool perCamera);
-/// What many versions were taken with, by what their catalogs know. False when a catalog can't be read, or without versions.
+/// Finds the cameras of many versions in their catalogs. Returns false if a catalog can't be read, or without versions.
 bool findCameras(const QList<DbID> &versions, QMap<DbID, FileCamera::Kind> &cameras);
-/// The files for them.
+/// Finds the names of the defaults files for many versions.
 bool defaultsNames(const QList<DbID> &versions, QMap<DbID, BString> &names);
-/// The same for resetting all settings.
+/// Like defaultsNames(), for a reset of all settings.
 bool ResetAllSettingsNames(const QList<DbID> &versions, QMap<DbID, BString> &names);
 
 bool defaultsExists(const BString &name);
-/// 0, or -1 after a failure, which leaves the old file.
+/// Returns 0, or -1 after a failure, which leaves the old file.
 int saveDefaults(const Settings *settings, const BString &name);
-/// Also gives the main layer the factory default for what the file leaves out. 0, or another number after a failure.
+/// Also adds the factory default of each option that the file lacks to the main layer. Returns 0 for success.
 int loadDefaults(Settings *settings, const BString &name);
 
-/// What photos begin with as long as the user has saved no defaults.
+/// The settings of new photos if the user has saved no defaults.
 Settings factorySettings();
-/// What a photo from this reader begins with: what the user has changed since differs from it.
+/// Returns the settings of a new photo from this reader. What differs from them was changed by the user.
 Settings referenceSettings(const BaseAssetPtr &reader);

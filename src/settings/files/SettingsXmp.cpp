@@ -1,4 +1,4 @@
-// Settings as a tree in an XMP packet, one form for sidecars, the clipboard, default settings, copy sets and presets.
+// Settings in XMP packets. Sidecars, the clipboard, default settings, copy sets and presets use the same format.
 #include "core/xmp/XmpPacket.h"
 #include "options/list/HeldOptions.h"
 #include "options/values/ValueText.h"
@@ -72,7 +72,7 @@ try {
         if (layer.id < 0)
             layer.id = layersByID.nextID();
         if (n > 1 && layersByID.contains(layer.id))
-            continue; // in a damaged file: of the main layer, the second one lacks the metadata
+            continue; // the file is damaged; a second main layer would lack the metadata
         layer.position = freePosition(layer);
         const int id = layer.id;
         if (id == SettingsLayer::mainID && !layer.options)

@@ -31,7 +31,8 @@ static void completeCrop(const OptionList &from, OptionList &chosen)
     complete(Options::cropleft, Options::croptop, Options::cropwidth, Options::cropheight, Options::croppercent, Options::cropstyle);
 }
 
-/// Whether the photo has no metadata there. Such fields aren't copied: others keep their captions when a photo without one gives them its IPTC fields.
+/// True if the photo has no value for a metadata option. Such options aren't copied, so that other photos keep their
+/// captions when they get the IPTC fields of a photo without one.
 static bool isBlankMetadata(const OptionDefinition &option, const OptionList &from)
 {
     if (!(option.flags & OptionIsMetadata))

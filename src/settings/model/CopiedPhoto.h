@@ -7,24 +7,24 @@
 
 class OptionList;
 
-/// How a photo lies before whoever looks at it.
+/// How a photo is turned and mirrored when it is shown.
 struct PhotoPose
 {
     PhotoPose() = default;
     PhotoPose(QSize picture, const OptionList &options);
 
-    QSize picture; ///< as it was shot; empty if nobody knows
+    QSize picture; ///< the size as it was shot; empty if unknown
     bool isMirrored = false;
-    int quarterTurns = 0; ///< to the left, after the mirror
+    int quarterTurns = 0; ///< counter-clockwise, after the mirroring
 
-    /// From the picture as it was shot to the one that is seen, both scaled to 1 x 1.
+    /// Returns the transform from the picture as it was shot to the one that is shown, both scaled to 1 x 1.
     QTransform toSeen() const;
 };
 
-/// The photo from which settings were copied, as far as those that get them have to know it.
+/// What pastes have to know about the photo from which the settings were copied.
 struct CopiedPhoto : PhotoPose
 {
     bool isRaw = false;
-    QString camera;          ///< as cameraFileText() makes it
+    QString camera;          ///< from cameraFileText()
     QPointF cropCentre; ///< in the picture as it was shot, scaled to 1 x 1
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-/// A layer or a region, for panels that show either.
+/// The common base of layers and regions, for panels that show both.
 class ILayer
 {
 public:

@@ -1,4 +1,4 @@
 #pragma once
 
-/// Moves a row of alpha values as far as a mask says: up to `full`, or down to 0.
+/// Adds a mask to a row of alpha values, which move towards `full`. With `takesAway`, they move towards 0.
 void joinMaskRow(unsigned short *alpha, const unsigned short *mask, int count, double full, bool takesAway);

@@ -3,7 +3,7 @@
 #include "options/transfer/BrowseEntry.h"
 #include "settings/model/Settings.h"
 
-// Calls back for each option that a layer holds and that has one of the flags.
+// Calls `callback` for each option that a layer contains and that has one of the flags.
 template<class Callback> static void forOptions(const Settings &settings, unsigned flags, Callback callback)
 {
     for (const SettingsLayer *layer : settings.layersByPos()) {
@@ -33,7 +33,7 @@ static void addAncestors(QMap<QString, MetaChildItem> &paths, MetaChildItem node
     }
 }
 
-/// The levels of the date tree: "2024-05-01 10:30:00" stands under 2024, 05, 01 and 10.
+/// Returns the levels of the date tree: "2024-05-01 10:30:00" is filed under 2024, 05, 01 and 10.
 static QString dateLevels(const QString &date)
 {
     QString levels = date.left(13).replace(u'-', u';');

@@ -2,8 +2,8 @@
 
 #include "settings/model/Settings.h"
 
-/// Whether a change sets or takes back options that are filed in the metadata tree, as ratings and keywords are. Nothing is known of
-/// a null one, so that may.
+/// True if a change sets or removes options that are filed in the metadata tree, such as ratings and keywords. Also
+/// true for null, which stands for an unknown change.
 inline bool changesMetadata(const Settings *change)
 {
     const SettingsLayer *const main = change ? change->mainLayer() : nullptr;

@@ -2,8 +2,9 @@
 
 #include <QString>
 
-/// One value of a version's settings as the catalog holds it, and in the history also what it was before. Its name is that
-/// of an option, or one of those below, which begin with "-". An option that is a list has a row for each element.
+/// One value of a version's settings as a row of the catalog. In the history, the row also has the previous value. The
+/// name is that of an option, or one of those below, which begin with "-". Options that are lists have a row for each
+/// of their elements.
 struct NewSettingsItem
 {
     quint64 settingsID = 0;
@@ -22,15 +23,15 @@ struct NewSettingsItem
     bool action = false;
 };
 
-// Of a layer
-inline const QString layerIDRow = QStringLiteral("-layerID"); ///< in a change: the layer comes or goes
+// Rows of a layer
+inline const QString layerIDRow = QStringLiteral("-layerID"); ///< in a change: the layer is added or removed
 inline const QString layerPositionRow = QStringLiteral("-layerPos");
 inline const QString layerNameRow = QStringLiteral("-name");
 inline const QString layerEnabledRow = QStringLiteral("-enabled");
-inline const QString newLayerRow = QStringLiteral("-newLayer"); ///< only in a change that makes the layer
-inline const QString regionRow = QStringLiteral("-region-"); ///< begins the name, and the region's ID and kind follow
+inline const QString newLayerRow = QStringLiteral("-newLayer"); ///< only in a change that adds the layer
+inline const QString regionRow = QStringLiteral("-region-"); ///< the name continues with the region's ID and type
 
-// Of the settings as a whole
+// Rows of the settings as a whole
 inline const QString currentLayerRow = QStringLiteral("-curLayer");
 inline const QString versionRow = QStringLiteral("-settingsVersion");
 inline const QString transformRow = QStringLiteral("-respectsTransform");

@@ -8,7 +8,8 @@
 #include <memory>
 #include <vector>
 
-// An item is held as a value, or as a const one that several holders share. Who changes a shared one gets his own copy.
+// An item is stored as a value, or as a const object that several holders share. ownItem() replaces a shared object by
+// a copy that may be changed.
 template<class T> const T *heldItem(const T &item) { return &item; }
 template<class T> const T *heldItem(const std::shared_ptr<const T> &item) { return item.get(); }
 template<class T> T *ownItem(T &item) { return &item; }
@@ -20,15 +21,15 @@ template<class T> T *ownItem(std::shared_ptr<const T> &item)
     return own;
 }
 
-/// The layers of settings, and the regions of a layer: items under their IDs. Each item also says at which position it
-/// stands; -1 is one not given yet. Positions stand nowhere else, so that no index can contradict them or lose an item.
-/// Where two items claim a position, the one with the higher ID stands behind the other.
+/// The layers of settings, or the regions of a layer, by ID. Each item stores its own position; -1 means that it has
+/// none yet. There is no separate index of positions, which could contradict the items. If two items have the same
+/// position, the one with the higher ID comes second.
 template<class Held> class Ordered : public std::map<int, Held>
 {
 public:
     using Item = std::remove_const_t<std::remove_pointer_t<decltype(heldItem(std::declval<const Held &>()))>>;
 
-    /// Behind the greatest, or where that is the last number there is, as with the layer of the heal tools, the first free one.
+    /// Returns the greatest ID plus 1. If that would overflow, as with the heal layer, returns the lowest free ID.
     int nextID() const
     {
         if (this->empty())
@@ -71,7 +72,7 @@ public:
         return last;
     }
 
-    /// By those that they have now.
+    /// `ids`: the new IDs by the present ones.
     void changeIDs(const QMap<int, int> &ids)
     {
         for (auto &[id, held] : std::exchange<std::map<int, Held>>(*this, {})) {
@@ -87,14 +88,14 @@ public:
         if (heldItem(held)->position != position)
             ownItem(held)->position = position;
     }
-    /// Closes the gaps: 0, 1, 2 and so on in the present order.
+    /// Renumbers the positions to 0, 1, 2 and so on, in the present order.
     void renumber()
     {
         int position = 0;
         for (const int id : idsByPosition())
             setPosition(id, position++);
     }
-    /// If the position is taken, what stands there and behind it moves up by one.
+    /// If the position is taken, moves the item there and all behind it up by one.
     void makeRoom(int position)
     {
         if (!atPosition(position))
@@ -104,7 +105,7 @@ public:
                 setPosition(id, heldItem(held)->position + 1);
         }
     }
-    /// The last position stands for any that is out of range.
+    /// If `to` is out of range, moves the item to the last position.
     void move(int from, int to)
     {
         const Item *moved = atPosition(from);

@@ -25,7 +25,7 @@ int PluginImageSettingsImpl::currentLayer() const
 
 PluginImageSettingsImpl *Settings::proxy() const
 {
-    static std::mutex making; // tiles of one picture ask at once
+    static std::mutex making; // called at the same time for several tiles of a picture
     const std::lock_guard lock(making);
     if (!m_proxy)
         m_proxy = std::make_shared<PluginImageSettingsImpl>(this);

@@ -7,7 +7,7 @@
 
 class Settings;
 
-/// Settings that won't change any more, as plug-ins read them.
+/// Gives plug-ins read access to settings that don't change any more.
 class PluginImageSettingsImpl : public PluginImageSettings_0
 {
 public:
@@ -19,5 +19,6 @@ public:
 
 private:
     const Settings *const m_settings;
-    mutable std::map<int, PluginOptionListImpl> m_options; // by position; the interface hands them out for writing, which they refuse
+    // By position. The interface returns non-const lists, but these refuse changes.
+    mutable std::map<int, PluginOptionListImpl> m_options;
 };

@@ -2,5 +2,5 @@
 
 class Settings;
 
-/// What the pipeline reads: a version's settings at one moment. Held as shared_ptr<const ProcessingSettings>, they never change.
+/// The settings that the pipeline reads. Held as shared_ptr<const ProcessingSettings>, so that they never change.
 using ProcessingSettings = Settings;

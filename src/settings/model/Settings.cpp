@@ -45,7 +45,7 @@ void Settings::addMainLayer(const OptionList &options)
 
 int Settings::freePosition(const SettingsLayer &layer) const
 {
-    constexpr int farthest = 1000; // each tile has room for a mask at every position
+    constexpr int farthest = 1000; // each tile reserves a mask for every position
     const SettingsLayer *const there = layersByID.atPosition(layer.position);
     const bool isTaken = there && there->id != layer.id; // a layer of the same ID will be replaced
     return layer.position < 0 || layer.position > farthest || isTaken ? layersByID.nextPosition() : layer.position;

@@ -1,7 +1,7 @@
 #include "options/list/HeldOptions.h"
 #include "settings/model/Settings.h"
 
-// The current region as a change carries it, where -1 would leave what is selected.
+// Returns the current region for a change, where -1 would keep the selection and -2 clears it.
 static int selectionForChange(const SettingsLayer &layer)
 {
     return layer.curRegion == -1 ? -2 : layer.curRegion;
@@ -36,7 +36,7 @@ void Settings::diff(const Settings *from, const Settings *to)
     }
 }
 
-// What the change to the layer's options takes back: values to restore, and options that weren't there.
+// Adds what undoes a change of the layer's options: values to restore, and options to remove.
 static void invertOptions(SettingsLayer &inverse, const SettingsLayer &current, const SettingsLayer &change)
 {
     const BaseOptionList *held = current.options ? &*current.options : nullptr;

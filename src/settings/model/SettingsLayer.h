@@ -13,10 +13,10 @@
 
 struct NewSettingsItem;
 
-/// Adjustments for the parts of the picture that its regions cover. The main layer, with ID 0, is for the whole picture and
-/// also holds the metadata. Copies share their options and regions, and so cost next to nothing.
+/// Adjustments for the parts of the picture that the layer's regions cover. The main layer, with ID 0, applies to the
+/// whole picture and also contains the metadata. Copies are cheap, because they share options and regions.
 ///
-/// In a change, a layer holds only what is to be changed: see the fields.
+/// In a change, a layer contains only what is to be changed: see the fields.
 class SettingsLayer : public ILayer
 {
 public:
@@ -30,38 +30,38 @@ public:
     }
 
     int id = -1;
-    int position = -1; ///< in a change: -1 leaves it
-    BString name;      ///< in a change: an empty one leaves it
-    /// In a change: those to be set.
+    int position = -1; ///< in a change: -1 keeps it
+    BString name;      ///< in a change: an empty name keeps it
+    /// In a change: the options to set.
     std::optional<OptionList> options;
-    /// In a change: those that the layer is to lose, whatever their values.
+    /// In a change: the options to remove, whatever their values.
     std::optional<OptionList> removedOptions;
     Ordered<RegionPtr> regionsByID;
-    QList<int> delRegions; ///< in a change: IDs of regions to be deleted, before its own ones are added
-    int curRegion = -1;    ///< the selected region, -1 none; in a change: -1 leaves it, -2 clears it
-    bool keepsEnabled = false; ///< in a change: whether the layer takes part stays as it is
+    QList<int> delRegions; ///< in a change: IDs of regions to delete, before those in regionsByID are added
+    int curRegion = -1;    ///< the selected region, -1 for none; in a change: -1 keeps it, -2 clears it
+    bool keepsEnabled = false; ///< in a change: ignore enabled()
 
-    /// Layers without a name are called by their position.
+    /// Layers without a name are shown with their position.
     QString shownName() const;
     bool enabled() const { return m_enabled; }
     /// The main layer can't be switched off.
     void setEnabled(bool enabled) { m_enabled = enabled || id == mainID; }
 
     std::vector<const SettingsRegion *> regionsByPos() const { return regionsByID.byPosition(); }
-    /// Without a position it comes last. If its ID is taken it gets the next free one.
+    /// Adds the region at the end if it has no position. If its ID is taken, gives it the next free one.
     void addRegion(RegionPtr region);
     int nextRegionID() const { return regionsByID.nextID(); }
     int nextRegionPos() const { return regionsByID.nextPosition(); }
-    /// Has the masks of all shapes drawn anew.
+    /// Has the masks of all regions drawn again.
     void resetRegionCaches();
 
-    /// Applies a change. With `merge`, lists as keywords are merged element by element.
+    /// Applies a change. With `merge`, merges lists such as keywords element by element.
     void update(const SettingsLayer &change, bool merge);
-    /// Whether both change the same options and regions.
+    /// True if both changes affect the same options and regions.
     bool similar(const SettingsLayer &other) const;
 
-    // Stored forms
-    /// Options that no row names are at their defaults, or with `fromDefaults` false absent.
+    // Reading and writing
+    /// Options without a row get their defaults. With `fromDefaults` false, they are left out.
     bool fromSettingsItems(const QList<NewSettingsItem> &rows, bool fromDefaults, bool newValues);
     bool saveXMP(XmpPacket &packet, const QByteArray &path, const QByteArray &ns, const CarriedOptions &carried = {}) const;
     bool loadXMP(const XmpPacket &packet, const QByteArray &path, bool first, const QByteArray &ns, int settingsVersion,

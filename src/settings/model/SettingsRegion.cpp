@@ -49,7 +49,7 @@ RegionFields SettingsRegion::fields() const
 void SettingsRegion::readFields(const RegionFields &fields)
 {
     id = fields.number("regionid", id);
-    position = qBound(-1, fields.number("regionpos", position), 1 << 20); // others can still come behind it
+    position = qBound(-1, fields.number("regionpos", position), 1 << 20); // leaves numbers for regions behind it
     const std::optional<QString> name = fields.find("name");
     m_name = name ? BString(*name) : BString(genericName() + QLatin1Char(' ') + QString::number(position));
     if (const std::optional<QString> enabled = fields.find("enabled"))
@@ -58,7 +58,7 @@ void SettingsRegion::readFields(const RegionFields &fields)
     readShape(fields);
 }
 
-// In rows a region is "name=value;name=value", with the two characters that would end a value too early written as in URLs.
+// In rows, a region is stored as "name=value;name=value". The characters "%" and ";" in values are encoded as in URLs.
 QString SettingsRegion::toString() const
 {
     QString text;
@@ -107,7 +107,7 @@ try {
 
 void SettingsRegion::joinMask(BImage &alpha, const QTransform &toAlpha, const MaskReader &read, double opacity, bool invert) const
 {
-    // Only what the mask can reach, in pixels of the image with its padding
+    // Only the part that the mask can change, in pixels of the image with its padding
     const QRect whole(-alpha.pad, -alpha.padLines, alpha.width + 2 * alpha.pad, alpha.height + 2 * alpha.padLines);
     const QRect reached = toAlpha.mapRect(maskBounds()).toAlignedRect() & whole;
     joinMaskIn(reached, alpha, toAlpha.inverted(), read, opacity, (m_blendMode == Subtractive) != invert);

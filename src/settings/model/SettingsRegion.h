@@ -21,7 +21,7 @@ class SettingsLayer;
 class StackTile;
 class XmpPacket;
 
-/// The texts of a region by name, in the order in which they are stored.
+/// The values of a region by name, in the order in which they are stored.
 class RegionFields : public QList<std::pair<QString, QString>>
 {
 public:
@@ -32,8 +32,8 @@ public:
     int number(const char *name, int otherwise) const;
 };
 
-/// A part of the picture to which a layer is limited: the base of the kinds in Regions. Once a layer holds a region it
-/// never changes, as copies of the layer share it with other threads; an edit puts another one in its place.
+/// A part of the picture to which a layer is limited. Base class of the types in src/Regions. A region must not change
+/// after it was added to a layer, as copies of the layer share it with other threads: edits replace it.
 class SettingsRegion : public ILayer
 {
 public:
@@ -41,66 +41,67 @@ public:
     enum eBlendMode { Additive, Subtractive };
 
     virtual RegionType type() const = 0;
-    /// Whether it belongs to the heal and clone tools.
+    /// True if the region belongs to the heal and clone tools.
     bool clones() const { return type() >= PolygonClone; }
     virtual std::unique_ptr<SettingsRegion> duplicate() const = 0;
-    /// An empty region of the kind that the text names, in any case; null for others.
+    /// Creates an empty region of the type with this name, in upper or lower case. Null for unknown names.
     static std::unique_ptr<SettingsRegion> create(const QString &regionText);
 
     int id = -1;
     int position = -1;
 
-    /// Names the kind in settings rows and XMP.
+    /// The name of the type in settings rows and XMP.
     QString regionText() const;
-    /// Names the kind to the user.
+    /// The name of the type for the user.
     BString genericName() const;
 
     BString name() const { return m_name; }
-    /// As the user sees it: where a region heals, "Circle Clone 1" is "Circle Heal 1".
+    /// The name as the user sees it. If a clone region heals, "Circle Clone 1" is shown as "Circle Heal 1".
     BString shownName() const;
     void setName(const BString &name) { m_name = name; }
     bool enabled() const { return m_enabled; }
     void setEnabled(bool enabled) { m_enabled = enabled; }
-    /// How the mask joins those of the regions before it.
+    /// How the mask is combined with the masks of the regions before it.
     eBlendMode blendMode() const { return m_blendMode; }
     void setBlendMode(eBlendMode mode) { m_blendMode = mode; }
-    /// The layer's option invertRegions, which the layer keeps up to date here.
+    /// The value of the layer's option invertRegions. The layer keeps it up to date.
     bool invertsAlpha() const { return m_invertsAlpha; }
     void setInvertsAlpha(bool inverts) { m_invertsAlpha = inverts; }
 
-    /// The whole region as one text, as settings rows hold it.
+    /// The whole region as one text, for settings rows.
     QString toString() const;
     void fromString(const QString &text);
-    /// Below `path`, which ends in "/". Reading is false when the region has no id or no position.
+    /// `path` ends in "/". loadXMP() returns false if the region has no ID or no position.
     bool saveXMP(XmpPacket &packet, const QByteArray &path, const QByteArray &ns) const;
     bool loadXMP(const XmpPacket &packet, const QByteArray &path, const QByteArray &ns);
 
-    /// What new regions of the kind start with: 0 saves its size, 1 also how it clones.
+    /// Stores the values with which new regions of this type begin: 0 stores the size, 1 also how it clones.
     virtual void savePrefs(int /*what*/) const {}
     virtual void loadPrefs() {}
 
-    /// Radii and other lengths grow with the shape.
+    /// Also scales radii and other lengths.
     virtual void applyTransform(const QTransform &transform) = 0;
-    /// Has the mask drawn anew, if the kind keeps it.
+    /// Has the mask drawn again, if the type caches it.
     virtual void resetCacheID() {}
     bool operator==(const SettingsRegion &other) const { return toString() == other.toString(); }
 
     // The mask, in pixels of the picture as it was shot
-    /// Nothing lies outside.
+    /// The mask is 0 outside of these bounds.
     virtual QRectF maskBounds() const = 0;
-    /// Gives its values, 0 to 65535, along a line of points.
+    /// Reads `count` values of the mask, from 0 to 65535, along a line of points.
     using MaskReader = std::function<void(QPointF first, QPointF step, int count, quint16 *values)>;
-    /// For a picture of that size as it was shot, seen at the mip level. In a run, which is parked while the mask is drawn.
+    /// `picture`: the size as it was shot. `mip`: the level at which the picture is shown. Call it in the run of an
+    /// asset, which is parked while the mask is drawn.
     virtual MaskReader maskReader(AutoUser &user, int mip, QSize picture) const = 0;
-    /// Joins the mask to a one-plane 16-bit image, with padding, to whose pixels `toAlpha` leads. The image begins with 0
-    /// everywhere, or inverted with full effect, which is `opacity`.
+    /// Combines the mask with a 16-bit image that has one plane and padding. `toAlpha`: from the picture to the image's
+    /// pixels. The image initially is 0 everywhere, or if inverted, has the full effect, which is `opacity`.
     void joinMask(BImage &alpha, const QTransform &toAlpha, const MaskReader &mask, double opacity, bool invert) const;
 
-    // The same on tiles, defined with them in Pipe
+    // The same for tiles. Implemented in src/Pipe.
     bool alphaInTile(StackTile &tile, const SettingsLayer *layer, const PipeSettings &pipe) const;
     TMReturnStatus renderAlpha(StackTile &tile, BImage *alpha, const PipeSettings &pipe, bool invert,
                                const SettingsLayer *layer) const;
-    /// The assets that the mask needs.
+    /// Returns the assets that the mask needs.
     QList<BaseAssetPtr> dependencies(const BaseAssetPtr &version) const;
 
 protected:
@@ -108,7 +109,7 @@ protected:
     SettingsRegion(const SettingsRegion &) = default;
     static int transformedLength(int length, const QTransform &transform);
 
-    // What the kind stores besides the common fields. What isn't there stays as it is.
+    // The values that only this type stores. readShape() keeps those that are missing in `fields`.
     virtual void writeShape(RegionFields &fields) const = 0;
     virtual void readShape(const RegionFields &fields) = 0;
 

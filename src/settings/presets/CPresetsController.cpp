@@ -34,7 +34,7 @@ static void loadPresetsItem(CPresetsItem &folder)
     const QDir dir(folder.path());
     for (const QFileInfo &file : dir.entryInfoList({QStringLiteral("*.xmp")}, QDir::Files | QDir::AllDirs | QDir::NoDotAndDotDot, QDir::Name)) {
         if (file.isDir() && folder.parent)
-            continue; // there is one level of folders
+            continue; // folders can't be nested
         folder.children.push_back(std::make_unique<CPresetsItem>(file.isDir() ? file.fileName() : file.completeBaseName(), &folder, file.isDir()));
         if (file.isDir())
             loadPresetsItem(*folder.children.back());
@@ -131,7 +131,7 @@ CPresetsItem *CPresetsController::findItem(const QString &relativePath)
     return result;
 }
 
-// --- Favourites, and which folders are open
+// --- Favourites and expanded folders
 
 const QList<CPresetsItem *> &CPresetsController::menuItems()
 {
@@ -186,7 +186,7 @@ static bool isTaken(const QString &name, const CPresetsItem &folder)
 
 QString CPresetsController::problemOfName(const QString &name, const CPresetsItem *folder) const
 {
-    // Imports and queues keep their presets in lists with commas
+    // Imports and queues store their presets in lists separated by commas.
     static const QString forbidden = QStringLiteral("<>:\"/\\|?*,");
     const auto isForbidden = [](QChar character) { return forbidden.contains(character) || character.category() == QChar::Other_Control; };
     if (name.trimmed().isEmpty())
@@ -201,7 +201,7 @@ QString CPresetsController::problemOfName(const QString &name, const CPresetsIte
 bool CPresetsController::setItemName(CPresetsItem *item, const QString &name)
 {
     const QString wanted = name.trimmed(), before = item->name, path = item->filePath();
-    // What the user sees may be a translation
+    // The user may see a translated name
     if (wanted == before || wanted == item->displayName())
         return true;
     const bool isOtherCase = wanted.compare(before, Qt::CaseInsensitive) == 0;
@@ -227,7 +227,7 @@ QString CPresetsController::freeName(const QString &name, const CPresetsItem *fo
     return free;
 }
 
-// --- New ones
+// --- New presets and folders
 
 QString CPresetsController::addFolder()
 {

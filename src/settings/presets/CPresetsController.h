@@ -8,8 +8,8 @@
 
 class Settings;
 
-/// The user's presets: settings under a name, each a file in the presets folder or in a folder there. All who show them share one
-/// tree, which is read when first wanted.
+/// The user's presets: named settings, each in a file of the presets folder or of a folder in it. All views share one
+/// tree, which is read on first use.
 ///
 ///     const std::shared_ptr<CPresetsController> presets = CPresetsController::instance();
 ///     if (CPresetsItem *preset = presets->findItem("Presets/Portraits/Soft"))
@@ -19,48 +19,49 @@ class CPresetsController : public QObject
     Q_OBJECT
 
 public:
-    /// Lives as long as somebody holds it.
+    /// The object exists as long as a caller holds it.
     static std::shared_ptr<CPresetsController> instance();
-    /// To be called after changes of preset files: if presets are shown, they are read again.
+    /// Call it after preset files have changed. Reads the presets again if they are in use.
     static void reloadShown();
-    /// To be called after preset files were moved: favourites stay favourites.
+    /// Call it after preset files were moved, so that favourites stay favourites.
     static void followFiles(const QStringList &from, const QStringList &to);
     static BString presetsHome();
 
     CPresetsItem *getPresetsRoot();
-    /// By its path below the user's folder; null if there is none.
+    /// `relativePath`: the path below the user's folder. Null if there is no such item.
     CPresetsItem *findItem(const QString &relativePath);
-    /// Reads all files again. The items of before are deleted.
+    /// Reads all files again and deletes the previous items.
     void reloadPresets();
 
-    /// What is wrong with a new name for a preset or folder; empty if nothing is.
+    /// Returns what is wrong with a new name for a preset or folder. Empty if nothing is.
     QString problemOfName(const QString &name, const CPresetsItem *folder) const;
-    /// The name, with a number if it is taken.
+    /// Returns the name, with a number if it is taken.
     static QString freeName(const QString &name, const CPresetsItem *folder);
-    /// False, and nothing changes, if the name can't be had.
+    /// Returns false and changes nothing if the name is invalid or taken.
     bool setItemName(CPresetsItem *item, const QString &name);
     void setItemShowsInMenu(CPresetsItem *item, bool shows);
     void setItemExpanded(CPresetsItem *item, bool isExpanded);
     /// The favourites, in the order of the tree.
     const QList<CPresetsItem *> &menuItems();
 
-    /// Makes a new folder for presets. Returns its path, or nothing if it can't be made.
+    /// Creates a new folder for presets. Returns its path, or an empty text after a failure.
     QString addFolder();
-    /// A new preset in a folder. Never replaces one: it gets a number if the name is taken. Its path, or nothing after a failure.
+    /// Adds a preset to a folder, and never replaces one: if the name is taken, it gets a number. Returns the path, or
+    /// an empty text after a failure.
     QString addSettings(const Settings &settings, const QString &name, const CPresetsItem *folder);
 
-    // In Commands, as steps that can be undone
-    /// Gives a preset to photos. A single one gets it in the layer that the user edits.
+    // Implemented in src/Commands, as steps that can be undone
+    /// Applies a preset to photos. If it is only the edited photo, changes the layer that the user edits.
     void postSettingsChange(CPresetsItem *preset, const QList<DbID> &photos);
     void remove(const QList<CPresetsItem *> &items);
-    /// Opens the folder, too. False if these files can't go there.
+    /// Moves preset files to a folder and expands it. Returns false if they can't be moved there.
     bool movePresets(CPresetsItem *folder, const QStringList &files);
 
 signals:
     void aboutToReload();
     void reloaded();
     void itemChanged(CPresetsItem *item);
-    /// The favourites, or their names, have changed.
+    /// Emitted when the favourites or their names have changed.
     void menuUpdated();
 
 private:

@@ -14,25 +14,25 @@ public:
     explicit CPresetsItem(const QString &name, CPresetsItem *parent = nullptr, bool isFolder = false);
     ~CPresetsItem();
 
-    QString name; ///< of the file, without its ending
+    QString name; ///< the file name without its extension
     CPresetsItem *const parent;
     const bool isFolder;
-    bool showsInMenu = false; ///< among the user's favourites
+    bool showsInMenu = false; ///< the user has made it a favourite
     bool isExpanded = false;
     std::vector<std::unique_ptr<CPresetsItem>> children;
 
     int row() const;
-    /// In the user's language.
+    /// Returns the translated name.
     QString displayName() const;
-    /// Without the ending of a preset's file.
+    /// Returns the path without the extension of a preset's file.
     QString path() const;
-    /// Below the user's folder: the name under which imports and queues know a preset.
+    /// Returns the path below the user's folder, by which imports and queues store a preset.
     QString relativePath() const;
     QString filePath() const;
-    /// Null for a folder, and for a file that can't be read.
+    /// Null for folders, and for files that can't be read.
     const Settings *settings();
 
 private:
-    std::unique_ptr<LocaleMapper> m_names; // of a folder
-    std::unique_ptr<Settings> m_settings;  // once read
+    std::unique_ptr<LocaleMapper> m_names; // translations of the names in a folder
+    std::unique_ptr<Settings> m_settings;  // read on first use
 };

@@ -6,9 +6,9 @@
 
 class Settings;
 
-/// The file of a preset, whose name leads there from the user's folder: "Presets/Colour/Warm".
+/// Returns the file of a preset. `name`: the path below the user's folder, such as "Presets/Colour/Warm".
 QString presetFile(const QString &name);
-/// Nothing when it can't be read, as one of a later program: there would only be the factory's defaults.
+/// Empty if the file can't be read, or comes from a later program, as it would only contain factory defaults.
 std::optional<Settings> readPreset(const QString &file);
-/// Those that can be read.
+/// Returns the presets that can be read.
 QList<Settings> readPresets(const QStringList &names);

@@ -8,23 +8,24 @@ class AssetRequestor;
 class Settings;
 class SettingsAsset;
 
-/// A version as its settings asset sees it. The version's class, which stands in a later room, implements this.
+/// A version as its SettingsAsset uses it. Implemented by VersionAsset.
 class EditedVersion
 {
 public:
     virtual ~EditedVersion() = default;
 
-    /// The settings have just taken this change, on the GUI thread: the pictures and the sidecar are out of date. What comes
-    /// back is for the caller of SettingsAsset::changeSettings().
+    /// Called on the GUI thread after the settings were changed. Previews and the sidecar are outdated then.
+    /// SettingsAsset::changeSettings() returns the result.
     virtual bool settingsChanged(const Settings &change) = 0;
     /// Calls the follower's settingsChanged().
     virtual void tellFollower(AssetRequestor &follower, const AssetPtr<SettingsAsset> &settings, Settings *change, bool before) = 0;
-    /// Tells those who watch all versions.
+    /// Notifies the receivers that watch all versions.
     virtual void tellSnoopers(const AssetPtr<SettingsAsset> &settings, Settings *change) = 0;
-    /// From the turned picture back to the picture as it was shot, for regions that were stored before they followed the
-    /// rotation. Called in the settings asset's run, which it may end to wait for the version's master.
+    /// Returns the transform from the rotated picture back to the picture as it was shot. Needed for regions that were
+    /// stored before regions followed the rotation. Called in the settings asset's run, and may park it to wait for the
+    /// master.
     virtual QTransform rotationUndone(const Settings &settings) = 0;
 
-    /// Has regions follow the rotation, if the settings were stored before they did. To be called like rotationUndone().
+    /// Converts regions that were stored before regions followed the rotation. Call it in a run, see rotationUndone().
     void turnOldRegions(Settings &settings);
 };

@@ -45,6 +45,6 @@ void NotifySettingsChanged::deliverWaiting()
                 return;
             next = s_waitingNotices.first();
         }
-        next->run(); // only this thread deletes them
+        next->run(); // still exists, as only this thread deletes notifications
     }
 }

@@ -5,21 +5,21 @@
 
 class SettingsAsset;
 
-/// Tells a change to all who follow a settings asset; once it is applied, also those who watch all versions.
+/// Notifies the followers of a settings asset of a change. Afterwards, also notifies receivers that watch all versions.
 class NotifySettingsChanged : public AssetNotification
 {
 public:
     enum Stage {
         Before,
         Applied,
-        AppliedByStep, ///< which has told those who watch all versions itself, of all its photos at once
+        AppliedByStep, ///< the step has notified the receivers that watch all versions, for all its photos at once
     };
 
     NotifySettingsChanged(const AssetPtr<SettingsAsset> &settings, const Settings &change, Stage stage);
     ~NotifySettingsChanged() override;
     void run() override;
 
-    /// Runs those that are still under way, on the GUI thread: before the next change, everybody has heard of the last one.
+    /// Delivers pending notifications, so that all receivers know of a change before the next one. GUI thread only.
     static void deliverWaiting();
 
 private:

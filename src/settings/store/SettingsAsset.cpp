@@ -35,7 +35,7 @@ std::shared_ptr<const Settings> SettingsAsset::settings() const
     return m_settings;
 }
 
-/// Of a date as catalogs have it; 0 if it is empty.
+/// Returns a date from the catalog in milliseconds since 1970. 0 if the date is empty.
 static qint64 timeOf(const BString &date)
 {
     const QDateTime time = BModulator().toQDateTime(date);
@@ -81,7 +81,7 @@ TMReturnStatus SettingsAsset::run()
     item.id = dbId();
     item.currentHistory = -1;
     QMultiMap<int, NewSettingsItem> rows;
-    // Held to the end: whoever writes the rows and then calls invalidate() must wait until what is read here is published.
+    // Locked until the end: a thread that writes rows and then calls invalidate() must wait until these are published.
     const std::shared_lock rowsLock(NewSettingsTable::s_rwLock);
     CatalogTables::instance().settingsTable.getItem(item);
     if (!SettingsTables::instance().newSettings.getItems(rows, dbId()))
@@ -102,9 +102,10 @@ TMReturnStatus SettingsAsset::run()
         item.times = known.text();
     }
     const qint64 lastEdit = timeOf(item.changed.isEmpty() ? item.modifiedDate : BString(item.changed.section(u'|', 0, 0)));
-    if (!changed.isEmpty()) { // later edits are later than those steps, whatever the clock says
+    // Merge the times of these steps first, so that further edits count as later even if the clock was set back.
+    if (!changed.isEmpty()) {
         EditTimes noted(item.times);
-        if (item.times.isEmpty()) { // an undo leads back to what the photo came with
+        if (item.times.isEmpty()) { // the original values first, as an undo may restore them
             Settings before(*loaded);
             for (auto step = current == history.end() ? history.begin() : current + 1; step != history.begin();)
                 before.update((*--step)->undo(), true);
@@ -126,7 +127,8 @@ TMReturnStatus SettingsAsset::run()
         publish(std::move(loaded));
         m_loaded = true;
     }
-    if (hasLost) // an edit has the sidecar read before it is written: so an empty one brings the values back
+    // An edit has the sidecar read before it is written, so an empty edit restores the lost values.
+    if (hasLost)
         onGuiThread(AssetHub::instance(), [self = AssetPtr<SettingsAsset>(this)] {
             const Settings nothing = Settings::withMainLayer();
             self->changeSettings(&nothing);
@@ -153,7 +155,7 @@ void SettingsAsset::showStoredChange(const Settings &change)
     publish(std::move(changed));
 }
 
-/// The change without the layers of which only the name or the selected region is another: no picture shows these.
+/// Returns the change without layers of which only the name or the selected region differs. The picture is the same.
 static Settings visiblePart(const Settings &change, const Settings &before, const Settings &after)
 {
     Settings visible = change;
@@ -177,13 +179,14 @@ bool SettingsAsset::changeSettings(const Settings *change, bool takesBack)
     {
         std::lock_guard lock(*dataLock());
         if (m_tableItem.times.isEmpty())
-            setTimes(times()); // an undo leads back to what the photo came with
+            setTimes(times()); // of the original values, as an undo may restore them
         auto changed = std::make_shared<Settings>(*before);
         changed->update(change, true);
         publish(std::move(changed));
         m_changed.insert(EditTimes::timesOf(rows.values(), (takesBack ? -1 : 1) * QDateTime::currentMSecsSinceEpoch()));
+        // Store the removal of a layer or region before a new one gets the same number.
         if (std::ranges::any_of(rows, [](const NewSettingsItem &row) { return row.value.isEmpty() && (row.name == layerIDRow || row.name.startsWith(regionRow)); }))
-            setTimes(times()); // before a new layer or region gets the number of the removed one
+            setTimes(times());
         setDirty(true);
     }
     sendAssetChanged();
@@ -254,7 +257,8 @@ bool SettingsAsset::write(std::shared_ptr<const Settings> *stored, EditTimes *ti
         if (!isDirty())
             return true;
         m_tableItem.times = (times ? *times : this->times()).text();
-        const QString edits = EditTimes(std::exchange(m_changed, {})).text(); // other computers hear of edits also if these lead back to what the sidecar has
+        // Stored even if the edits lead back to the values in the sidecar, as other computers have to know of them.
+        const QString edits = EditTimes(std::exchange(m_changed, {})).text();
         for (const HistoryRecordPtr &record : m_history) {
             if (!record->unsaved)
                 continue;
@@ -290,7 +294,7 @@ bool SettingsAsset::write(std::shared_ptr<const Settings> *stored, EditTimes *ti
         std::lock_guard lock(*dataLock());
         for (const Step &step : steps)
             step.record->unsaved = true;
-        hidden.insert(m_hiddenSteps); // of two marks for a step the later one stays
+        hidden.insert(m_hiddenSteps); // if a step has two flags, the later one is kept
         m_hiddenSteps = hidden;
         setDirty(true);
     };
@@ -364,7 +368,7 @@ bool SettingsAsset::undo()
     const Settings *change = step ? step->undo() : nullptr;
     if (!change)
         return false;
-    // First, so that whoever writes the settings meanwhile writes the index again after them.
+    // First, because only changeSettings() has the new index written if another thread writes the settings in between.
     setHistoryIndex(historyIndex() - 1);
     changeSettings(change, true);
     return true;
@@ -385,7 +389,7 @@ bool SettingsAsset::canMerge(const Settings &change)
 {
     std::lock_guard lock(*dataLock());
     const HistoryRecordPtr step = currentHistoryRecord();
-    // Changes to lists as keywords add up: the last one alone wouldn't make the step again.
+    // Changes of lists such as keywords add up: the last one alone wouldn't redo the step.
     return step && !step->closed && step->redo()->similar(&change) && change.multiMetaTypes().isEmpty();
 }
 

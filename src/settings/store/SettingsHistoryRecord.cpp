@@ -44,7 +44,7 @@ const Settings *SettingsHistoryRecord::redo() const
 void SettingsHistoryRecord::note(const QString &name, const QString &old, const QString &value)
 {
     NewSettingsItem note;
-    note.layer = -1; // where readers pass over what they don't know
+    note.layer = -1; // readers ignore unknown rows of this layer
     note.name = name;
     note.oldValue = old;
     note.value = value;
@@ -63,7 +63,7 @@ void SettingsHistoryRecord::merge(DbID settings, const Settings &current, const 
         if (old != m_rows.end() && old.key() == row.layer)
             old->value = row.value;
         else
-            m_rows.insert(row.layer, row); // an option that the first edit left at its old value
+            m_rows.insert(row.layer, row); // the first edit didn't change this option
     }
     m_change = std::make_unique<Settings>(change);
     m_change->adjustsCrop = false;
@@ -78,17 +78,17 @@ QMultiMap<int, NewSettingsItem> changedRows(const Settings &from, const Settings
     return rows;
 }
 
-/// Gives layers and regions the numbers that EditTimes::keepApart() has given them.
+/// Renumbers layers and regions as EditTimes::keepApart() has done.
 static QMultiMap<int, NewSettingsItem> renumbered(const QMultiMap<int, NewSettingsItem> &rows, const QMap<QString, QString> &numbers)
 {
     static const QRegularExpression id(QStringLiteral("regionid=[^;]*"));
     const auto now = [&numbers](const QString &thing) { return numbers.value(thing, thing); };
     QMultiMap<int, NewSettingsItem> moved;
     const QList<NewSettingsItem> all = rows.values();
-    for (NewSettingsItem row : std::views::reverse(all)) { // a map gives them backwards
+    for (NewSettingsItem row : std::views::reverse(all)) { // a QMultiMap returns them in reverse order
         const int layer = now(QString::number(row.layer)).toInt();
         if (row.name == layerPositionRow && layer != row.layer)
-            continue; // the layer stays where it is now, or comes last
+            continue; // the layer keeps its present position, or is added at the end
         row.layer = layer;
         const bool isRegion = row.name.startsWith(regionRow);
         const QString region = now(EditTimes::entryOf(row)).section(u'-', -1);
@@ -132,7 +132,7 @@ Settings replayed(QMultiMap<int, NewSettingsItem> stepRows, bool forward, const 
     stepRows.removeIf([&](QMultiMap<int, NewSettingsItem>::iterator row) { return changedSince.contains(wholeOf(*row)); });
     Settings change;
     change.fromSettingsItems(stepRows, {}, false, forward);
-    change.delLayers.removeIf([&](int layer) { // somebody may have edited the layer since
+    change.delLayers.removeIf([&](int layer) { // keep layers that were edited since
         return std::ranges::any_of(rows.values(layer), [&](const NewSettingsItem &row) { return row.name != layerPositionRow && !known.contains(placeOf(row)); });
     });
     return change;

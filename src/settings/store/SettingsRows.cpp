@@ -32,7 +32,7 @@ static bool sameOptionValue(const OptionDefinition &option, const OptionList &a,
     }
 }
 
-/// Empty for an option of a plug-in that isn't loaded.
+/// Empty if the option belongs to a plug-in that isn't loaded.
 static QString optionRowName(const OptionDefinition &option)
 {
     if (option.owner == 0)
@@ -48,7 +48,7 @@ static QString regionRowName(const SettingsRegion &region)
 
 namespace {
 
-/// Adds rows to a map. If it held any to begin with, it only puts new values into those.
+/// Adds rows to a map. If the map isn't empty at first, only updates the values of existing rows.
 class SettingsRowWriter
 {
 public:
@@ -66,7 +66,7 @@ public:
         row.oldValue = oldValue;
         add(layer, row);
     }
-    /// Without a value when the layer goes.
+    /// `value` is empty if the layer is removed.
     void addOption(int layer, const OptionDefinition &option, const OptionList &list, const std::optional<QString> &value,
                    const QString &oldValue)
     {
@@ -110,7 +110,8 @@ private:
 
 }
 
-/// Rows only say what is added to a list. What a new list lacks has to be taken out by name.
+/// Returns a new list as a change. As rows only contain what is added, elements that the new list lacks are removed by
+/// name.
 static QString asListChange(const QString &list, const QString &before)
 {
     QStringList elements = list.split(u',', Qt::SkipEmptyParts);
@@ -121,7 +122,7 @@ static QString asListChange(const QString &list, const QString &before)
     return elements.join(u',');
 }
 
-/// The change without elements that it takes out of a list that never had them: an undo would add these.
+/// Returns the change without removed elements that the list didn't have. Otherwise an undo would add them.
 static QString effectiveListChange(const QString &change, const QString &before)
 {
     const QStringList held = before.split(u',');
@@ -130,7 +131,8 @@ static QString effectiveListChange(const QString &change, const QString &before)
     return elements.join(u',');
 }
 
-/// A local layer holds only what the user has changed there. In rows that change it, an empty text says that it hasn't the option.
+/// Returns the text for a layer's row. Local layers contain only options that the user has changed there. In a change
+/// of such a layer, an empty text means that it doesn't have the option.
 static QString heldText(const OptionDefinition &option, const OptionList &list, int layer)
 {
     return layer == SettingsLayer::mainID || option.flags & OptionIsList || list.contains(option.id, option.owner) ? optionText(option, list) : QString();
@@ -156,7 +158,7 @@ static void writeLayerRows(SettingsRowWriter &rows, const SettingsLayer &layer, 
         }
     }
     if (layer.removedOptions && before && before->options) {
-        // Rows can't take a value away from the main layer; the default does the same.
+        // Rows can't remove an option from the main layer. Its default value has the same effect.
         for (const OptionDefinition *held : heldOptions(*layer.removedOptions)) {
             const OptionDefinition &option = *held;
             if (!before->options->contains(option.id, option.owner))
@@ -167,7 +169,7 @@ static void writeLayerRows(SettingsRowWriter &rows, const SettingsLayer &layer, 
         }
     }
 
-    // Against another layer, an unset position, name or enabled flag means that it doesn't change.
+    // In a comparison with another layer, an unset position, name or enabled flag means that it doesn't change.
     if (!before)
         rows.add(id, layerIDRow, QString::number(id), QString::number(id));
     if (!before || (layer.position >= 0 && layer.position != before->position))
@@ -231,7 +233,7 @@ bool Settings::toSettingsItems(QMultiMap<int, NewSettingsItem> &rows, DbID setti
     return true;
 }
 
-/// An element of a list as the change that undoes its row has it: what was added is taken out again, and the reverse.
+/// Returns a list element for the change that undoes the row: an added element is removed, and a removed one added.
 static QString undoneElement(const NewSettingsItem &row)
 {
     if (!row.oldValue.isEmpty() || row.value.isEmpty())
@@ -295,7 +297,7 @@ bool Settings::fromSettingsItems(const QMultiMap<int, NewSettingsItem> &rows, Db
     settingsVersion = currentVersion;
     respectsTransform = false;
     for (const int key : rows.uniqueKeys()) {
-        // A map gives the rows of a key in the reverse of their order, and lists should keep theirs.
+        // QMultiMap returns the rows of a key in reverse order, but lists should keep theirs.
         QList<NewSettingsItem> layerRows = rows.values(key);
         std::ranges::reverse(layerRows);
 
@@ -312,7 +314,7 @@ bool Settings::fromSettingsItems(const QMultiMap<int, NewSettingsItem> &rows, Db
             continue;
         }
 
-        // The side of a change on which the layer isn't there.
+        // On one side of the change, the layer doesn't exist.
         const bool isAbsent = std::ranges::any_of(layerRows, [&](const NewSettingsItem &row) {
             return (row.name == newLayerRow && !newValues)
                 || (key > 0 && row.name == layerIDRow && (newValues ? row.value : row.oldValue).isEmpty());
@@ -332,13 +334,14 @@ bool Settings::fromSettingsItems(const QMultiMap<int, NewSettingsItem> &rows, Db
             layer.position = 0;
         if (complete || layer.position >= 0)
             layer.position = freePosition(layer);
-        const auto isName = [](const NewSettingsItem &row) { return row.name == layerNameRow; }; // an empty one stays as well
+        // An empty name is kept, too.
+        const auto isName = [](const NewSettingsItem &row) { return row.name == layerNameRow; };
         if (complete && layer.position > 0 && std::ranges::none_of(layerRows, isName))
             layer.name = layer.shownName();
         const int id = layer.id;
         layersByID.insert_or_assign(id, std::move(layer));
     }
-    if (complete && !mainLayer()) // whose rows are lost, or came from a damaged sidecar
+    if (complete && !mainLayer()) // its rows are lost, or came from a damaged sidecar
         addMainLayer(OptionList::factoryDefaults());
     if (complete)
         repairCurrentLayer();

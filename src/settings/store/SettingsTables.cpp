@@ -35,7 +35,7 @@ bool NewSettingsTable::initialize(DbIndex db)
         && run(query, newSettingsMultiSchema("NewSettingsMulti"));
 }
 
-/// Many rows a statement take little more than half the time, and these rows are most of what an import writes.
+/// Writes many rows per statement, which almost halves the time. These rows are most of what an import writes.
 static bool insertSettingsRows(BSqlQuery &query, const QMultiMap<int, NewSettingsItem> &rows, bool multi)
 {
     constexpr qsizetype columns = 4;
@@ -45,7 +45,7 @@ static bool insertSettingsRows(BSqlQuery &query, const QMultiMap<int, NewSetting
         if (row.multi == multi)
             values << row.settingsID << row.layer << row.name << row.value;
     qsizetype done = 0;
-    for (const qsizetype atOnce : {32, 8, 1}) { // few sizes, as each is a statement that the connection keeps
+    for (const qsizetype atOnce : {32, 8, 1}) { // only three sizes, as the connection keeps a statement for each
         const QString sql = QStringLiteral("INSERT OR REPLACE INTO %1 (settingsID, layer, name, value) VALUES (?, ?, ?, ?)")
                                 .arg(multi ? QLatin1String("NewSettingsMulti") : QLatin1String("NewSettings"))
             + QStringLiteral(", (?, ?, ?, ?)").repeated(atOnce - 1);
@@ -59,7 +59,8 @@ static bool insertSettingsRows(BSqlQuery &query, const QMultiMap<int, NewSetting
     return true;
 }
 
-/// Adds what plug-ins that aren't loaded now have stored: nobody else can write that again, and they may come back.
+/// Adds the rows of plug-ins that aren't loaded. Only these plug-ins could write them again, when they are loaded
+/// later.
 bool NewSettingsTable::addRowsOfAbsentPlugins(BSqlQuery &query, quint64 settings, QMultiMap<int, NewSettingsItem> &rows)
 {
     for (const bool multi : {false, true}) {
@@ -110,7 +111,8 @@ bool NewSettingsTable::getItems(QMultiMap<int, NewSettingsItem> &rows, DbID sett
     BSqlQuery query(settings.db, false);
     bool readAll = true;
     for (const bool multi : {false, true}) {
-        // Written newest first, as a map gives them: backwards, so that lists keep their order.
+        // Rows are written in the order of a QMultiMap, which is reversed. Reading them backwards keeps the order of
+        // lists.
         const QString sql = QStringLiteral("SELECT layer, name, value FROM %1 WHERE settingsID = ? AND (layer = ? OR ? = -1) "
                                            "ORDER BY rowid DESC").arg(multi ? QLatin1String("NewSettingsMulti") : QLatin1String("NewSettings"));
         if (!run(query, sql, {settings.id, layer, layer})) {
@@ -123,7 +125,7 @@ bool NewSettingsTable::getItems(QMultiMap<int, NewSettingsItem> &rows, DbID sett
             row.layer = query.value(0).toInt();
             row.name = query.value(1).toString();
             row.value = query.value(2).toString();
-            row.multi = multi; // kept, as the rows may be written again for another version
+            row.multi = multi; // needed if the rows are written again for another version
             rows.insert(row.layer, row);
         }
     }
@@ -173,7 +175,8 @@ bool NewSettingsTable::setAllRemoved(DbID settings, bool removed)
     return query.inTransaction([&] {
         for (const char *table : {"NewSettings", "NewSettingsMulti"})
             run(query, QStringLiteral("UPDATE %1 SET remove = ? WHERE settingsID = ?").arg(QLatin1String(table)), {removed, settings.id});
-        // Steps that later edits have replaced are marked 1 already, and must not come back: those in use get a mark of their own
+        // Steps that were replaced by later edits already have the mark 1, and must stay hidden. So steps in use get
+        // the mark 2.
         constexpr int inUse = 0, removedWithSettings = 2;
         run(query, QStringLiteral("UPDATE History SET remove = ? WHERE settingsID = ? AND remove = ?"),
             {removed ? removedWithSettings : inUse, settings.id, removed ? inUse : removedWithSettings});
@@ -246,7 +249,7 @@ bool HistoryTable::setStepsRemoved(DbID settings, const QList<qint64> &revisions
     BSqlQuery query(settings.db, true);
     return query.inTransaction([&] {
         return std::ranges::all_of(revisions, [&](qint64 revision) {
-            // A step of many versions stays as long as one of them has it.
+            // A step of many versions stays visible as long as one of them has it.
             return run(query, QStringLiteral("UPDATE History SET remove = ? WHERE settingsID = ? AND revision = ?"),
                        {removed, settings.id, revision})
                 && run(query, QStringLiteral("UPDATE Revision SET remove = NOT EXISTS (SELECT 1 FROM History WHERE revision = ?1 AND "

@@ -9,24 +9,25 @@
 #include <mutex>
 #include <shared_mutex>
 
-/// The values of settings, as rows: one for each option, and for lists one for each element in a table of their own.
+/// The values of settings as rows: one for each option, and for a list one for each element, in a separate table.
 class NewSettingsTable : public AssetDB
 {
 public:
     NewSettingsTable() : AssetDB("NEWSETTINGS") {}
 
-    /// Held for writing by who writes the rows of a version's settings, and for reading by who loads them, so that nobody
-    /// sees half of them. It comes before the data lock of a settings asset, and can't be taken twice.
+    /// Lock it for writing to write the rows of a version's settings, and for reading to load them, so that no thread
+    /// reads half of them. Lock it before the data lock of a settings asset. It isn't recursive.
     static std::shared_timed_mutex s_rwLock;
 
     bool initialize(DbIndex db) override;
-    /// Which stored lists go, such as keywords: those that are written anew, all, or none.
+    /// Which stored lists, such as keywords, are replaced: those that are written, all, or none.
     enum Lists { ReplaceWritten, ReplaceAll, Append };
-    /// Replaces the rows of one set of settings, but see Lists. Without rows nothing is written.
+    /// Replaces the rows of one set of settings; for lists see Lists. Does nothing if there are no rows.
     bool addOrUpdate(QMultiMap<int, NewSettingsItem> rows, DbIndex db, Lists lists = ReplaceWritten) const;
-    /// Also of removed settings. Layer -1 stands for all.
+    /// Also returns the rows of removed settings. `layer`: -1 for all layers.
     bool getItems(QMultiMap<int, NewSettingsItem> &rows, DbID settings, int layer = -1) const;
-    /// Under a new id if `to` isn't one. Returns the id, or 0:0 after a failure. Makes no row in the table Settings.
+    /// Copies settings, to a new id if `to` is invalid. Returns the id, or 0:0 after a failure. Adds no row to
+    /// Settings.
     DbID duplicateSettings(DbID from, DbID to);
     bool removeID(DbID settings) override { return setAllRemoved(settings, true); }
     bool unRemoveID(DbID settings) override { return setAllRemoved(settings, false); }
@@ -39,11 +40,11 @@ private:
 public:
     // --- Neither program uses what follows
 
-    /// With their history.
+    /// Also deletes the history.
     bool deleteSettings(DbID settings);
 };
 
-/// What each step of the undo history changed.
+/// The changes that each step of the undo history has made.
 class HistoryTable : public AssetDB
 {
 public:
@@ -51,16 +52,16 @@ public:
 
     bool initialize(DbIndex db) override;
     bool addHistory(const QMultiMap<int, NewSettingsItem> &rows, DbID settings);
-    /// Keyed by revision.
+    /// Returns the rows by revision.
     bool getHistory(QMultiMap<qint64, NewSettingsItem> &rows, DbID settings) const;
     /// Hides steps that a new edit has replaced, or shows them again.
     bool setStepsRemoved(DbID settings, const QList<qint64> &revisions, bool removed);
-    /// Notes that an import has changed settings from a sidecar, so that this is written anew.
+    /// Notes that an import has changed settings from a sidecar, so that the sidecar is rewritten.
     bool setImported(DbID settings);
 };
 
-/// The steps of the undo history, with their names. They are numbered across all versions of a catalog, in the order in
-/// which they were made.
+/// The steps of the undo history with their names. All versions of a catalog share one sequence of numbers, in which
+/// later steps have higher ones.
 class RevisionTable : public AssetDB
 {
 public:
@@ -70,11 +71,11 @@ public:
     void opened(DbIndex db) override { initRevisions(db); }
     void initRevisions(DbIndex db);
 
-    /// The next number. Its row comes later, by writeRevision().
+    /// Returns the next number. Its row is added later by writeRevision().
     qint64 drawRevision(DbIndex db);
-    /// The next number, with its row; -1 after a failure.
+    /// Returns the next number and adds its row. Returns -1 after a failure.
     qint64 newRevision(DbIndex db, const QString &name);
-    /// -1 after a failure. A row that exists keeps its name.
+    /// Returns -1 after a failure. An existing row keeps its name.
     qint64 writeRevision(DbIndex db, const QString &name, qint64 revision);
     bool revisionNames(QMap<qint64, QString> &names, const QList<qint64> &revisions, DbIndex db) const;
 
