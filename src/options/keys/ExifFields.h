@@ -4,32 +4,32 @@
 
 #include <variant>
 
-/// A field of a file's metadata: the key under which an ExifList holds it, whatever the type of its value.
+/// A metadata field of a file: the key by which an ExifList stores it, whatever the type of its value.
 struct AnyExifField
 {
     int id;
     const char *name;
 };
 
-/// With the type of its value. It is no Option, as ids and names of the two tables overlap.
+/// A field with the type of its value. Not an Option, because the ids and names of the two tables overlap.
 template<class T> struct ExifField : AnyExifField
 {
 };
 
-/// A number that also stands exactly as the file has it, as "n/d".
+/// A number that the list also stores as text, exactly as it is in the file: "n/d".
 template<class T = double> struct ExifRational : ExifField<T>
 {
     ExifField<QString> exact;
 };
 
-/// A field that one of EXIF's own tags fills; for tables, and std::visit().
+/// A field that is read from an EXIF tag. For tables, and for std::visit().
 using ExifTagField = std::variant<ExifField<int>, ExifField<QString>, ExifRational<>>;
 
-/// Every field. They have the names under which catalogs and users' sets hold them, without TIFFTAG_ and EL_, and spelled as
-/// in a dictionary; ids and names stay as they are for ever.
+/// All fields. The constants are named like the fields in catalogs and users' sets, but without TIFFTAG_ and EL_, and
+/// with correct spelling. Never change ids or names: they are stored.
 namespace ExifFields {
 
-// Camera, file and shot
+// Camera, file and exposure
 inline constexpr ExifField<QString> make{0, "TIFFTAG_MAKE"};
 inline constexpr ExifField<QString> model{1, "TIFFTAG_MODEL"};
 inline constexpr ExifField<QString> fileType{152, "EL_FILETYPE"};
@@ -83,7 +83,7 @@ inline constexpr ExifField<QString> subSecTime{98, "TIFFTAG_SUBSECTIME"};
 inline constexpr ExifField<QString> subSecTimeOriginal{99, "TIFFTAG_SUBSECTIMEORIGINAL"};
 inline constexpr ExifField<QString> subSecTimeDigitized{131, "TIFFTAG_SUBSECTIMEDIGITIZED"};
 
-// From maker notes, or of the file alone
+// From maker notes, or computed from the file
 inline constexpr ExifField<QString> pixelCheck{159, "EL_PIXELCHECK"};
 inline constexpr ExifField<QString> afMode{34, "TIFFTAG_AFMODE"};
 inline constexpr ExifField<QString> flashMode{36, "TIFFTAG_FLASHMODE"};
@@ -97,7 +97,8 @@ inline constexpr ExifField<double> focalMax{46, "TIFFTAG_FOCALMAX"};
 inline constexpr ExifField<double> focalMin{47, "TIFFTAG_FOCALMIN"};
 inline constexpr ExifField<QString> lens{49, "TIFFTAG_LENS"};
 inline constexpr ExifField<QString> lensId{154, "EL_TIFFTAG_LENSID"};
-inline constexpr ExifField<QString> lensOfPacket{158, "EL_LENSOFPACKET"}; ///< as other programs call it; profiles seldom have that name
+/// The name that other programs use, which lens profiles rarely do.
+inline constexpr ExifField<QString> lensOfPacket{158, "EL_LENSOFPACKET"};
 inline constexpr ExifField<QString> nWbMode{50, "TIFFTAG_NWBMODE"};
 inline constexpr ExifField<QString> tone{51, "TIFFTAG_TONE"};
 inline constexpr ExifField<int> jpegIfOffset{96, "TIFFTAG_JPEGIFOFFSET"};

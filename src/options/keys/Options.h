@@ -2,24 +2,24 @@
 
 #include "options/values/Array2D.h"
 
-/// A built-in option: the key under which lists hold it, and the type of its value.
+/// A built-in option: the key by which option lists store it, with the type of its value.
 template<class T> struct Option
 {
     int id;
     const char *name;
 };
 
-/// What may be stored as the option's value: nothing that loses or changes its meaning.
+/// Types that may be stored as the option's value, because the conversion keeps the meaning.
 template<class V, class T>
 concept ValueOfOption = std::same_as<V, T> || (std::same_as<T, QString> && std::convertible_to<V, QString>)
     || (std::same_as<T, int> && std::is_enum_v<V>) || (std::same_as<T, double> && std::same_as<V, int>);
 
-/// Every built-in option. Lists are read and written by these, and the factory's catalogue is made of them:
+/// All built-in options, for reading and writing option lists:
 ///
 ///     const double stops = options.get(Options::exposureval);
 ///     options.set(Options::exposureval, stops + 0.5);
 ///
-/// Ids and names stand in catalogs, sidecars and presets: they stay as they are for ever.
+/// Never change ids or names: catalogs, sidecars and presets contain them.
 namespace Options {
 
 // State

@@ -2,10 +2,11 @@
 
 namespace Options {
 
-/// What Options::whitetype holds beside the presets of cameras, which have lower numbers.
+/// Values of Options::whitetype. Lower ones are the cameras' presets.
 enum WhiteType { ClickedWhite = 6, CustomKelvin = 7, AsShot = 8 };
 
-/// The lights of the cameras' presets, which have no tint: incandescent, fluorescent, sunny, cloudy, shady and flash.
+/// The temperatures of the cameras' presets: incandescent, fluorescent, sunny, cloudy, shady and flash. Their tint is
+/// always 0.
 inline constexpr int presetKelvins[ClickedWhite] = {3000, 4200, 5200, 6000, 7000, 5400};
 
 }

@@ -134,7 +134,7 @@ void BaseOptionList::setFromText(const OptionDefinition &option, const QString &
         setString(id, owner, option.xmpForm == XmpForm::LanguageText && !text.isEmpty() ? withLanguageTag(text) : text, false);
         break;
     case OptionTable::VariantOption: {
-        // The default tells what the text should hold.
+        // The default value has the type that the text is converted to.
         QVariant value = option.defaultValue;
         bool ok = true;
         if (value.userType() == qMetaTypeId<int2Array>())

@@ -12,17 +12,16 @@
 
 class PluginOptionListImpl;
 
-/// Values for the options of one table. A list knows for each option whether it holds a value itself; reading one that
-/// it doesn't hold gives the table's default, with `found` false. Options are named by (id, owner), with owner 0 for
-/// the built-in ones. Copies share their values until one changes, so passing lists by value costs nothing. A list has
-/// no lock: one thread uses it at a time, but copies may go to other threads.
+/// Values for the options of one table. A list may lack any of the options: then getters return the table's default and
+/// set `found` to false. An option is identified by its id and owner; the owner of built-in options is 0. Copies share
+/// their values until one of them is changed, so passing lists by value is cheap. A list has no lock: use it on one
+/// thread at a time. Copies may be used on other threads.
 class BaseOptionList
 {
 public:
     explicit BaseOptionList(const OptionTable *table);
     BaseOptionList(const BaseOptionList &other);
-    /// Takes the other list's values and keeps this list's table. Refused, with a line in the log, when the tables
-    /// don't hold the same options.
+    /// Copies the values and keeps this list's table. If the tables have different options, only writes to the log.
     BaseOptionList &operator=(const BaseOptionList &other);
     virtual ~BaseOptionList();
 
@@ -38,8 +37,8 @@ public:
     void clearAll();
     int count() const { return m_values->count(); }
 
-    // Values. The last argument of a setter, true, stores the value and leaves the option absent. Setters answer false
-    // and change nothing for an option that the table lacks or that is of another type.
+    // Values. With `unmark`, a setter stores the value, but the option still counts as missing. Setters return false
+    // and change nothing if the table lacks the option, or if it has another type.
     int getInt(int id, int owner, bool &found) const { return get<int>(id, owner, found); }
     double getDouble(int id, int owner, bool &found) const { return get<double>(id, owner, found); }
     bool getBool(int id, int owner, bool &found) const { return get<bool>(id, owner, found); }
@@ -50,18 +49,18 @@ public:
     bool setBool(int id, int owner, bool value, bool unmark) { return set<bool>(id, owner, value, unmark); }
     bool setString(int id, int owner, const QString &value, bool unmark);
     bool setVariant(int id, int owner, const QVariant &value, bool unmark);
-    /// The value of an option of any type, and the other way round.
+    /// Reads or writes an option of any type.
     QVariant getValue(int id, int owner, bool &found) const;
     bool setValue(int id, int owner, const QVariant &value);
 
-    // From the texts of settings rows, presets and sidecars
+    // Values as text, as in settings rows, presets and sidecars
     void setFromText(const OptionDefinition &option, const QString &text);
-    /// The name may be "group.option" for plug-ins.
+    /// `name`: for an option of a plug-in, "group.option".
     bool setOption(const QString &name, const QString &text);
-    /// As setOption, but a list option takes the text as a further element.
+    /// Like setOption(), but adds the text to an option that is a list.
     bool addOptionRow(const QString &name, const QString &text);
 
-    // By name; without an owner, of built-in options
+    // By name; functions without an owner are for built-in options
     int getInt(const QString &name) const { return getByName<int>(name); }
     double getDouble(const QString &name) const { return getByName<double>(name); }
     bool getBool(const QString &name) const { return getByName<bool>(name); }
@@ -79,29 +78,29 @@ public:
         return setString(idFromName(name, owner), owner, value, false);
     }
 
-    // Definitions, whatever the list holds
+    // Definitions, whether the list has the option or not
     QString getDescription(int id, int owner, bool &found) const;
     QString getDescription(const QString &name) const;
     bool layered(int id, int owner) const;
     int idFromName(const QString &name, int owner) const { return m_table->idFromName(name, owner); }
 
-    // Summaries of what the list holds
+    // Summaries of the options in the list
     QStringList filtersPresent() const;
-    /// The group may be given as shown or untranslated.
+    /// `group`: the translated name or the original one.
     bool groupPresent(const QString &group, int owner = 0) const;
     void flagsPresent(unsigned &any, unsigned &none) const;
 
     // Merging and copying
-    /// With mergeLists, list options are merged element by element: in the other's text "--" empties the list first and
-    /// "-x" takes x out.
+    /// With `mergeLists`, options that are lists are merged element by element: in the other list, "--" empties this
+    /// list first, and "-x" removes x from it.
     void update(const BaseOptionList *other, bool mergeLists);
     void removeUpdate(const BaseOptionList *other);
     void copyOption(const BaseOptionList *other, int id, int owner);
 
-    /// The view through which plug-ins read and write the list; made on first use by the plug-in host.
+    /// Returns the object through which plug-ins read and write the list. Creates it on the first call.
     PluginOptionListImpl *pluginView();
 
-    static const char *const iptcnames[]; ///< ended by null, like the next
+    static const char *const iptcnames[]; ///< like the next one, ends with null
     static const char *const gpsnames[];
 
 protected:
@@ -140,7 +139,7 @@ private:
 
     const OptionTable *m_table;
     QSharedDataPointer<OptionValues> m_values;
-    std::shared_ptr<PluginOptionListImpl> m_pluginView; // of this list alone: copies make their own
+    std::shared_ptr<PluginOptionListImpl> m_pluginView; // not shared with copies
     bool m_autoCompact = false;
 
 public:
@@ -168,7 +167,7 @@ public:
     bool global(int id, int owner) const;
     QStringList properties() const { return m_table->properties(); }
 
-    /// While on, only the texts of present options are kept in memory. False when nothing changed.
+    /// When switched on, deletes the texts of options that the list lacks. Returns false if it was already set so.
     bool setAutoCompact(bool on);
 
     void printOptions() const;

@@ -5,7 +5,7 @@
 #include <QDebug>
 
 namespace {
-/// A path that ends with ";" goes on with the option's name.
+/// If `path` ends with ";", the option's name is appended.
 struct BrowsePlace
 {
     int id;

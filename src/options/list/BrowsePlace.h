@@ -2,5 +2,5 @@
 
 struct OptionDefinition;
 
-/// Gives a browsable option its node in the metadata browser's tree, once, when it is registered.
+/// Sets the node of a browsable option in the metadata browser's tree. Called when the option is registered.
 void findBrowsePlace(OptionDefinition &option);

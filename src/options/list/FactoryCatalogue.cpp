@@ -6,7 +6,7 @@
 
 namespace {
 
-/// The factory default of an option and, where it differs, the value that does nothing.
+/// The factory default of an option and the value that has no effect, if they differ.
 template<class T> struct Defaults
 {
     template<ValueOfOption<T> V> Defaults(const V &value) : Defaults(value, value) {}
@@ -16,8 +16,8 @@ template<class T> struct Defaults
     T zero;
 };
 
-/// Every built-in option, in the order in which lists, dumps and the settings tree show them. Ids and names stand in
-/// catalogs, sidecars and presets: they stay as they are for ever.
+/// All built-in options, in the order of lists, logs and the settings tree. Never change their ids or names, because
+/// catalogs, sidecars and presets contain them.
 struct FactoryCatalogue
 {
     Q_DECLARE_TR_FUNCTIONS(QObject)
@@ -46,7 +46,7 @@ public:
 
 }
 
-// The table translates group texts when it takes an option; here they only have to be found by lupdate.
+// For lupdate only: the table translates the names of groups when an option is added.
 [[maybe_unused]] static const char *const groupTexts[] = {
     QT_TRANSLATE_NOOP("QObject", "nogroup"),
     QT_TRANSLATE_NOOP("QObject", "Color Management"),
@@ -73,7 +73,7 @@ public:
     QT_TRANSLATE_NOOP("QObject", "GPS"),
 };
 
-/// A value for all channels, red, green and blue.
+/// Returns an array with this value for all channels, red, green and blue.
 template<class Array, class T> static Array fourOf(T value)
 {
     Array array(4, 1);

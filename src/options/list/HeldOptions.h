@@ -2,7 +2,7 @@
 
 #include "options/list/BaseOptionList.h"
 
-/// What the options are that a list holds, in the order of its table.
+/// Returns the definitions of all options that a list has, in the order of its table.
 ///
 ///     for (const OptionDefinition *option : heldOptions(list))
 inline std::vector<const OptionDefinition *> heldOptions(const BaseOptionList &list)

@@ -11,7 +11,7 @@ const char *const OptionList::metadataNames[] = {
     "GPSAreaInformation", "GPSProcessingMethod", nullptr
 };
 
-// What a file and a version both know under the same name.
+// Fields that have the same name in a file's metadata and in a version's settings.
 const char *const BaseOptionList::iptcnames[] = {
     "Priority", "Category", "AuthorsPosition", "rights", "Credit", "title", "creator", "CaptionWriter", "City",
     "State", "Country", "CountryCode", "Headline", "Instructions", "TransmissionReference", "Source", "subject",

@@ -4,18 +4,19 @@
 
 class ExifList;
 
-/// The settings and metadata of a version or a layer, of presets, defaults and batch outputs: a list over the one
-/// settings table, which buildFactoryDefaults makes at start-up.
+/// The settings and metadata of a version or layer, and of presets, defaults and batch outputs. All these lists use the
+/// settings table, which buildFactoryDefaults() creates at start-up.
 class OptionList : public TypedList<Option>
 {
 public:
     OptionList() : OptionList(true) {}
     static OptionList factoryDefaults() { return OptionList(false); }
-    /// Empty, or with every option at its factory default.
+    /// Creates an empty list, or one with the factory defaults of all options.
     explicit OptionList(bool empty);
-    /// The factory defaults of one group; the group may be given as shown or untranslated.
+    /// Creates a list with the factory defaults of a group. `group`: the translated name or the original one.
     explicit OptionList(const QString &group);
-    explicit OptionList(const char *group) : OptionList(QString::fromUtf8(group)) {} // a pointer would pass as a bool
+    // Needed because a pointer would be converted to bool.
+    explicit OptionList(const char *group) : OptionList(QString::fromUtf8(group)) {}
     OptionList(const OptionList &) = default;
     OptionList &operator=(const OptionList &) = default;
     OptionList &operator=(const BaseOptionList &other)
@@ -24,14 +25,14 @@ public:
         return *this;
     }
 
-    /// Whether both hold the same options; the values don't matter.
+    /// True if both lists have the same options, whatever their values.
     bool similar(const OptionList *other) const;
     void clearMetaData();
 
-    /// Builds both tables from the catalogue and the options of loaded plug-ins. The start-up calls it once, before any
-    /// list is made, with language and preferences settled.
+    /// Creates both tables from the built-in options and those of loaded plug-ins. Called once at start-up, after the
+    /// language and the preferences are set, and before any list is created.
     static void buildFactoryDefaults();
-    /// Registers an option in both tables; true when both took it.
+    /// Adds an option to both tables. Returns false if one of them refuses it.
     template<OptionValue T>
     static bool madd(int id, int owner, const QString &name, const QString &displayName, const QString &group,
                      const QString &description, const T &value, const T &zeroValue, unsigned flags, const QString &filter)
@@ -42,16 +43,16 @@ public:
                            value, zeroValue);
     }
 
-    // Metadata between lists
-    /// Fills what this list lacks from the metadata of the photo's file; keywords and categories are added.
+    // Copying metadata between lists
+    /// Adds metadata from the photo's file for options that this list lacks. Keywords and categories are always added.
     void copyMetaData(const ExifList *exif);
     void mergeMetaData(const OptionList *other);
-    /// What belongs to one picture rather than to a look: place, dates, lens, white balance, rotation.
+    /// Copies what belongs to a single photo and not to a look: place, dates, lens, white balance, rotation.
     void copyImageSpecificData(const OptionList *other);
 
-    static OptionTable *s_table;     ///< every option with its factory default
-    static OptionTable *s_ZeroTable; ///< the same options, each at the value that does nothing
-    static const char *const metadataNames[]; ///< ended by null
+    static OptionTable *s_table;     ///< all options with their factory defaults
+    static OptionTable *s_ZeroTable; ///< all options with the values that have no effect
+    static const char *const metadataNames[]; ///< ends with null
 
 private:
     static bool addToTables(OptionDefinition definition, const QVariant &value, const QVariant &zeroValue);
@@ -59,6 +60,6 @@ private:
 public:
     // --- Neither program uses what follows
 
-    /// Every option: as this list holds it, otherwise at its factory default. The caller owns the result.
+    /// Returns all options: with the values of this list, or else their factory defaults. The caller owns the result.
     OptionList *mergedWithDefault() const;
 };

@@ -19,7 +19,7 @@ OptionKey OptionKey::fromName(const OptionTable &table, const QString &name)
 {
     qsizetype dot = name.indexOf(u'.');
     OptionKey key = findOption(table, name.left(std::max<qsizetype>(dot, 0)), name.mid(dot + 1));
-    while (key.id < 0 && (dot = name.indexOf(u'.', dot + 1)) >= 0) // a group may be called "Grain 2.0"
+    while (key.id < 0 && (dot = name.indexOf(u'.', dot + 1)) >= 0) // the group's name may contain a dot: "Grain 2.0"
         key = findOption(table, name.left(dot), name.mid(dot + 1));
     return key;
 }

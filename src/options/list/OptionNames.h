@@ -5,20 +5,20 @@
 class OptionTable;
 struct OptionDefinition;
 
-/// An option as stored names call it: "name", or "group.name" for an option of a plug-in.
+/// An option that is given by its stored name: "name", or "group.name" for an option of a plug-in.
 struct OptionKey
 {
-    /// id is -1 for a name that the table lacks, owner -1 for a plug-in group that isn't loaded.
+    /// `id` is -1 if the table has no such option, `owner` is -1 if the plug-in isn't loaded.
     static OptionKey fromName(const OptionTable &table, const QString &name);
-    /// The same for the name of an XMP property, where characters that XML names can't have are written as "_x0020_".
+    /// Like fromName(), for an XMP property. Characters that XML names can't contain are written as "_x0020_".
     static OptionKey fromXmpName(const OptionTable &table, const QString &name);
 
     int id = -1;
     int owner = 0;
 };
 
-/// Whether a version's settings have an option of this name that is a list.
+/// True if the settings table has an option with this name that is a list.
 bool isListOption(const QString &name);
 
-/// Empty for an option without a name.
+/// Empty if the option has no name.
 QString xmpOptionName(const OptionDefinition &option);

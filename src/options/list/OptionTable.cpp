@@ -6,7 +6,7 @@
 #include <QCoreApplication>
 #include <QDebug>
 
-// Ids from here on are looked up in a hash: an array up to them would be mostly empty.
+// Higher ids are looked up in a hash, as an array for them would be mostly empty.
 static constexpr int builtInIdLimit = 4096;
 
 OptionTable::OptionTable() = default;
@@ -111,7 +111,7 @@ const OptionTable::Place &OptionTable::placeElsewhere(int id, int owner) const
     return found == m_others.constEnd() ? none : *found;
 }
 
-// Values lie by width: bools, then the 32-bit cells of texts and variants, ints, and doubles on multiples of 8.
+// Values are stored by size: bools, 32-bit indexes of texts and variants, ints, and doubles aligned to 8 bytes.
 bool OptionTable::finalize()
 {
     if (m_final)

@@ -12,49 +12,49 @@
 
 class BaseOptionList;
 
-/// The bits of OptionDefinition::flags that the program tests. Others are kept as they come.
+/// The bits of OptionDefinition::flags that the program uses. Other bits are kept, but have no effect.
 enum OptionFlag : unsigned {
-    OptionNotFromDefaults = 0x2,   ///< a version that lacks it doesn't take it over from the default settings
-    OptionNotInPresets = 0x8,      ///< never offered for presets and copying, like OptionInternal
-    OptionNotLayered = 0x800,      ///< only the main layer holds it
-    OptionNeedsPreview = 0x1000,   ///< a bulk change of it makes new previews, like OptionNeedsPreviewToo
-    OptionGlobal = 0x2000,         ///< adjustment layers show the main layer's value
+    OptionNotFromDefaults = 0x2,   ///< isn't copied from the default settings to versions that lack it
+    OptionNotInPresets = 0x8,      ///< can't be chosen for presets and copying, as with OptionInternal
+    OptionNotLayered = 0x800,      ///< only the main layer can have it
+    OptionNeedsPreview = 0x1000,   ///< bulk edits of it make new previews, like OptionNeedsPreviewToo
+    OptionGlobal = 0x2000,         ///< local layers show the main layer's value
     OptionInternal = 0x4000,
     OptionNeedsPreviewToo = 0x8000,
     OptionIsMetadata = 0x10000,
-    OptionIsList = 0x20000,        ///< a text of elements separated by ","
+    OptionIsList = 0x20000,        ///< a text with elements separated by ","
     OptionIsBrowsable = 0x40000,   ///< shown in the metadata browser's tree
-    OptionFromMainLayer = 0x80000, ///< an adjustment layer's panel starts with the main layer's value
+    OptionFromMainLayer = 0x80000, ///< the panel of a local layer starts with the main layer's value
 };
 
-/// What an option is: the texts that name it, its type, its default and its flags.
+/// The definition of an option: its texts, type, default value and flags.
 struct OptionDefinition
 {
     QString name;        ///< the key, never translated
     QString displayName;
-    QString group;       ///< as shown, in the language of the start-up
-    QString groupKey;    ///< the same before translation: compare groups by this one
-    QString description; ///< for metadata, the XMP property that carries the value
-    QString filter;      ///< the pipeline filter that reads the option, or empty
+    QString group;       ///< translated at start-up
+    QString groupKey;    ///< the group's original name: use this one for comparisons
+    QString description; ///< for metadata, the XMP property that contains the value
+    QString filter;      ///< the pipeline filter that uses the option, or empty
     unsigned flags = 0;
     int id = -1;
-    int owner = 0;       ///< 0: built in; otherwise a plug-in group
+    int owner = 0;       ///< 0 for built-in options, otherwise a plug-in group
     int type = 0;        ///< OptionTable::optionType
     QVariant defaultValue;
-    QString browsePath;  ///< node of the metadata browser's tree; empty unless OptionIsBrowsable
+    QString browsePath;  ///< the node in the metadata browser's tree; empty unless OptionIsBrowsable
     QString browseType;
     XmpForm xmpForm = XmpForm::None;
 };
 
-/// The registry of option definitions under (id, owner). It is filled at start-up and then made final, which fixes
-/// how the values lie in a list. From then on it never changes, and every thread reads it without a lock.
+/// The definitions of options, by id and owner. The table is filled at start-up. finalize() then determines where lists
+/// store the values. After that, the table never changes, and any thread can use it without a lock.
 class OptionTable
 {
 public:
     enum optionType { IntOption = 1, DoubleOption, BoolOption, StringOption, VariantOption };
     static constexpr int capacity = 2048;
 
-    /// Where an option stands in the table, and its value in a list.
+    /// The index of an option in the table, and where lists store its value.
     struct Place
     {
         qint16 slot = -1;
@@ -68,12 +68,12 @@ public:
     OptionTable(const OptionTable &) = delete;
     OptionTable &operator=(const OptionTable &) = delete;
 
-    /// False, with a line in the log, when the key or the name is taken or the table is full.
+    /// Returns false and writes to the log if the key or name is taken, or if the table is full.
     bool add(OptionDefinition definition);
     bool checkGrowth() const { return count() < capacity; }
     bool finalize();
 
-    /// All of them, in the order of their slots.
+    /// Returns all definitions in the order of their slots.
     const std::vector<OptionDefinition> &definitions() const { return m_definitions; }
     int count() const { return int(m_definitions.size()); }
     int lookUp(int id, int owner) const { return place(id, owner).slot; }
@@ -85,7 +85,7 @@ public:
     }
     const OptionDefinition *definition(int id, int owner) const { return definition(lookUp(id, owner)); }
 
-    /// Null until the table is final.
+    /// Null until finalize() is called.
     const BaseOptionList *defaultList() const { return m_defaultList.get(); }
     int staticBlockSize() const { return m_blockSize; }
 
@@ -97,7 +97,7 @@ public:
     }
     const Place &place(int slot) const { return m_places[size_t(slot)]; }
 
-    /// Whether the lists of both tables may take each other's values as they are.
+    /// True if lists of the two tables can copy each other's values directly.
     bool sameLayout(const OptionTable &other) const;
 
 private:
@@ -106,7 +106,7 @@ private:
 
     std::vector<OptionDefinition> m_definitions;
     std::vector<Place> m_places;  // by slot
-    std::vector<Place> m_builtIn; // by id, for owner 0: every tile of the pipeline reads options through it
+    std::vector<Place> m_builtIn; // by id, for owner 0: fast, as every tile reads options through it
     QHash<std::pair<int, int>, Place> m_others;
     QHash<std::pair<QString, int>, int> m_ids;
     std::unique_ptr<BaseOptionList> m_defaultList;
@@ -116,7 +116,7 @@ private:
 public:
     // --- Neither program uses what follows
 
-    // Like add(). The group is given untranslated.
+    // Like add(), with the original name of the group.
     bool addInt(int id, int owner, const QString &name, const QString &displayName, const QString &group,
                 const QString &description, const QString &filter, int value, unsigned flags);
     bool addDouble(int id, int owner, const QString &name, const QString &displayName, const QString &group,
@@ -135,7 +135,7 @@ public:
     const BaseOptionList *constDefaultList() const { return m_defaultList.get(); }
 };
 
-/// The C++ types that options hold, and the type codes they stand under.
+/// The type codes for the C++ types of option values.
 template<class T> inline constexpr int optionTypeOf = 0;
 template<> inline constexpr int optionTypeOf<int> = OptionTable::IntOption;
 template<> inline constexpr int optionTypeOf<double> = OptionTable::DoubleOption;

@@ -6,8 +6,9 @@
 
 #include <cstring>
 
-/// The values of one option list, shared by its copies until one of them changes. Numbers lie in a block at the offsets
-/// that the table fixed. The cell of a text or variant holds the place of its item, counted from 1; 0 is one never set.
+/// The values of an option list, which copies share until one of them is changed. Numbers are stored in a block, at the
+/// offsets that the table has determined. For texts and variants, the block contains their index plus 1, or 0 if they
+/// were never set.
 class OptionValues : public QSharedData
 {
 public:
@@ -52,7 +53,7 @@ public:
             setCell(place.offset, value);
     }
 
-    /// Lets go of the texts and variants of options that aren't present.
+    /// Deletes the texts and variants of options that the list lacks.
     void pack(const OptionTable &table);
 
 private:
@@ -76,8 +77,8 @@ private:
         }
     }
 
-    std::vector<quint64> m_present; // a bit a slot
-    std::vector<quint64> m_block;   // bytes; of this type for the alignment
+    std::vector<quint64> m_present; // one bit per slot
+    std::vector<quint64> m_block;   // raw bytes; this type ensures the alignment
     std::vector<QString> m_texts;
     std::vector<QVariant> m_variants;
 };

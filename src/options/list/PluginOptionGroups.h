@@ -2,16 +2,16 @@
 
 #include <QString>
 
-/// The options of loaded plug-ins, as the option tables and their stored forms need them. The plug-in host, which lives
-/// above this room, implements it and installs itself before the tables are built.
+/// What the option tables and the reading and writing of options have to know about loaded plug-ins. Implemented in
+/// src/plugins, and set before the tables are created.
 class PluginOptionGroups
 {
 public:
     virtual ~PluginOptionGroups() = default;
-    /// The owner under which the group's options stand: above 0, or -1 when no loaded plug-in has the group.
+    /// Returns the owner of the group's options, which is above 0, or -1 if no loaded plug-in has this group.
     virtual int groupId(const QString &group) const = 0;
     virtual QString groupName(int owner) const = 0;
-    /// Lets each plug-in declare its options through OptionList::madd.
+    /// Has each plug-in add its options by OptionList::madd().
     virtual void registerPluginOptions() = 0;
 
     static inline PluginOptionGroups *installed = nullptr;

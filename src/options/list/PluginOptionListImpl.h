@@ -4,7 +4,7 @@
 
 class BaseOptionList;
 
-/// An option list as plug-ins see it. Of a const one it is read-only.
+/// Gives plug-ins access to an option list. Read-only if the list is const.
 class PluginOptionListImpl : public PluginOptionList_0
 {
 public:

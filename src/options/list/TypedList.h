@@ -3,19 +3,19 @@
 #include "options/keys/Options.h"
 #include "options/list/BaseOptionList.h"
 
-/// A list that is read and written by the constants of its own table, Option or ExifField: no value meets another's type.
+/// A list that is read and written by the typed keys of its table, Option or ExifField, so that types can't mix.
 template<template<class> class Key> class TypedList : public BaseOptionList
 {
 public:
     using BaseOptionList::BaseOptionList;
 
-    /// With the default for a list that lacks it.
+    /// Returns the default value if the list lacks the option.
     template<class T> T get(const Key<T> &key) const
     {
         bool found = false;
         return read(key, found);
     }
-    /// Only what the list itself holds.
+    /// Returns nothing if the list lacks the option.
     template<class T> std::optional<T> held(const Key<T> &key) const
     {
         bool found = false;

@@ -1,16 +1,16 @@
 #pragma once
 
-/// How a metadata option stands in the standard XMP namespaces; its description names the property.
-/// Keywords, categories and the GPS group have steps of their own and none of these forms.
+/// How a metadata option is written in the standard XMP namespaces. The option's description names the property.
+/// Keywords, categories and the GPS group are written by functions of their own, and have none of these forms.
 enum class XmpForm : unsigned char {
     None,
     Text,
-    LanguageText,  ///< a language alternative; the option's text is the language, "|" and the words
-    OrderedList,   ///< an array; the option's text separates the items by ","
+    LanguageText,  ///< a language alternative; the option's value is the language, "|" and the text
+    OrderedList,   ///< an array; in the option's value, "," separates the items
     UnorderedList,
-    ContactField,  ///< a field of the creator's contact structure
+    ContactField,  ///< a field of the structure with the creator's contact data
     Date,
     ReadOnlyDate,
     Number,
-    ColorLabel,    ///< a colour's name; the option holds 0 to 5
+    ColorLabel,    ///< the name of a colour; the option's value is 0 to 5
 };

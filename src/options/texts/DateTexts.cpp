@@ -24,12 +24,13 @@ QStringList BModulator::parseDate(const BString &text) const
         return {};
     const QRegularExpressionMatch match = pattern.match(text);
     if (!match.hasMatch()) {
-        if (!QDate::fromString(text, Qt::ISODate).isValid()) // a day without a time is no date here, but nothing to complain of
+        // A date without a time doesn't count here, but isn't an error.
+        if (!QDate::fromString(text, Qt::ISODate).isValid())
             qDebug() << "Bad date format " << static_cast<const QString &>(text);
         return {};
     }
     QStringList parts;
-    for (int group = 0; group <= 6; ++group) // capturedTexts() leaves out the last ones when they are empty
+    for (int group = 0; group <= 6; ++group) // not capturedTexts(), which leaves out empty groups at the end
         parts.append(match.captured(group));
     return parts;
 }
@@ -74,7 +75,7 @@ BString BModulator::toSQLDate(const QDateTime &dateTime) const
     return dateTime.toString(QStringLiteral("yyyy-MM-dd HH:mm:ss.zzz")) + offsetString(dateTime);
 }
 
-/// "+05:30" or "+0530", in seconds.
+/// Returns an offset such as "+05:30" or "+0530" in seconds.
 static int offsetFromText(const QString &text)
 {
     const QString digits = text.mid(1);

@@ -1,4 +1,4 @@
-// What people read in place of a stored value. One row a name: how it is compared and which rule makes the text.
+// The texts that users see for stored values. Each row has a name, how the name is compared, and the rule for the text.
 #include "core/settings/Preferences.h"
 #include "core/values/ShownTexts.h"
 #include "options/keys/ExifFields.h"
@@ -22,7 +22,7 @@ namespace DisplayTexts {
 struct Phrase
 {
     const char *text;
-    const char *meaning = nullptr; ///< where English has one word for two
+    const char *meaning = nullptr; ///< for translators, if the English word has two meanings
 };
 
 struct Word
@@ -220,7 +220,7 @@ static QString exposureBias(const QVariant &value)
     return exposureBiasText(text.section(u'/', 0, 0).toInt(), text.section(u'/', 1, 1).toInt());
 }
 
-/// Cameras count in halves or thirds.
+/// Cameras use steps of a half or a third.
 static QString exposureBiasNumber(const QVariant &value)
 {
     const double bias = value.toDouble();
@@ -235,7 +235,8 @@ static QString focalLength(const QVariant &value)
 {
     bool ok = false;
     const double length = value.toDouble(&ok);
-    return ok ? QObject::tr("%1 mm").arg(shownNumber(std::round(length * 10) / 10)) : QString(); // small cameras say 6.59375
+    // Rounded, as compact cameras store values such as 6.59375.
+    return ok ? QObject::tr("%1 mm").arg(shownNumber(std::round(length * 10) / 10)) : QString();
 }
 
 static QString smallFormatFocalLength(const QVariant &value)
@@ -292,7 +293,7 @@ static QString workingSpace(const QVariant &value)
     return QString::fromLatin1(profilesDisplay[known ? index : 2]);
 }
 
-/// What stands where no lens is chosen is stored in English; all other names are those of makers.
+/// The placeholders for a missing lens are stored in English. All other names are those of manufacturers.
 static QString lensProfile(const QVariant &value)
 {
     const QString text = value.toString().trimmed();
@@ -308,16 +309,16 @@ static QString date(const QVariant &value)
     const QDateTime read(QDate::fromString(text.left(10), QStringLiteral("yyyy-MM-dd")),
                          QTime::fromString(text.mid(11, 8), QStringLiteral("HH:mm:ss")), Qt::UTC);
     QString format = Preferences::current()->dateFormat;
-    if (text.size() <= 10) { // the time isn't known, as of scans
+    if (text.size() <= 10) { // the time is unknown, as with scans
         static const QRegularExpression time(QStringLiteral("[Hh]+\\W*m+(\\W*s+)?(\\W*z+)?(\\s*(AP|ap|A|a))?"));
         format = format.remove(time).trimmed();
     }
     return QLocale().toString(read, format);
 }
 
-enum Missing { CountsAsZero, HasNoText }; // a value that is no number
+enum Missing { CountsAsZero, HasNoText }; // for values that aren't numbers
 
-/// How a value becomes its text: by a function, by looking it up among words, or always the same.
+/// How a value is converted to text: by a function, by looking it up in a table, or always to the same text.
 struct Rule
 {
     constexpr Rule(QString (*function)(const QVariant &)) : function(function) {}
@@ -392,7 +393,7 @@ constexpr NamedRule namedRules[] = {
     {"DigitizedDateTime", exact, date},
 };
 
-/// Of a field of a photo's file, by its id, its name or the one that BModulator::getName() gives it.
+/// The rule for a field of a photo's file, by the field's id, its name, or its name in BModulator::getName().
 struct FieldRule
 {
     AnyExifField field;
@@ -417,7 +418,7 @@ constexpr FieldRule fieldRules[] = {
     {ExifFields::resolutionUnit, {resolutionUnit, QT_TRANSLATE_NOOP("QObject", "Unknown units"), HasNoText}},
 };
 
-/// Those that only hold for the id.
+/// Rules that apply only to the field's id.
 constexpr FieldRule idRules[] = {
     {ExifFields::sceneType, {sceneTypeOfTag, QT_TRANSLATE_NOOP("QObject", "Other"), HasNoText}},
     {ExifFields::exposureBias, exposureBiasNumber},
@@ -440,7 +441,8 @@ BString BModulator::displayString(const QVariant &value, const QString &name) co
     const auto found = rules.constFind(name.toLower());
     if (found != rules.cend() && (found->comparison == DisplayTexts::anyCase || name == QLatin1String(found->name)))
         return found->rule.text(value);
-    return value.toString().trimmed(); // the user's own words, whatever they mean elsewhere
+    // Texts of the user are never interpreted.
+    return value.toString().trimmed();
 }
 
 BString BModulator::displayString(const QVariant &value, int tag) const

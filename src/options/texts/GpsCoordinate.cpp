@@ -38,7 +38,7 @@ QString GpsCoordinate::toXmp(int degrees, double minutes, const QString &directi
     QString text = QString::number(rest, 'g', 6);
     if (text.contains(u'e'))
         text = QString::number(rest, 'f', 6);
-    // Without a point, readers take the minutes for the whole ones of the form with seconds.
+    // Without a decimal point, other programs would read the format with seconds.
     if (!text.contains(u'.'))
         text += QLatin1String(".0");
     return QString::number(degrees) + u',' + text + direction;

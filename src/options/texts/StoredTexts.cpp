@@ -1,4 +1,4 @@
-// Texts that leave the program: names of files, SQL literals, XMP values and GPS positions.
+// Texts for files and databases: file names, SQL literals, XMP values and GPS positions.
 #include "core/files/NameFromText.h"
 #include "options/keys/ExifFields.h"
 #include "core/values/ShownTexts.h"
@@ -20,7 +20,7 @@ BString BModulator::quoteForSQL(const BString &text) const
 
 BString BModulator::quoteForDirectoryName(const BString &text) const
 {
-    // Metadata make these names: they must not lead out of the folder below which they are used.
+    // These names come from metadata, and must not lead out of the folder in which they are used.
     QStringList levels = nameFromText(text, u"*?<>|\":").split(u'/');
     levels.removeIf([](const QString &level) { return level.trimmed() == QLatin1String(".."); });
     return levels.join(u'/');
@@ -31,7 +31,7 @@ BString BModulator::quoteForFileName(const BString &text) const
     return nameFromText(text);
 }
 
-/// In English, and in the other languages of this program: sidecars hold the label in that of whoever wrote them.
+/// In all languages of the program, English first: sidecars contain the label in the language of their program.
 static constexpr QStringView colorLabels[] = {u"", u"Red Rot Rouge Rosso Rossa Rood レッド", u"Yellow Gelb Jaune Giallo Gialla Geel イエロー", u"Green Grün Vert Verde Groen グリーン",
                                               u"Blue Blau Bleu Blu Blauw ブルー", u"Purple Violett Lila Violet Viola Paars パープル"};
 
@@ -96,7 +96,7 @@ QString BModulator::xmpLongLatStringToDisplayString(const QString &xmp) const
     const std::optional<GpsCoordinate> read = GpsCoordinate::fromXmp(xmp);
     if (!read)
         return QString();
-    // Rounded as a whole, or 59.999 seconds would show as 60
+    // Round the whole value, as 59.999 seconds would otherwise be shown as 60.
     const qint64 hundredths = std::llround(read->minutes * 6000) + std::max(0, read->wholeSeconds) * 100;
     return QString::number(read->degrees + hundredths / 360000) + degreeSign + u' '
         + QString::number(hundredths / 6000 % 60) + QLatin1String("' ")
@@ -105,7 +105,7 @@ QString BModulator::xmpLongLatStringToDisplayString(const QString &xmp) const
 
 QString BModulator::longLatDisplayStringToXmp(const QString &display) const
 {
-    // Some languages show the seconds with a comma.
+    // In some languages, the seconds have a decimal comma.
     static const QRegularExpression pattern(
         QStringLiteral("(?<![0-9.,])([0-9]+)%1 ([0-9.,]+)' ([0-9.,]+)\" ([NSEW])").arg(degreeSign));
     if (display.isEmpty())

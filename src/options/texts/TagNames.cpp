@@ -1,4 +1,4 @@
-// Names of EXIF tags, months, days and hours, as the metadata browser shows them.
+// The names of EXIF tags, months, days and hours in the metadata browser.
 #include "options/texts/BModulator.h"
 
 #include <QCoreApplication>
@@ -12,7 +12,7 @@ struct TagName
 };
 }
 
-// By id. Three names stand under two ids each.
+// Sorted by id. Three names have two ids each.
 static constexpr TagName tagNames[] = {
     {0, "Camera Make"}, {1, "Camera Model"}, {2, "Original Width"}, {3, "Original Height"}, {4, "Date/Time"},
     {5, "Original Date/Time"}, {6, "Digitized Date/Time"}, {7, "Copyright"}, {8, "Description"}, {9, "Software"},

@@ -26,7 +26,7 @@ std::optional<BrowseEntry> BrowseEntry::ofDate(const BaseOptionList &list, int i
     const BModulator modulator;
     if (const QDateTime date = modulator.toQDateTime(text); date.isValid())
         text = date.toString(QStringLiteral("yyyy;MM;dd;HH"));
-    else if (const QDate day = QDate::fromString(text, Qt::ISODate); day.isValid()) // the time isn't known, as of scans
+    else if (const QDate day = QDate::fromString(text, Qt::ISODate); day.isValid()) // no time, as with scans
         text = day.toString(QStringLiteral("yyyy;MM;dd"));
     else
         text.remove(u';');

@@ -6,19 +6,19 @@
 
 class BaseOptionList;
 
-/// The node of the metadata browser's tree that an option has, whatever the list holds. Empty if it has none.
+/// Returns the option's node in the metadata browser's tree, even if the list lacks the option. Empty if it has none.
 QString getMetaName(const BaseOptionList &list, int id, int owner);
-/// The kind of a list option's entries there; empty for others.
+/// Returns the type of a list option's entries in that tree. Empty for other options.
 QString getMetaType(const BaseOptionList &list, int id, int owner);
 
-/// The path and kind under which the metadata browser files a value.
+/// The path and type by which the metadata browser files a value.
 struct BrowseEntry
 {
     QString path;
     const char *type;
 
-    // Of the built-in option `id`, below the prefix. Nothing when the list doesn't hold it or it is blank. Dates and
-    // texts have a place of their own where the prefix is empty.
+    // `id`: a built-in option. `prefix`: the start of the path; if it is empty, dates and texts are filed under a
+    // default path. Returns nothing if the list lacks the option or its value is blank.
     static std::optional<BrowseEntry> ofDate(const BaseOptionList &list, int id, const QString &prefix);
     static std::optional<BrowseEntry> ofInteger(const BaseOptionList &list, int id, const QString &prefix);
     static std::optional<BrowseEntry> ofRational(const BaseOptionList &list, int id, const QString &prefix);

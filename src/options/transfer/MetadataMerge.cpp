@@ -1,7 +1,7 @@
-// Metadata that goes from one settings list to another.
+// Copying metadata from one settings list to another.
 #include "options/list/OptionList.h"
 
-// Without GPSProcessingMethod: it says how positions are found, not where.
+// Without GPSProcessingMethod, which is about how the position was determined, not about the place.
 static constexpr const char *positionNames[] = {
     "GPSVersionID", "GPSLatitude", "GPSLongitude", "GPSAltitudeRef", "GPSAltitude", "GPSTimeStamp", "GPSSatellites",
     "GPSStatus", "GPSMeasureMode", "GPSDateStamp", "GPSAreaInformation", "GPSMapDatum",

@@ -39,7 +39,7 @@ template<class T> void Array2D<T>::setString(const QString &text, bool &ok)
 
     const qint64 cells = qint64(m_rows) * m_columns;
     if (!ok || cells > fields.size() - 2) {
-        // Dimensions alone could ask for gigabytes.
+        // Dimensions without values could make this allocate gigabytes.
         ok = false;
         if (cells > 0)
             m_rows = m_columns = 0;

@@ -6,14 +6,14 @@
 #include <QString>
 #include <QVariant>
 
-/// A small matrix as an option's value: curve points, gamma values, the parts of a GPS coordinate. Copies share their
-/// cells. The text form is the number of rows, the number of columns and then every cell row by row, all separated by
-/// commas; settings rows, sidecars and presets hold it.
+/// A small matrix as the value of an option: curve points, gamma values, or the parts of a GPS coordinate. Copies share
+/// their cells. As text, in settings rows, sidecars and presets, it is the number of rows, the number of columns and
+/// then all cells row by row, separated by commas.
 template<class T> class Array2D
 {
 public:
     Array2D() = default;
-    /// Takes rows * columns cells from source; without a source they are 0.
+    /// Copies rows * columns cells from `source`. Without a source, all cells are 0.
     Array2D(int rows, int columns, const T *source = nullptr)
         : m_cells(qsizetype(rows) * columns), m_rows(quint16(rows)), m_columns(quint16(columns))
     {
@@ -24,7 +24,7 @@ public:
     int rows() const { return m_rows; }
     int columns() const { return m_columns; }
 
-    /// Only the resulting index is checked: a column past the end reads on in the next row. -1 outside the array.
+    /// Returns -1 outside the array. Checks only the resulting index: columns past the end continue in the next row.
     T get(int column, int row) const
     {
         const qsizetype index = qsizetype(row) * m_columns + column;
@@ -38,7 +38,7 @@ public:
     }
 
     QString toString() const;
-    /// ok tells whether the text had readable dimensions and a field for each cell that they ask for.
+    /// Sets `ok` to false if the dimensions can't be read, or if there are fewer values than cells.
     void setString(const QString &text, bool &ok);
 
     bool operator==(const Array2D &) const = default;
@@ -59,7 +59,7 @@ class int2Array : public Array2D<quint16>
 {
 public:
     using Array2D::Array2D;
-    static inline int s_vtype = 0; ///< the type of a QVariant that holds one
+    static inline int s_vtype = 0; ///< the type of a QVariant that contains such an array
 
     friend QDataStream &operator<<(QDataStream &stream, const int2Array &array) { array.write(stream); return stream; }
     friend QDataStream &operator>>(QDataStream &stream, int2Array &array) { array.read(stream); return stream; }
@@ -71,14 +71,14 @@ public:
     using Array2D::Array2D;
     static inline int s_vtype = 0;
 
-    /// Option lists and streams keep these cells in single precision.
+    /// Rounds the cells to single precision, in which option lists and streams store them.
     void narrow();
 
     friend QDataStream &operator<<(QDataStream &stream, const float2Array &array) { array.write(stream); return stream; }
     friend QDataStream &operator>>(QDataStream &stream, float2Array &array) { array.read(stream); return stream; }
 };
 
-/// No type of its own: a second name under which streams may hold a float2Array.
+/// Not a type of its own: another name by which streams may contain a float2Array.
 struct double2Array
 {
     static inline int s_vtype = 0;
@@ -87,10 +87,10 @@ struct double2Array
 Q_DECLARE_METATYPE(int2Array)
 Q_DECLARE_METATYPE(float2Array)
 
-/// The text form of a QVariant that holds one of the two.
+/// Returns the text of a QVariant that contains one of the two arrays.
 QString myVarToString(const QVariant &value);
-/// "2.3.0.0": the columns one after another, with ", " between them.
+/// Returns a text such as "2.3.0.0". `separator` is between the cells of a column, ", " between columns.
 QString makeIntArrayString(const int2Array &array, const char *separator);
 
-/// Makes the arrays known to QVariant and to variantToString.
+/// Registers the arrays with QVariant and variantToString().
 void registerArrayTypes();

@@ -2,11 +2,11 @@
 
 #include <QString>
 
-/// Titles, captions and rights carry the language they were read in: "x-default|Sunset". Only a text before a "|" that
-/// has the form of "en-US" is one; "Saint-Tropez" alone is a title.
+/// A title, caption or copyright with its language, stored as "x-default|Sunset". The part before "|" only counts as a
+/// language if it has the form of "en-US". "Saint-Tropez" alone is a title.
 struct LanguageText
 {
-    QString language; ///< "x-default" where the text names none
+    QString language; ///< "x-default" if the text has no language
     QString text;
 
     static LanguageText from(const QString &value);
@@ -14,5 +14,5 @@ struct LanguageText
 
 bool hasLanguageTag(const QString &value);
 inline QString withoutLanguageTag(const QString &value) { return LanguageText::from(value).text; }
-/// Puts "x-default|" in front of a text that names no language.
+/// Adds "x-default|" before a text without a language.
 QString withLanguageTag(const QString &value);

@@ -1,21 +1,21 @@
-// The text forms of option values that settings rows, sidecars and presets share.
+// Option values as text, as in settings rows, sidecars and presets.
 #pragma once
 
 #include <QString>
 #include <QVariant>
 
-/// 0 where the text is no finite number; "nan" and "inf" are none here.
+/// Returns 0 if the text isn't a finite number. "nan" and "inf" aren't accepted.
 double numberFromText(QStringView text, bool *ok = nullptr);
 
-/// The shortest text that reads back the same.
+/// Returns the shortest text that is read back as the same value.
 QString numberText(double value);
 
-/// A number of single precision as it was written: 0.2, and not 0.200000003.
+/// Returns a single-precision number as it was written: 0.2 instead of 0.200000003.
 double asWritten(float number);
 
-/// "true" in any case, or the integer 1.
+/// True for "true" in upper or lower case, and for the number 1.
 bool boolFromText(const QString &text);
 
-/// A conversion for values of a type that QVariant itself can't turn into text.
+/// Registers a conversion for a type that QVariant can't convert to text.
 void registerVariantToStringFunction(int type, QString (*function)(const QVariant &));
 QString variantToString(const QVariant &value);

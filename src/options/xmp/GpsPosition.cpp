@@ -12,7 +12,7 @@
 namespace {
 struct Rational
 {
-    /// "n/d", or a plain n.
+    /// `text`: "n/d" or "n".
     explicit Rational(const QString &text)
         : numerator(text.section(u'/', 0, 0).toLongLong()),
           denominator(text.contains(u'/') ? text.section(u'/', 1, 1).toLongLong() : 1)
@@ -20,7 +20,7 @@ struct Rational
     }
     double value() const { return double(numerator) / (denominator ? denominator : 1); }
 
-    qint64 numerator; // EXIF's go up to 2^32
+    qint64 numerator; // 64 bits, as EXIF's values go up to 2^32
     qint64 denominator;
 };
 }
@@ -32,7 +32,7 @@ QString makeXMPLongLatString(const QString &rationals, const QString &reference)
     if (parts.size() != 3 || direction.size() != 1 || !QStringLiteral("NSEW").contains(direction))
         return QString();
     const Rational degrees(parts[0]), minutes(parts[1]), seconds(parts[2]);
-    if (degrees.denominator == 0) // receivers without a fix write 0/0
+    if (degrees.denominator == 0) // GPS receivers write 0/0 if they have no position
         return QString();
     if (degrees.denominator == 1 && minutes.denominator == 1 && seconds.denominator == 1)
         return QStringLiteral("%1,%2,%3%4").arg(degrees.numerator).arg(minutes.numerator).arg(seconds.numerator)
@@ -65,7 +65,7 @@ static void writeXmpGPSAltitudeTag(const OptionList &list, XmpPacket &packet)
     const bool belowSeaLevel = text.startsWith(u'-');
     if (belowSeaLevel)
         text.remove(0, 1);
-    // A reference without an altitude would claim sea level for every photo.
+    // Don't write the reference without an altitude, as it would mean sea level.
     if (writeXmpTag(packet, QStringLiteral("exif:GPSAltitude"), text))
         writeXmpTag(packet, QStringLiteral("exif:GPSAltitudeRef"), QString::number(belowSeaLevel));
 }
@@ -78,7 +78,8 @@ void writeGPSToXMP(const OptionList &list, XmpPacket &packet)
         writeXmpGPSAltitudeTag(list, packet);
     writeXMPDateTag(list, packet, Options::GPSTimeStamp.name);
     writeStdXmpTag(list, packet, Options::GPSSatellites.name);
-    if (latitude || longitude) // lists from the catalog hold the default status of every photo
+    // Lists from the catalog have the default status for every photo.
+    if (latitude || longitude)
         writeStdXmpTag(list, packet, Options::GPSStatus.name);
     for (const Option<QString> &option : {Options::GPSMeasureMode, Options::GPSMapDatum, Options::GPSAreaInformation, Options::GPSProcessingMethod})
         writeStdXmpTag(list, packet, option.name);
@@ -99,7 +100,7 @@ void readGPSFromXMP(OptionList &list, const XmpPacket &packet)
                                           GPSProcessingMethod, GPSLatitude, GPSLongitude})
         attempt([&] { readXmpStringTag(list, packet, option.name); });
     attempt([&] { readXMPDateTag(list, packet, GPSTimeStamp.name); });
-    // An altitude never keeps the reference of another packet.
+    // If the packet has an altitude without a reference, don't keep the reference of another packet.
     attempt([&] {
         if (!readXmpStringTag(list, packet, GPSAltitude.name))
             return;

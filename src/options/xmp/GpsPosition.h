@@ -1,4 +1,5 @@
-// Where a photo was taken: three rationals with a reference of their own in EXIF, "42,20.5N" in XMP and in a version's settings.
+// The place where a photo was taken. EXIF stores three rationals and a separate reference. XMP and the settings of
+// versions store texts such as "42,20.5N".
 #pragma once
 
 #include <QString>
@@ -6,10 +7,10 @@
 class OptionList;
 class XmpPacket;
 
-/// Empty if the position isn't known.
+/// Empty if the position is unknown.
 QString makeXMPLongLatString(const QString &rationals, const QString &reference);
 bool makeEXIFLongLatStrings(const QString &xmpText, QString &rationals, QString &reference);
 
 void writeGPSToXMP(const OptionList &list, XmpPacket &packet);
-/// What the packet says takes the place of what the list holds.
+/// Values in the packet replace those in the list.
 void readGPSFromXMP(OptionList &list, const XmpPacket &packet);

@@ -38,7 +38,7 @@ void exportXMP(const BaseOptionList &list, XmpPacket &packet, const QByteArray &
 }
 
 namespace {
-/// What a crop value may be. -1 stands for one never set.
+/// The valid range of a crop value. -1 means that it was never set.
 struct CropRange
 {
     const char *name;
@@ -49,7 +49,7 @@ struct CropRange
 }
 
 static constexpr CropRange cropRanges[] = {
-    // Those that touch an edge may lie a rounding outside
+    // Rounding may put a crop at the edge slightly outside.
     {"cropleft", -1e-6, HUGE_VAL, true},    {"croptop", -1e-6, HUGE_VAL, true}, {"cropwidth", 1e-14, HUGE_VAL, false},
     {"cropheight", 1e-14, HUGE_VAL, false}, {"cropdpi", 0, 5e7, true},          {"croppercent", 0, 1 + 1e-6, false},
 };

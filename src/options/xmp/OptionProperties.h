@@ -1,4 +1,4 @@
-// An option list in the program's own XMP namespace: one simple property for each value it holds.
+// An option list in the program's own XMP namespace: one simple property per option.
 #pragma once
 
 #include <QHash>
@@ -8,10 +8,10 @@
 class BaseOptionList;
 class XmpPacket;
 
-/// A property of a plug-in that isn't loaded, kept so that rewriting a sidecar doesn't lose it.
+/// A property of a plug-in that isn't loaded. Kept so that it isn't lost when a sidecar is rewritten.
 struct CarriedOption
 {
-    QString name; ///< with its prefix, as the packet gave it
+    QString name; ///< with its prefix, as in the packet
     QString value;
 };
 using CarriedOptions = QList<CarriedOption>;
@@ -20,6 +20,6 @@ using CarriedByLayer = QHash<int, CarriedOptions>;
 /// `path` ends in "/".
 void exportXMP(const BaseOptionList &list, XmpPacket &packet, const QByteArray &path, const QByteArray &ns,
                const CarriedOptions &carried = {});
-/// The list holds nothing else afterwards. `carried` receives the properties of plug-ins that aren't loaded.
+/// Removes all other options from the list. `carried` receives the properties of plug-ins that aren't loaded.
 void importXMP(BaseOptionList &list, const XmpPacket &packet, const QByteArray &path, const QByteArray &ns, int settingsVersion,
                CarriedOptions *carried = nullptr);

@@ -1,5 +1,5 @@
-// Dublin Core, Photoshop, IPTC Core, XMP rights, EXIF and hierarchical keywords. The form of each property stands with its option
-// in the factory catalogue.
+// Dublin Core, Photoshop, IPTC Core, XMP rights, EXIF and hierarchical keywords. The form of each property is stated
+// with its option in FactoryCatalogue.cpp.
 #include "options/xmp/StandardMetadata.h"
 
 #include "core/settings/Globals.h"
@@ -21,10 +21,10 @@
 using XmpNamespaces::dublinCore;
 using XmpNamespaces::lightroom;
 
-/// Where other programs keep the urgency. This program's own property has a name that begins with a small letter.
+/// The property in which other programs store the urgency. This program's own property begins with a lower-case letter.
 static constexpr char s_urgencyOfOthers[] = "photoshop:Urgency";
 
-/// Runs the step; what the toolkit refuses in one property must not cost the others.
+/// Calls `step` and catches XmpError, so that an error in one property doesn't affect the others.
 template<class Step> static bool attemptXmp(const char *caller, const QString &what, Step step)
 {
     try {
@@ -46,7 +46,7 @@ static QStringList trimmedParts(const QString &text, QChar separator)
     return parts;
 }
 
-/// The packet's keywords in ascending order, then those of mine that they leave. Empty when the packet has no new one.
+/// Returns the packet's keywords in ascending order, then those of `mine` that these leave. Empty if none is new.
 static QString keywordsFromPacket(const XmpPacket &packet, const QStringList &mine, bool keepMine)
 {
     QSet<QString> left(mine.begin(), mine.end());
@@ -84,13 +84,14 @@ static QString keywordsFromPacket(const XmpPacket &packet, const QStringList &mi
 
 static void removeKeywords(XmpPacket &packet)
 {
-    // Some programs write the name with a capital; a keyword left there would come back.
+    // Some programs capitalise the name. A keyword that is left there would be read again later.
     packet.remove(lightroom.uri, "hierarchicalSubject");
     packet.remove(lightroom.uri, "HierarchicalSubject");
     packet.remove(dublinCore.uri, "subject");
 }
 
-/// A comma parts keywords here, but others have "Paris, France": that one stays as long as nothing was edited.
+/// True if the packet has keywords with commas, such as "Paris, France", and no keyword was edited. They are kept then,
+/// as this program uses commas to separate keywords.
 static bool holdsUneditedCommas(const XmpPacket &packet, const QString &keywords)
 {
     const auto parts = [](const QString &text) {
@@ -169,7 +170,7 @@ void clearStandardXMP(const OptionList &list, XmpPacket &packet, const QStringLi
             continue;
         const bool isList = option->xmpForm == XmpForm::OrderedList || option->xmpForm == XmpForm::UnorderedList;
         if (!isList && !withoutLanguageTag(list.getString(name)).trimmed().isEmpty())
-            continue; // it takes the place of what is there
+            continue; // the new value replaces the old one
         const XmpPropertyPath property(option->description);
         if (!property.uri.isEmpty())
             packet.remove(property.uri, option->xmpForm == XmpForm::ContactField ? XmpPacket::fieldPath(property.name, property.uri, property.field) : property.name);
@@ -180,18 +181,19 @@ void clearStandardXMP(const OptionList &list, XmpPacket &packet, const QStringLi
     }
 }
 
-/// Dates may come without seconds ("2011-05-04T10:20+02:00"), which the rest of the program wouldn't know for dates.
+/// Adds missing seconds to a date such as "2011-05-04T10:20+02:00", as other functions don't recognise such dates.
 static QString dateWithSeconds(const QString &xmpDate)
 {
     static const QRegularExpression pattern(QStringLiteral("^([0-9]{4}-[0-9]{2}-[0-9]{2}T[0-9]{2}:[0-9]{2})(?!:|[0-9])"));
     return QString(xmpDate).replace(pattern, QStringLiteral("\\1:00"));
 }
 
-/// The text that the option would take from its property, as the list stores it; empty when there is none.
+/// Returns the value for an option from its property, in the form in which the list stores it. Empty if there is none.
 static QString textFromPacket(const XmpPacket &packet, const OptionDefinition &option)
 {
     const XmpPropertyPath property(option.description);
-    if (option.name == Options::Priority.name) // other programs change only their own property
+    // Other programs only change their own property.
+    if (option.name == Options::Priority.name)
         if (const QString urgency = packet.get(XmpNamespaces::photoshop.uri, "Urgency").value_or(QString()).trimmed(); !urgency.isEmpty())
             return urgency;
     switch (option.xmpForm) {
@@ -200,7 +202,7 @@ static QString textFromPacket(const XmpPacket &packet, const OptionDefinition &o
         const QByteArray preferred = Globals::nameForLanguage(Preferences::current()->language).toUtf8();
         const QString text =
             packet.localizedText(property.uri, property.name, preferred, "x-default", &language).value_or(QString());
-        // A bare "de" has not the form of a tag here, and would end up in the title.
+        // A language without a region, such as "de", isn't recognised as a tag, and would become part of the title.
         const QString tagged = QString::fromUtf8(language) + u'|' + text;
         return text.trimmed().isEmpty() ? QString() : hasLanguageTag(tagged) ? tagged : QLatin1String("x-default|") + text;
     }

@@ -1,4 +1,4 @@
-// A version's metadata as other programs read and write it.
+// Conversion of a version's metadata to and from standard XMP properties, which other programs use.
 #pragma once
 
 #include <QStringList>
@@ -7,8 +7,8 @@ class OptionList;
 class XmpPacket;
 
 void encodeStandardXMP(const OptionList &list, XmpPacket &packet);
-/// First, where the packet is there already: of the edited options it loses what the list doesn't hold any more.
+/// Removes edited options that the list no longer has from an existing packet. Call it before encodeStandardXMP().
 void clearStandardXMP(const OptionList &list, XmpPacket &packet, const QStringList &edited);
-/// Without `overwrite` only options that the list lacks are filled, yet a position always comes from the packet; with `mergeLists`
-/// its keywords and categories join those that the list holds. False if something in it can't be read.
+/// Without `overwrite`, reads only options that the list lacks; positions are always read. With `mergeLists`, adds the
+/// packet's keywords and categories to those in the list. Returns false if a property can't be read.
 bool importExternalMeta(OptionList &list, const XmpPacket &packet, bool overwrite, bool mergeLists);

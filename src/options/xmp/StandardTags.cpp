@@ -15,7 +15,7 @@ bool writeXmpTag(XmpPacket &packet, const QString &path, const QString &value)
         return false;
     const XmpPacket::Turn turn;
     const XmpPropertyPath property(path);
-    packet.remove(property.uri, property.name); // an array or structure gives way as well
+    packet.remove(property.uri, property.name); // also removes an array or a structure
     packet.set(property.uri, property.name, value);
     return true;
 }
@@ -29,14 +29,14 @@ bool readXmpTag(const XmpPacket &packet, const QString &path, QString &value)
     return text.has_value();
 }
 
-/// Null if the list doesn't hold it.
+/// Returns null if the list lacks the option.
 static const OptionDefinition *heldOption(const BaseOptionList &list, const QString &name)
 {
     const int id = list.idFromName(name, 0);
     return id >= 0 && list.contains(id, 0) ? list.table()->definition(id, 0) : nullptr;
 }
 
-/// Bools, texts and whole numbers; anything else has no simple property.
+/// Converts bools, texts and whole numbers. Other types have no simple property.
 static bool simpleText(const BaseOptionList &list, const OptionDefinition &option, const char *caller, QString &text)
 {
     switch (option.type) {
@@ -62,7 +62,7 @@ bool writeXmpStructTag(const BaseOptionList &list, XmpPacket &packet, const QStr
     return true;
 }
 
-/// The fraction of a second that belongs to a date of a file's metadata.
+/// Returns the field with the fraction of a second for a date of a file's metadata.
 static int subSecondField(int date)
 {
     switch (date) {
@@ -83,7 +83,7 @@ bool writeStdXmpTag(const BaseOptionList &list, XmpPacket &packet, const QString
     if (option->name == QLatin1String("label")) {
         const int label = list.getInt(option->name);
         if (QString there; readXmpTag(packet, option->description, there) && modulator.fromXmpString(there.trimmed(), option->id, option->type, list.table()) == label)
-            return false; // other programs may know it only in their own language
+            return false; // kept, as other programs may only know the label in their own language
         text = modulator.displayString(label, option->name);
     }
     if (list.table() != OptionList::s_table && !text.trimmed().isEmpty()) {
@@ -100,11 +100,11 @@ static bool appendNewItems(XmpPacket &packet, const OptionDefinition &option, co
     const XmpPacket::Turn turn;
     const XmpPropertyPath property(option.description);
     const QStringList existing = packet.items(property.uri, property.name);
-    if (existing.join(u',') == text) // nothing was edited; a name may have a comma of its own
+    if (existing.join(u',') == text) // not edited; kept, as names may contain commas
         return false;
     bool written = false;
     for (const QString &part : text.split(u',')) {
-        const QString item = part.trimmed(); // people type "Ann, Bob"
+        const QString item = part.trimmed(); // users type "Ann, Bob"
         if (item.isEmpty() || existing.contains(item))
             continue;
         packet.append(property.uri, property.name, item, form);
@@ -144,7 +144,7 @@ bool writeXMPDateTag(const BaseOptionList &list, XmpPacket &packet, const QStrin
     if (text.isEmpty())
         return false;
     text.replace(u' ', u'T');
-    // Cameras and users mean local time, receivers universal time
+    // Cameras and users mean local time, GPS receivers UTC.
     const bool isUniversal = name == QLatin1String(Options::GPSTimeStamp.name) && text.contains(u'T');
     if (isUniversal && !text.endsWith(u'Z', Qt::CaseInsensitive) && !BModulator().dateHasOffset(text))
         text += u'Z';

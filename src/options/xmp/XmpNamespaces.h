@@ -3,7 +3,7 @@
 #include <QByteArray>
 #include <QString>
 
-/// The namespaces of stored packets: the program's own ones, and the standard ones of metadata.
+/// The XMP namespaces that are used: the program's own ones, and the standard ones for metadata.
 struct XmpNamespace
 {
     const char *prefix;
@@ -12,10 +12,10 @@ struct XmpNamespace
 
 namespace XmpNamespaces {
 
-extern const XmpNamespace masterSidecar;    ///< root of a master's sidecar
-extern const XmpNamespace cameraProperties; ///< metadata of a file that no standard property holds, in catalogs
-extern const XmpNamespace sidecarVersion;   ///< one version in a master's sidecar
-extern const XmpNamespace topLevel;         ///< root of settings that travel alone
+extern const XmpNamespace masterSidecar;    ///< the root of a master's sidecar
+extern const XmpNamespace cameraProperties; ///< a file's metadata without a standard property, in catalogs
+extern const XmpNamespace sidecarVersion;   ///< a version in a master's sidecar
+extern const XmpNamespace topLevel;         ///< the root of settings outside of sidecars
 extern const XmpNamespace importSettings;
 extern const XmpNamespace settings;
 extern const XmpNamespace options;          ///< the option values of a layer
@@ -30,14 +30,14 @@ extern const XmpNamespace iptcCore;
 
 }
 
-/// Makes the namespaces known to the toolkit. Whoever builds or reads a packet calls it first.
+/// Registers the namespaces with the XMP toolkit. Call it before you create or read a packet.
 void registerXMP();
 
-/// The URI of a standard prefix as option descriptions use it ("xap", "dc", ...); empty for others. The toolkit may know
-/// the namespace by another prefix.
+/// Returns the URI of a standard prefix in option descriptions, such as "xap" or "dc". Empty for others. The toolkit
+/// may use another prefix for the namespace.
 QByteArray schemaUri(const QString &prefix);
 
-/// "dc:title" taken apart; of a structure's field, "prefix:structure:field".
+/// Splits the name of a property, such as "dc:title". For a field of a structure, that is "prefix:structure:field".
 struct XmpPropertyPath
 {
     explicit XmpPropertyPath(const QString &path);
