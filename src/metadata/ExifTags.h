@@ -2,15 +2,15 @@
 
 #include "options/keys/ExifFields.h"
 
-/// The tags of a file's main and EXIF directories that carry fields of its metadata. Output files get them in the EXIF directory.
+/// The tags of metadata fields in a file's main and EXIF directories. Output files have them in the EXIF directory.
 namespace ExifTags {
 
 enum Flag {
     OnlyRead = 1,
     OnlyWritten = 2,
-    InMainDirectory = 4, ///< other programs look for these only there
+    InMainDirectory = 4, ///< other programs look for these fields only there
     ZeroIsUnknown = 8,
-    // Where it isn't the form that the field's type asks for
+    // For tags whose type isn't the usual one for the field's type
     OneByte = 16,
     WithSign = 32,
 };
@@ -22,7 +22,7 @@ struct Row
     int flags = 0;
 };
 
-// Of two rows for one tag, or for one field, the later counts.
+// If several rows have the same tag or field, the last one counts.
 inline constexpr Row rows[] = {
     {256, ExifFields::imageWidth, OnlyRead},
     {257, ExifFields::imageLength, OnlyRead},
@@ -39,7 +39,7 @@ inline constexpr Row rows[] = {
     {306, ExifFields::dateTime, OnlyRead},
     {306, ExifFields::originalDateTime, OnlyRead},
     {306, ExifFields::digitizedDateTime, OnlyRead},
-    {315, ExifFields::creator, InMainDirectory}, // until IPTC names one
+    {315, ExifFields::creator, InMainDirectory}, // unless IPTC has one
     {33432, ExifFields::copyright, OnlyRead},
     {33434, ExifFields::exposureTime, ZeroIsUnknown},
     {33437, ExifFields::fNumber, ZeroIsUnknown},

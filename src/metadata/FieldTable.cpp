@@ -4,7 +4,7 @@
 
 namespace {
 
-/// Every field, in the order in which lists show them.
+/// All fields, in the order in which lists show them.
 struct FieldTable
 {
     Q_DECLARE_TR_FUNCTIONS(QObject)

@@ -1,4 +1,4 @@
-// What a version takes over from the metadata of its photo's file.
+// Copies metadata from a photo's file to the settings of a version.
 #include "core/legacy/LegacyFiles.h"
 #include "metadata/ExifList.h"
 #include "options/list/OptionList.h"
@@ -34,8 +34,8 @@ static QString firstPresent(const ExifList &exif, std::initializer_list<ExifFiel
     return QString();
 }
 
-/// "20110504" and "132210+0200" as "2011-05-04 13:22:10+02:00". The day is what somebody has said about the picture, and counts
-/// more than the camera's; but where it only repeats that, it doesn't take the camera's time away.
+/// Converts IPTC dates: "20110504" and "132210+0200" become "2011-05-04 13:22:10+02:00". An IPTC date was entered by a
+/// user, so it counts more than the camera's date. But if it only repeats the day, the camera's time is kept.
 static QString dateFromIptc(const QString &dateText, const QString &timeText, const QString &ofCamera)
 {
     static const QRegularExpression digits(QStringLiteral("[0-9]+"));
@@ -67,7 +67,7 @@ static QString dateFromExif(const ExifList &exif)
     return QString();
 }
 
-/// Some cameras write "Copyright," with no name behind it. That doesn't take the place of somebody's notice.
+/// Some cameras write "Copyright," without a name. Then the notice of the user counts.
 static QString copyrightOf(const ExifList &exif)
 {
     static const QRegularExpression sign(QStringLiteral("copyright|\\(c\\)"), QRegularExpression::CaseInsensitiveOption);
@@ -76,7 +76,7 @@ static QString copyrightOf(const ExifList &exif)
     return namesSomebody || typed.trimmed().isEmpty() ? ofCamera : typed;
 }
 
-/// Whether a keyword is one of the known ones, cut off: an IPTC block has room for only 64 bytes of it.
+/// True if `keyword` is the beginning of a known keyword: an IPTC block only stores 64 bytes of each.
 static bool isBeginningOf(const QSet<QString> &known, const QString &keyword)
 {
     constexpr qsizetype room = 64, letter = 4;
@@ -86,7 +86,7 @@ static bool isBeginningOf(const QSet<QString> &known, const QString &keyword)
 static QString withNewKeywords(const QString &held, const QString &fromFile)
 {
     QStringList keywords = trimKeywordList(held).split(u',', Qt::SkipEmptyParts);
-    QSet<QString> known; // a level of a hierarchical keyword counts as held
+    QSet<QString> known; // all levels of hierarchical keywords
     for (const QString &keyword : keywords) {
         for (const QString &level : keyword.split(u';', Qt::SkipEmptyParts))
             known.insert(level);
@@ -124,7 +124,7 @@ static QString gpsTime(const ExifList &exif, const OptionList &settings)
 void OptionList::copyMetaData(const ExifList *exif)
 {
     const auto text = [&](const ExifField<QString> &field) { return exif->text(field); };
-    // What the version already says stays; a blank would only stand in the way of other sources.
+    // Keep what the version already has. Skip blank values, which would only block other sources.
     const auto fill = [&](int option, auto value) {
         if (contains(option, 0))
             return;
@@ -145,7 +145,7 @@ void OptionList::copyMetaData(const ExifList *exif)
     });
     const QString ofCamera = dateFromExif(*exif);
     fill(Options::Date.id, [&] { return dateFromIptc(text(ExifFields::Date), text(ExifFields::Time), ofCamera); });
-    // A packet that only names the day of the shot doesn't take its time away, either.
+    // If a packet only contains the day of the shot, keep the camera's time, too.
     if (const QString day = get(Options::Date); QDate::fromString(day, Qt::ISODate).isValid() && ofCamera.startsWith(day + u' '))
         set(Options::Date, ofCamera);
     fill(Options::DigitizedDateTime.id, [&]() -> QString {

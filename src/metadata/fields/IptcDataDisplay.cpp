@@ -16,7 +16,7 @@ namespace {
 
 using Fields = IptcDataDisplay;
 
-/// A field for which the general rule doesn't hold: texts of the settings are edited in one line, all else is only shown.
+/// A field with its own type of control. Other fields of the settings are edited in one line; all else is read-only.
 struct Special
 {
     const char *name;
@@ -32,7 +32,7 @@ constexpr Special specials[] = {
 
 constexpr const char *multilingual[] = {"title", "rights", "description", "UsageTerms"};
 
-/// Names of files, which no list holds.
+/// File names, which aren't in any list.
 constexpr std::pair<const char *, const char *> others[] = {
     {"filename", QT_TRANSLATE_NOOP("QObject", "Filename")},
     {"fullfilename", QT_TRANSLATE_NOOP("QObject", "Full Filename")},
@@ -61,7 +61,7 @@ const QStringList &IptcDataDisplay::properties()
     return names;
 }
 
-/// The settings come first: both know "title".
+/// Checks the settings first, as both sources have a field "title".
 IptcDataDisplay::Source IptcDataDisplay::sourceOf(const QString &name)
 {
     const auto isIn = [&](const char *const *names) {
@@ -72,7 +72,7 @@ IptcDataDisplay::Source IptcDataDisplay::sourceOf(const QString &name)
     return isIn(OptionList::metadataNames) ? Settings : isIn(ExifList::metadataNames) ? File : Others;
 }
 
-/// Null for names of files.
+/// Null for file names.
 const OptionDefinition *IptcDataDisplay::definitionOf(const QString &name)
 {
     const Source source = sourceOf(name);
@@ -163,7 +163,7 @@ QStringList IptcDataDisplay::autoCompleteList(const QString &name, DbIndex catal
         while (query.next())
             if (const QString text = BModulator().displayString(withoutLanguageTag(query.text(0)), name); !text.isEmpty())
                 counts[text] += qint64(query.number(1));
-    } catch (const BError &error) { // its disk has gone
+    } catch (const BError &error) { // the catalog's disk is missing
         error.printMessage();
     }
     QStringList texts = counts.keys();

@@ -11,38 +11,39 @@ class OptionList;
 struct OptionDefinition;
 class VersionAsset;
 
-/// The metadata fields that people see and edit: those that a version's settings hold, those of the photo's file, and names of files.
-/// Each is known by the name under which it is stored.
+/// The metadata fields that users see and edit: those in a version's settings, those of the photo's file, and file
+/// names. Each field is identified by its stored name.
 ///
 ///     for (const QString &field : IptcDataDisplay::properties())
 ///         print(IptcDataDisplay::getDisplayName(field), IptcDataDisplay::getDisplayValue(field, version));
 class IptcDataDisplay
 {
 public:
-    /// What a field is edited with.
+    /// The control for editing a field.
     enum ControlType { Label, SingleLine, MultiLine, DateTime, Combo, Rating, LabelControl, TagControl, Keyword };
 
-    /// All fields: of the settings, of the file, then the others.
+    /// Returns all fields: those of the settings, those of the file, then the others.
     static const QStringList &properties();
-    // Empty for a name that no field has
+    // Empty if no field has this name
     static QString getDisplayName(const QString &name);
     static QString getGroupName(const QString &name);
-    /// "IPTC:Title", as lists show a field.
+    /// Returns the name for lists, such as "IPTC:Title".
     static QString getFullName(const QString &name);
-    /// False, with a label that can't be edited, if there is no such field.
+    /// Returns false if there is no such field. `type` is then Label, and `readOnly` true.
     static bool getControlType(const QString &name, ControlType &type, bool &readOnly);
 
-    // What a version has there, for people and as it is stored. A worker's run waits for what isn't loaded; the GUI thread never
-    // does: see LoadedMetadata.
+    // The value that a version has, as text for users or as it is stored. In a worker's run, these functions wait until
+    // the data is loaded. On the GUI thread, they never wait: see LoadedMetadata.
     static QString getDisplayValue(const QString &name, const AssetPtr<VersionAsset> &version);
     static QString getUnModulatedDisplayValue(const QString &name, const AssetPtr<VersionAsset> &version);
 
-    /// What the list itself holds; invalid if it holds nothing there.
+    /// Returns the value in this list. Invalid if the list has none.
     static QVariant variantValue(const BaseOptionList *list, const QString &name);
-    /// Takes what the user has entered.
+    /// Stores a value that the user has entered.
     static void setOptionListValue(OptionList *list, const QString &name, const QVariant &value);
 
-    /// What people read of the values that the field has in a catalog, the most frequent first. For workers, as it reads many rows.
+    /// Returns the texts of all values that a field has in a catalog, the most frequent first. Call it on a worker, as
+    /// it reads many rows.
     static QStringList autoCompleteList(const QString &name, DbIndex catalog);
 
 private:

@@ -5,7 +5,8 @@
 #include <memory>
 #include <vector>
 
-/// A keyword of the user's, with those below it. The root has no name. Only CKeywordsController changes the ones in its tree.
+/// One of the user's keywords, with all keywords below it. The root has no name. Keywords in the tree of
+/// CKeywordsController may only be changed by that class.
 class CKeyword
 {
 public:
@@ -17,20 +18,20 @@ public:
     CKeyword *parent() const { return m_parent; }
     int row() const { return m_row; }
     int childCount() const { return int(m_children.size()); }
-    /// Null outside 0 .. childCount().
+    /// Null if there is no such row.
     CKeyword *child(int row) const { return row >= 0 && row < childCount() ? m_children[size_t(row)].get() : nullptr; }
     CKeyword *findChild(const QString &name) const;
-    /// The names from the top down, a ";" before each. The root's is empty.
+    /// Returns the names from the top level down, each after a ";". Empty for the root.
     QString path() const;
-    /// By a path from here. Names may hold a ";" themselves.
+    /// Finds a keyword by its path, relative to this one. Names may contain a ";".
     CKeyword *find(QStringView path) const;
-    /// Whether this stands somewhere below the other, or is it.
+    /// True if this keyword is `other` or below it.
     bool isWithin(const CKeyword *other) const;
 
-    /// Adds a keyword below this one: at the end, if there is no such row.
+    /// Adds a keyword below this one, at the end if there is no such row.
     void addChild(std::unique_ptr<CKeyword> child, int row = -1);
     std::unique_ptr<CKeyword> takeChild(int row);
-    /// A copy with all keywords below. Shortcuts aren't copied, as each belongs to one keyword.
+    /// Returns a copy with all keywords below. Shortcuts aren't copied, as each belongs to one keyword.
     std::unique_ptr<CKeyword> copy() const;
 
     QString name;

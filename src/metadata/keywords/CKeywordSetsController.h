@@ -2,15 +2,15 @@
 
 #include "metadata/sets/NamedSets.h"
 
-/// The user's keyword sets. Their entries are paths of his keywords; CKeywordsController has them follow.
+/// The user's keyword sets. Their entries are paths of keywords, which CKeywordsController keeps up to date.
 class CKeywordSetsController : public NamedSets
 {
     Q_OBJECT
 public:
     CKeywordSetsController() : NamedSets({"keywordSets.xml", "CKeywordSet", "keywordList", true}) {}
 
-    /// A keyword has another path now, and so have all below it.
+    /// Replaces the path of a keyword and of all keywords below it.
     void updateKeywordPath(const QString &before, const QString &now);
-    /// All sets lose it, with what stood below.
+    /// Removes a keyword, with all below it, from all sets.
     void keywordDeleted(const QString &path) { updateKeywordPath(path, {}); }
 };

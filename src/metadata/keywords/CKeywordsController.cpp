@@ -23,7 +23,7 @@ QString CKeywordsController::usableName(const QString &name)
     return trimKeywordList(usable);
 }
 
-// --- What steps do
+// --- Functions for the steps
 
 void CKeywordsController::endChange()
 {
@@ -31,7 +31,7 @@ void CKeywordsController::endChange()
     emit changed();
 }
 
-/// Has the keyword sets follow, unless another keyword still has the old path.
+/// Updates the keyword sets, unless another keyword still has the old path.
 void CKeywordsController::postKeywordPathChanged(const QString &before, const QString &now)
 {
     if (!findKeyword(before))
@@ -61,7 +61,7 @@ CKeywordsController::Keywords CKeywordsController::doRemoveKeywords(const QList<
     for (CKeyword *const keyword : keywords) {
         const QString path = keyword->path();
         taken.push_back(take(keyword));
-        if (!findKeyword(path)) // else another keyword has the same path
+        if (!findKeyword(path)) // otherwise another keyword has the same path
             m_sets.keywordDeleted(path);
     }
     return taken;
@@ -102,11 +102,11 @@ void CKeywordsController::setExpanded(CKeyword *keyword, bool isExpanded)
     m_file.changed();
 }
 
-// The file: a "CKeyword" with its attributes for each keyword, inside that of its parent. The outermost is the root.
+// In the file, each keyword is an element "CKeyword" inside that of its parent. The outermost element is the root.
 
 bool CKeywordsController::loadKeywords(QXmlStreamReader &xml)
 {
-    constexpr int deepest = 500; // deeper ones would end the program as it goes down there
+    constexpr int deepest = 500; // deeper trees would overflow the stack in recursive functions
     const QLatin1String element("CKeyword");
     if (!xml.readNextStartElement() || xml.name() != element) {
         xml.raiseError(tr("there are no keywords in it"));
@@ -163,7 +163,7 @@ UserFile::Writer CKeywordsController::snapshot() const
     append(all, *m_root, 0);
     return [all = std::move(all)](QXmlStreamWriter &xml) {
         const auto text = [](bool is) { return is ? QStringLiteral("true") : QStringLiteral("false"); };
-        QStringList paths; // of those that are open
+        QStringList paths; // of the open elements
         for (const StoredKeyword &keyword : all) {
             for (; paths.size() > keyword.depth; paths.removeLast())
                 xml.writeEndElement();

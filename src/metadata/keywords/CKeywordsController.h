@@ -3,8 +3,8 @@
 #include "metadata/keywords/CKeyword.h"
 #include "metadata/keywords/CKeywordSetsController.h"
 
-/// The keywords that the user has arranged for himself, and the sets that he has made of them. Both have a file for each language.
-/// What he changes are steps of the undo stack (see Commands/keywords); these call the functions below.
+/// The user's tree of keywords, and the keyword sets. Both are stored in one file per language. The user's changes are
+/// steps of the undo stack (see Commands/keywords), which call the functions below.
 class CKeywordsController : public QObject
 {
     Q_OBJECT
@@ -15,25 +15,26 @@ public:
     CKeywordSetsController &sets() { return m_sets; }
     CKeyword *findKeyword(const QString &path) const { return m_root->find(path); }
 
-    /// As a keyword can be stored with photos: a "," would part it, a "-" before it take it away. Empty if nothing is left.
+    /// Returns the name in a form that can be stored with photos: a "," would split the keyword, and a "-" before it
+    /// would remove it. Empty if nothing is left.
     static QString usableName(const QString &name);
 
     using Keywords = std::vector<std::unique_ptr<CKeyword>>;
-    /// From that row on, or at the end for -1.
+    /// Adds keywords before `row`, or at the end if it is -1.
     void doAddKeywords(CKeyword *parent, Keywords keywords, int row = -1);
-    /// Takes keywords, with all below them, out of the tree and out of all sets. From now on they belong to the caller.
+    /// Removes keywords, with all below them, from the tree and from all sets. The caller then owns them.
     Keywords doRemoveKeywords(const QList<CKeyword *> &keywords);
-    /// `row` is the place that the keyword then has below its new parent. Sets follow.
+    /// `row`: the keyword's place below the new parent after the move. Also updates the sets.
     void doMoveKeyword(CKeyword *parent, CKeyword *keyword, int row);
     void setItemName(CKeyword *keyword, const QString &name);
     void setItemPrivate(CKeyword *keyword, bool isPrivate);
     void setItemHotkey(CKeyword *keyword, const QKeySequence &key);
-    /// All has been done: now others hear that names, places or shortcuts are different.
+    /// Call it after all changes of a step: stores the keywords and notifies all other receivers.
     void endChange();
-    /// Takes no step of the undo stack.
+    /// This isn't an undo step.
     void setExpanded(CKeyword *keyword, bool isExpanded);
 
-    /// To the keywords' file, or as the same document to another one.
+    /// Writes the keywords' file, or the same document to another file.
     void saveKeywords() { m_file.flush(); }
     bool saveKeywords(const QString &path, QString *problem = nullptr) const;
 
@@ -44,7 +45,7 @@ signals:
     void aboutToRemove(CKeyword *keyword);
     void removed();
     void keywordChanged(CKeyword *keyword);
-    // For all others
+    // For all other receivers
     void changed();
 
 private:
@@ -55,5 +56,5 @@ private:
 
     std::unique_ptr<CKeyword> m_root;
     CKeywordSetsController m_sets;
-    UserFile m_file; ///< the last member, as it has to go first: it writes what the others hold
+    UserFile m_file; ///< the last member, as it has to be destroyed first: it writes the others
 };

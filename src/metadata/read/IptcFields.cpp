@@ -1,4 +1,4 @@
-// The IPTC datasets of a photo's file: captions, keywords, rights and the like.
+// Reads the IPTC datasets of a photo's file: captions, keywords, rights and others.
 #include "metadata/ExifList.h"
 #include "options/texts/BModulator.h"
 
@@ -11,7 +11,7 @@ struct IptcDataset
 {
     quint8 number;
     AnyExifField field;
-    bool repeats; ///< its values are joined by ","
+    bool repeats; ///< all values are joined by ","
 };
 }
 
@@ -33,8 +33,8 @@ static constexpr IptcDataset iptcDatasets[] = {
 
 void ExifList::parseIPTC(const QByteArray &block)
 {
-    // Each dataset: 1C, record, number, the value's length in two bytes, the value
-    constexpr int headerSize = 5, longest = 32767; // more stands for a length of another form, which no field here needs
+    // A dataset consists of: 1C, record, number, length of the value (two bytes), value.
+    constexpr int headerSize = 5, longest = 32767; // higher values stand for another form, which no field here needs
     constexpr char marker = 0x1C;
     constexpr int editorialRecord = 2, envelopeRecord = 1, characterSet = 90;
     QStringDecoder decoder(QStringDecoder::Latin1);

@@ -1,4 +1,4 @@
-// What the directories of a photo's file give to its list of metadata.
+// Reads metadata fields from the directories of a photo's file.
 #include "core/tiff/Tiffer.h"
 #include "metadata/ExifList.h"
 #include "metadata/ExifTags.h"
@@ -9,7 +9,7 @@
 
 static constexpr quint16 exifDirectoryTag = 34665, gpsDirectoryTag = 34853, iptcTag = 33723, cfaPatternTag = 41730;
 
-/// UTF-8, or else Latin-1.
+/// The text is UTF-8, or else Latin-1.
 static void take(ExifList &list, const ExifField<QString> &field, const TiffEntry &entry, int = 0)
 {
     const QByteArray bytes = entry.text();
@@ -17,12 +17,12 @@ static void take(ExifList &list, const ExifField<QString> &field, const TiffEntr
     QString text = utf8(bytes);
     if (utf8.hasError())
         text = QString::fromLatin1(bytes);
-    text.removeIf([](QChar c) { return c < u' ' && !c.isSpace(); }); // XMP can't hold them
+    text.removeIf([](QChar c) { return c < u' ' && !c.isSpace(); }); // not allowed in XMP
     if (!text.trimmed().isEmpty())
         list.set(field, text);
 }
 
-/// Of several, the first that isn't 0.
+/// Takes the first value that isn't 0.
 static void take(ExifList &list, const ExifField<int> &field, const TiffEntry &entry, int)
 {
     constexpr int mostThatMatter = 64;
@@ -33,11 +33,11 @@ static void take(ExifList &list, const ExifField<int> &field, const TiffEntry &e
     list.set(field, value == numbers.end() ? 0 : int(std::clamp(*value, -2147483648.0, 2147483647.0)));
 }
 
-/// A denominator of 0 stands for "unknown".
+/// A denominator of 0 means "unknown".
 static void take(ExifList &list, const ExifRational<> &field, const TiffEntry &entry, int flags)
 {
     QList<TiffRational> fractions = entry.rationals(1);
-    if (fractions.isEmpty()) { // some write whole numbers
+    if (fractions.isEmpty()) { // some cameras write whole numbers
         for (const double number : entry.reals(1))
             fractions += TiffRational::fromDouble(number);
     }
@@ -46,14 +46,14 @@ static void take(ExifList &list, const ExifRational<> &field, const TiffEntry &e
     const double value = fractions.first().value();
     list.set(field, value);
     list.set(field.exact, fractions.first().text());
-    // Until the file's own values come, if it has any
+    // Computed values, in case the file has none of its own
     if (field.id == ExifFields::exposureTime.id && value > 0)
         list.set(ExifFields::shutter, -std::log2(value));
     if (field.id == ExifFields::fNumber.id && value > 0)
         list.set(ExifFields::aperture, 2 * std::log2(value));
 }
 
-/// Columns and rows as 16-bit numbers, and a byte for each cell.
+/// The pattern consists of its columns and rows as 16-bit numbers, and a byte per cell.
 static void takeCfaPattern(ExifList &list, const TiffEntry &entry, bool bigEndian)
 {
     const QByteArray bytes = entry.bytes();
@@ -72,7 +72,7 @@ static void takeCfaPattern(ExifList &list, const TiffEntry &entry, bool bigEndia
     list.set(ExifFields::CFAPattern, QStringLiteral("%1 %2 ").arg(columns).arg(rows) + cells);
 }
 
-/// The common tag has 16 bits. When they don't do, the sensitivity stands in one of these.
+/// The usual tag has 16 bits. Higher sensitivities are in one of these tags.
 static void takeHighSensitivity(ExifList &list, const TiffDirectory &directory)
 {
     constexpr quint16 common = 34855, isoSpeed = 34867, recommendedIndex = 34866, standardOutput = 34865;
@@ -94,7 +94,7 @@ static void takeDirectory(ExifList &list, const TiffDirectory &directory, bool b
     list.parseIPTC(directory.entry(iptcTag).bytes());
 
     using namespace ExifFields;
-    // 1 is what some cameras write for "unknown"
+    // Some cameras write 1 for "unknown"
     if (list.held(maxAperture) == 1.0 && list.contains(aperture)) {
         list.set(maxAperture, list.get(aperture));
         list.clear(maxAperture.exact);
@@ -103,7 +103,7 @@ static void takeDirectory(ExifList &list, const TiffDirectory &directory, bool b
 
 // --- GPS
 
-/// As "14:05:07", or with milliseconds.
+/// Returns a text such as "14:05:07", with milliseconds if there are any.
 static QString gpsTimeText(const QList<TiffRational> &time)
 {
     if (time.size() < 3 || !time[0].denominator || !time[1].denominator || !time[2].denominator)

@@ -4,18 +4,18 @@
 
 #include <QKeySequence>
 
-/// Keywords or metadata fields that belong together for the user.
+/// A user's set of keywords or metadata fields.
 struct NamedSet
 {
-    int id = 0; ///< tells sets of one name apart during a run
+    int id = 0; ///< distinguishes sets with the same name; isn't stored
     QString name;
     QKeySequence key;
     bool isExpanded = false;
-    QStringList entries; ///< paths such as ";Places;Paris", each once
+    QStringList entries; ///< paths such as ";Places;Paris", without duplicates
 };
 
-/// All sets of a kind, in the user's order, with their file. Sets are values: steps of the undo stack keep whole lists of them. See
-/// NamedSetsCommand, by which they change, and NamedSetModel, which shows them.
+/// All sets of one kind, in the user's order, and their file. Sets are values, so steps of the undo stack store whole
+/// lists of them. NamedSetsCommand changes the sets, and NamedSetModel shows them.
 ///
 ///     NamedSets sets({"keywordSets.xml", "CKeywordSet", "keywordList", true});
 class NamedSets : public QObject
@@ -25,23 +25,23 @@ public:
     using List = QList<NamedSet>;
     struct Form
     {
-        const char *file, *set, *entries; ///< as they are stored
+        const char *file, *set, *entries; ///< the file name and the names in the file
         bool haveKeys;
     };
 
     explicit NamedSets(const Form &form);
 
     const List &list() const { return m_list; }
-    /// Null if there is none.
+    /// Null if there is no such set.
     const NamedSet *find(int id) const;
-    /// The first of that name.
+    /// Returns the first set with this name.
     const NamedSet *find(const QString &name) const;
-    /// The name, or "name 2" and so on if there are such sets.
+    /// Returns the name, with a number such as "name 2" if it is taken.
     static QString freeName(const List &list, const QString &name);
 
-    /// New sets have no id yet. Which ones are open stays as it is.
+    /// Replaces all sets. New ones have the id 0 and get one here. Doesn't change which sets are expanded.
     void setList(List list);
-    /// Opens or closes a set in the manager's window. Takes no step of the undo stack.
+    /// Expands or collapses a set in the manager's window. This isn't an undo step.
     void setExpanded(int id, bool isExpanded);
 
 signals:
@@ -54,7 +54,7 @@ private:
     const Form m_form;
     List m_list;
     int m_lastId = 0;
-    UserFile m_file; ///< the last member, as it has to go first: it writes what the others hold
+    UserFile m_file; ///< the last member, as it has to be destroyed first: it writes the others
 
 public:
     // --- Neither program uses what follows

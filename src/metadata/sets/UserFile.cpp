@@ -48,7 +48,7 @@ QByteArray UserFile::document(const Writer &writeContent)
     QByteArray text;
     QXmlStreamWriter xml(&text);
     xml.writeDTD(QStringLiteral("<!DOCTYPE PropertyScribe>\n"));
-    xml.setAutoFormatting(true); // not before: the file would begin with an empty line
+    xml.setAutoFormatting(true); // not earlier, as the file would begin with an empty line
     xml.writeStartElement(QStringLiteral("PropertyScribe"));
     xml.writeDefaultNamespace(QStringLiteral(GLINTMARK_NAMESPACE_BASE "/PropertyScribe/"));
     xml.writeAttribute(QStringLiteral("version"), QStringLiteral("1"));
@@ -64,7 +64,7 @@ bool UserFile::read(const std::function<void(QXmlStreamReader &)> &readContent)
         return true;
     QString problem = file.open(QIODevice::ReadOnly) ? QString() : file.errorString();
     if (problem.isEmpty()) {
-        const QByteArray text = file.readAll(); // at once: the reader is slow on files
+        const QByteArray text = file.readAll(); // all at once, as the XML reader is slow on files
         QXmlStreamReader xml(text);
         bool isOurs = false;
         while (!xml.atEnd() && !xml.isStartElement()) {

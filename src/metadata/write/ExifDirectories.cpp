@@ -1,11 +1,11 @@
-// A photo's metadata as the EXIF and GPS directories of the files that are made of it.
+// Writes a photo's metadata to the EXIF and GPS directories of output files.
 #include "core/tiff/TiffWriter.h"
 #include "metadata/ExifList.h"
 #include "metadata/ExifTags.h"
 
 #include <QDateTime>
 
-/// "28/10" as it stands, "2.8" as the nearest fraction; unknown values are 0/1.
+/// Returns "28/10" unchanged, and "2.8" as the nearest fraction. Unknown values become 0/1.
 static TiffRational rationalOfText(const QString &text)
 {
     TiffRational fraction;
@@ -47,7 +47,7 @@ static void writeHeld(const ExifList &list, int directoryFlag, TiffWriter &direc
             std::visit([&](const auto &field) { if (list.contains(field)) writeTag(list, field, row, directory); }, row.field);
 }
 
-/// Receivers write 0/0 until they know where they are. As 0 that would be a place in the Atlantic.
+/// GPS receivers write 0/0 until they have a position. Written as 0, that would be a place in the Atlantic.
 static bool isMeasured(const ExifList &list, const ExifField<QString> &fractions)
 {
     const QString first = list.get(fractions).section(u',', 0, 0);
@@ -70,7 +70,7 @@ static TiffWriter gpsDirectory(const ExifList &list)
         if (!fractions.isEmpty())
             gps.setRationals(tag, fractions);
     };
-    // These two begin with the name of their character set.
+    // These two texts begin with the name of their character set.
     const auto writeMarkedText = [&](quint16 tag, const AnyExifField &field) {
         if (const QString text = list.text(field); !text.isEmpty())
             gps.setBytes(tag, QByteArray("ASCII\0\0\0", 8) + text.toLatin1());
@@ -86,7 +86,7 @@ static TiffWriter gpsDirectory(const ExifList &list)
     writeFractions(2, GPSLatitude.exact);
     writeText(3, GPSLongitudeRef);
     writeFractions(4, GPSLongitude.exact);
-    if (isMeasured(list, GPSAltitude.exact)) { // the reference alone would claim sea level
+    if (isMeasured(list, GPSAltitude.exact)) { // without an altitude, the reference would mean sea level
         if (list.contains(GPSAltitudeRef))
             gps.setBytes(5, QByteArray(1, char(list.get(GPSAltitudeRef))), TiffType::Byte);
         writeFractions(6, GPSAltitude.exact);
@@ -114,7 +114,7 @@ void ExifList::outputExifIFD(TiffWriter &main, const TiffWriter &ofPixels) const
     exif.setBytes(version, "0230");
     writeHeld(*this, 0, exif);
     constexpr quint16 sensitivityType = 34864, recommendedIndex = 34866;
-    if (const int sensitivity = get(ExifFields::iso); sensitivity > 65535) { // more than its own tag can say
+    if (const int sensitivity = get(ExifFields::iso); sensitivity > 65535) { // too high for its own tag
         exif.setShorts(sensitivityType, {2});
         exif.setLongs(recommendedIndex, {quint32(sensitivity)});
     }

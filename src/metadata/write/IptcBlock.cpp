@@ -1,4 +1,4 @@
-// The IPTC block of output files.
+// Writes the IPTC block of output files.
 #include "metadata/ExifList.h"
 
 #include <QtEndian>
@@ -11,7 +11,7 @@ struct IptcOutput
 {
     quint8 dataset;
     AnyExifField field;
-    int limit; ///< in letters
+    int limit; ///< in characters
 };
 
 constexpr quint8 keywordDataset = 25, categoryDataset = 20;
@@ -48,7 +48,7 @@ static void iptcAddString(quint8 dataset, QString text, int limit, QByteArray &r
     records += QByteArray("\x1C\x02", 2) + char(dataset) + QByteArray(reinterpret_cast<const char *>(&length), 2) + value;
 }
 
-/// Each level of a hierarchical keyword counts, and each only once.
+/// Adds each level of the hierarchical keywords, without duplicates.
 static void addKeywords(quint8 dataset, const QString &list, QByteArray &records)
 {
     std::set<QString> words;
@@ -62,7 +62,7 @@ static void addKeywords(quint8 dataset, const QString &list, QByteArray &records
 
 QByteArray ExifList::encodeIPTC() const
 {
-    // The character set is UTF-8, the version of the record 4.
+    // The character set UTF-8, and version 4 of the record.
     static constexpr char prefix[] = "\x1C\x01\x5A\x00\x03\x1B\x25\x47\x1C\x02\x00\x00\x02\x00\x04";
     QByteArray records;
     addKeywords(keywordDataset, text(ExifFields::subject), records);

@@ -4,17 +4,18 @@
 
 class JpegWriter;
 
-// The segments in which JPEG files carry metadata: written after JpegWriter::start(), EXIF's first. JpegHeader reads them.
+// Writes the segments with metadata of JPEG files. Call these functions after JpegWriter::start(), and write EXIF
+// first. JpegHeader reads the segments.
 
-/// The most that these segments hold of a TIFF stream, and of an XMP packet.
+/// The maximum sizes of a TIFF stream and of an XMP packet in these segments.
 constexpr int mostExifBytes = 65527;
 constexpr int mostXmpBytes = 65504;
 
-/// All return whether libjpeg took it. What is empty is left out.
+/// All functions return false if libjpeg refuses the data. Empty data is left out.
 bool write_exif_profile(JpegWriter &jpeg, const QByteArray &tiff);
-/// A packet that is too long is left out, too.
+/// Also leaves out a packet that is too long.
 bool write_xmp_profile(JpegWriter &jpeg, const QByteArray &packet);
-/// In as many segments as it takes, like the next.
+/// Writes as many segments as needed, like write_iptc_profile().
 bool write_icc_profile(JpegWriter &jpeg, const QByteArray &profile);
-/// Photoshop's resources, without the signature.
+/// `resources`: the image resources of Photoshop, without the signature.
 bool write_iptc_profile(JpegWriter &jpeg, const QByteArray &resources);

@@ -1,4 +1,4 @@
-// What a user has said about a picture goes into the metadata of the files that are made of it.
+// Copies metadata that the user has entered to the metadata of output files.
 #include "metadata/ExifList.h"
 #include "options/list/OptionList.h"
 #include "options/texts/BModulator.h"
@@ -8,7 +8,7 @@
 namespace {
 constexpr char exifDateForm[] = "yyyy:MM:dd HH:mm:ss";
 
-/// Sets a date and, where it has one, the fraction of the second.
+/// Sets a date, and if the time has any, the fraction of the second.
 void setExifDate(ExifList &list, const ExifField<QString> &date, const ExifField<QString> &fraction, const QDateTime &time)
 {
     list.set(date, time.toString(QLatin1String(exifDateForm)));
@@ -28,7 +28,7 @@ void ExifList::copyMetaData(const OptionList *version)
         set(ExifFields::description, withoutLanguageTag(said(Options::description)));
     }
     const QDateTime taken = date(Options::Date), digitized = date(Options::DigitizedDateTime);
-    // Where the camera's clock was wrong, it was so for both. But a scan is made days after the photo
+    // If the camera's clock was wrong, both dates are corrected. But a scan is made days after the photo.
     const bool isCorrected = taken.isValid() && taken.daysTo(digitized) < 2 && digitized.toString(QLatin1String(exifDateForm)) == get(ExifFields::originalDateTime);
     if (digitized.isValid())
         setExifDate(*this, ExifFields::digitizedDateTime, ExifFields::subSecTimeDigitized, isCorrected ? taken : digitized);

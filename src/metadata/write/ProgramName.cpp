@@ -17,7 +17,7 @@ static TiffEntry softwareIn(QFile &file)
 {
     constexpr quint16 software = 305;
     const QByteArray start = file.peek(128);
-    qint64 exif = 0; // a TIFF file is a block itself; in others it stands first
+    qint64 exif = 0; // the position of the TIFF block; in other files than TIFF, it comes first
     for (const QByteArray &mark : {QByteArray("Exif\0\0", 6), QByteArray("eXIf")})
         if (const qsizetype at = start.indexOf(mark); at >= 0)
             exif = at + mark.size();
@@ -26,7 +26,7 @@ static TiffEntry softwareIn(QFile &file)
     return directory ? directory->entry(software) : TiffEntry();
 }
 
-/// Another program that writes the tag leaves the note out.
+/// False if another program has written the tag, as it doesn't write the note.
 static bool hasNote(QFile &file, const TiffEntry &software, const QByteArray &note)
 {
     return file.seek(software.position() + software.size()) && file.read(note.size()) == note;
@@ -66,10 +66,10 @@ QString pixelChecksum(const QString &path)
     if (const Tiffer tiff(&file); tiff.isValid()) {
         const TiffDirectory directory = tiff.directory(tiff.firstOffset()).value_or(TiffDirectory());
         const QList<qint64> strips = directory.entry(stripOffsets).integers(), sizes = directory.entry(stripByteCounts).integers();
-        qint64 left = file.size(); // a false file may name all of it a million times
+        qint64 left = file.size(); // a manipulated file may list its whole content a million times
         for (qsizetype i = 0; i < std::min(strips.size(), sizes.size()) && left > 0; left -= sizes[i++])
             hash.addData(file.seek(strips[i]) ? file.read(std::min(sizes[i], left)) : QByteArray());
-    } else { // a JPEG file has its metadata first
+    } else { // the metadata of a JPEG file comes first
         qint64 pixels = 2;
         for (QByteArray segment; file.seek(pixels) && (segment = file.read(4)).size() == 4 && segment[0] == '\xFF' && (segment[1] & 0xF0) == 0xE0;)
             pixels += 2 + qFromBigEndian<quint16>(segment.constData() + 2);
@@ -100,7 +100,7 @@ QString hiddenNameIn(const QString &path)
     QFile file(path);
     const TiffEntry software = openRegularFile(file) ? softwareIn(file) : TiffEntry();
     const QByteArray name = software.count > 0 && file.seek(software.position() + software.size() + sizeNote().size()) ? file.readLine(64).trimmed() : QByteArray();
-    return name.startsWith('|') ? QString::fromLatin1(name) : QString(); // else the next field stands there
+    return name.startsWith('|') ? QString::fromLatin1(name) : QString(); // otherwise this is the next field
 }
 
 QString photoNamedBy(const QString &file)

@@ -4,22 +4,28 @@
 
 class QFile;
 
-/// With the version. Every picture that the program develops has it in its Software tag, whatever else it may say. `file` also says there of which photo it is
-/// made if nothing else would: where the photo is such a picture itself, or lies beside or above it under quite another name.
+/// Returns the program's name and version. All pictures that the program develops have it in their Software tag,
+/// whatever other metadata they contain. `photo`, `file`: the photo, and the picture that is made of it. The text also
+/// identifies the photo if nothing else would: if the photo is such a picture itself, or if `file` is in the photo's
+/// folder or below, under an unrelated name.
 QString programName(const QString &photo = {}, const QString &file = {});
-/// Whether a picture with this in its name is surely of the photo that is called so: a number may also count pictures.
+/// True if a picture with this text in its name must be of the photo with that name. Numbers may also count pictures.
 bool tellsOfPhoto(const QString &part);
-/// Stands behind the tag's value, where nobody else looks: how long the whole file is. Zero until that is known.
+/// Returns the size of the whole file as text, or zeros if it isn't known yet. This note is stored behind the tag's
+/// value, where no other program looks.
 QByteArray sizeNote(qint64 size = 0);
-/// Writes it into a JPEG or TIFF file that is complete.
+/// Writes the size into a complete JPEG or TIFF file.
 void noteSize(QFile &file);
-/// Whether the program has made this file, and nobody has changed it: else it is the user's own, though some programs leave the name there.
+/// True if the program has made this file, and no other program has changed it. Otherwise it is the user's own file,
+/// even if the tag still contains the program's name.
 bool namesProgram(const QString &file);
-/// What the picture calls its photo, behind the note of its size: see hiddenNameOf().
+/// Returns the text behind the size, which identifies the picture's photo: see hiddenNameOf().
 QString hiddenNameIn(const QString &file);
-/// What a file says there of its photo: the checksum of a finished picture's pixels, or of the name of another one without its ending. Empty where it says nothing.
+/// Returns what the tag says about the photo. For a finished picture, that is a checksum of its pixels; for others, a
+/// checksum of the file name without extension. Empty if the tag says nothing.
 QString photoNamedBy(const QString &file);
-/// Of all pixels as they lie in a finished picture: who delivers it again gives it another date.
+/// Returns a checksum of the pixels in a finished picture. Metadata isn't included, as its dates change when the
+/// picture is delivered again.
 QString pixelChecksum(const QString &path);
-/// Whether it was made of that finished picture, which is read to its end.
+/// True if `file` was made of the picture `finished`, which is read completely.
 bool isMadeOf(const QString &file, const QString &finished);

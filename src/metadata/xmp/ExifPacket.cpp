@@ -1,4 +1,4 @@
-// A file's metadata as XMP: for the catalog, which holds all of it, and for other programs.
+// Converts a file's metadata to XMP and back: all of it for the catalog, and standard properties for other programs.
 #include "core/xmp/XmpPacket.h"
 #include "metadata/ExifList.h"
 #include "options/list/HeldOptions.h"
@@ -10,7 +10,7 @@
 #include <QDebug>
 #include <QXmlStreamReader>
 
-// The properties that stand in the descriptions of these fields
+// Fields with the properties in their descriptions
 static constexpr ExifField<QString> textFields[] = {ExifFields::model, ExifFields::make, ExifFields::software};
 static constexpr ExifField<int> integerFields[] = {
     ExifFields::imageWidth, ExifFields::imageLength, ExifFields::exposureProgram, ExifFields::meteringMode, ExifFields::light,
@@ -22,11 +22,11 @@ static constexpr ExifRational<> rationalFields[] = {
     ExifFields::exposureBias, ExifFields::focalLength, ExifFields::xResolution, ExifFields::yResolution,
 };
 static constexpr AnyExifField cfaFields[] = {ExifFields::CFAPatternValues, ExifFields::CFAPatternRows, ExifFields::CFAPatternColumns};
-// Only read: the packets of other programs have them.
+// Only read, from the packets of other programs.
 static constexpr ExifField<int> readIntegers[] = {ExifFields::orientation, ExifFields::CFAPatternRows, ExifFields::CFAPatternColumns};
 static constexpr ExifRational<> readRationals[] = {ExifFields::focalX, ExifFields::focalY};
 
-/// Whether encodeStandardXMP() has written the field, or its exact twin.
+/// True if encodeStandardXMP() writes the field or its exact value.
 static bool standsInStandardXmp(const ExifList &list, int id)
 {
     const auto isIn = [id](const auto &fields) { return std::ranges::find(fields, id, &AnyExifField::id) != std::end(fields); };
@@ -49,7 +49,7 @@ void ExifList::encodeStandardXMP(XmpPacket &packet) const
         for (const AnyExifField &field : cfaFields)
             writeStdXmpTag(*this, packet, field.name);
 
-    // Those two stand under names of this program's own. Others look for them here.
+    // These two fields have properties of this program. Other programs look for the standard ones.
     writeStdXmpTag(*this, packet, ExifFields::fNumber.exact.name, "exif:FNumber");
     const QByteArray exif = schemaUri(QStringLiteral("exif")), speeds = "ISOSpeedRatings";
     if (const int speed = get(ExifFields::iso); speed > 0 && !packet.has(exif, speeds))
@@ -78,7 +78,7 @@ QString ExifList::encodeXMP() const
 }
 
 namespace {
-/// Finds the text of a property by its namespace and name.
+/// Returns the text of a property by its namespace and name.
 using PropertySource = std::function<std::optional<QString>(const QByteArray &uri, const QString &name)>;
 }
 
@@ -86,7 +86,7 @@ static std::optional<QString> standardText(const ExifList &list, const PropertyS
 {
     const XmpPropertyPath path(list.table()->definition(field.id, 0)->description);
     std::optional<QString> text = source(path.uri, QString::fromLatin1(path.name));
-    // The toolkit calls this one by another name
+    // The XMP toolkit uses another name for this property.
     if (!text && field.id == ExifFields::software.id)
         text = source(schemaUri(QStringLiteral("xap")), QStringLiteral("CreatorTool"));
     return text;
@@ -116,8 +116,8 @@ static void readStandardFields(ExifList &list, const PropertySource &source)
     read(ExifFields::CFAPatternValues);
 }
 
-/// The simple properties of a packet by namespace and name. Many threads read packets from the catalog at once, which the
-/// toolkit can't do. False when the text is no XML.
+/// Reads the simple properties of a packet by namespace and name. Works without the XMP toolkit, which can't be used on
+/// several threads, because many threads read packets from the catalog. Returns false if the text isn't XML.
 static bool readSimpleProperties(const QString &packet, QHash<std::pair<QString, QString>, QString> &properties)
 {
     const QLatin1String rdf("http://www.w3.org/1999/02/22-rdf-syntax-ns#");
