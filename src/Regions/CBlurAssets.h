@@ -2,7 +2,7 @@
 
 #include <vector>
 
-/// A square piece of a mask while it is drawn.
+/// A square part of a mask while it is being drawn.
 struct MaskPiece
 {
     explicit MaskPiece(int side) : side(side), values(size_t(side) * size_t(side)) {}
@@ -11,14 +11,14 @@ struct MaskPiece
     std::vector<float> values;
 };
 
-/// Softens a piece along its rows, by a running mean there and back. `softness` is in its pixels. The thread that draws the piece
-/// does it.
+/// Blurs a piece along its rows, by a running mean in both directions. `softness` is in pixels of the piece. Uses only
+/// the calling thread.
 struct CBlurRowAsset
 {
     static void run(MaskPiece &piece, double softness);
 };
 
-/// The same along its columns.
+/// Blurs a piece along its columns.
 struct CBlurColAsset
 {
     static void run(MaskPiece &piece, double softness);

@@ -4,7 +4,7 @@
 
 #include <cmath>
 
-/// How far a point lies from a line between two others.
+/// Returns the distance of a point from the line between two others.
 static double distance(QPoint point, QPoint from, QPoint to)
 {
     const QPointF along = QPointF(to) - from, apart = QPointF(point) - from;
@@ -14,7 +14,7 @@ static double distance(QPoint point, QPoint from, QPoint to)
     return std::hypot(rest.x(), rest.y());
 }
 
-/// Only the points without which the line would be another one.
+/// Returns only the points that are needed to keep the line within the tolerance.
 static QList<QPoint> simplified(const QList<QPoint> &points, double tolerance)
 {
     std::vector<bool> needed(size_t(points.size()), false);

@@ -10,7 +10,7 @@ class CBrushRegion : public CShapeRegion
 public:
     enum PaintMode { Normal, Eraser };
 
-    /// Along the points, with a round brush.
+    /// A line along the points, painted with a round brush.
     struct Stroke
     {
         QList<QPoint> points;
@@ -23,10 +23,10 @@ public:
     std::unique_ptr<SettingsRegion> duplicate() const override { return std::make_unique<CBrushRegion>(*this); }
 
     const QList<Stroke> &strokes() const { return m_strokes; }
-    /// With the brush as it is set now. Points that the brush doesn't need are left out.
+    /// Adds a stroke with the present settings of the brush. Leaves out points that don't change the stroke.
     void addStroke(const QList<QPoint> &points);
 
-    // The brush in the user's hand, for the next stroke of whatever region. It belongs to the GUI thread.
+    // The settings of the brush, for the next stroke in any region. GUI thread only.
     static int brushSize() { return s_brushSize; }
     static void setBrushSize(int size) { s_brushSize = qBound(2, size, 400); }
     static double intensity() { return s_intensity; }

@@ -6,20 +6,20 @@
 
 #include <tuple>
 
-/// The mask of a shape at some level, drawn when a tile needs it. Changed shapes have a new cache ID, so this one never changes;
-/// the last ones are kept.
+/// The mask of a shape at one level, drawn when a tile needs it. It never changes, because a changed shape gets a new
+/// cache ID. The most recently used masks are cached.
 class CRegionAlphaImgAsset : public Asset
 {
 public:
-    /// Cache ID, level, size of the picture, and whether edges are hard.
+    /// Cache ID, level, width and height of the picture, and whether edges are hard.
     using Key = std::tuple<QString, int, int, int, bool>;
 
-    /// For a picture of that size as it was shot, of which tiles are wanted at the mip level.
+    /// `picture`: the size as it was shot. `mip`: the level of the tiles that need the mask.
     static AssetPtr<CRegionAlphaImgAsset> get(const CShapeRegion &shape, int mip, QSize picture, bool hardEdges = false);
 
     CRegionAlphaImgAsset(const Key &key, std::shared_ptr<const CShapeRegion> shape);
 
-    /// While the asset is valid.
+    /// Null if the asset isn't valid.
     std::shared_ptr<const RegionMask> mask() const;
     const CShapeRegion &shape() const { return *m_shape; }
 
@@ -38,7 +38,7 @@ private:
 public:
     // --- Neither program uses what follows
 
-    /// The mask of the same shape with hard edges.
+    /// Returns the mask of the same shape with hard edges.
     AssetPtr<CRegionAlphaImgAsset> sourceImage() const;
 };
 

@@ -135,7 +135,7 @@ QPainterPath CBezierRegion::outline() const
         return path;
     const auto at = [&](qsizetype i) { return QPointF(m_points[(i + count) % count]); };
     path.moveTo(at(0));
-    // At each point the curve runs parallel to the line between the point's neighbours.
+    // At each point, the curve is parallel to the line between the neighbouring points.
     for (qsizetype i = 0; i < count; ++i)
         path.cubicTo(at(i) + (at(i + 1) - at(i - 1)) / 6, at(i + 1) - (at(i + 2) - at(i)) / 6, at(i + 1));
     return path;

@@ -7,24 +7,24 @@
 #include <QPainterPath>
 #include <QUuid>
 
-/// A region whose mask is drawn with hard edges and then blurred by the feather radius. The result is an asset, kept under the
-/// region's cache ID, which changes with the shape.
+/// A region whose mask is drawn with hard edges and then blurred by the feather radius. The result is an asset, which
+/// is cached by the region's cache ID. A change of the shape also changes this ID.
 class CShapeRegion : public SettingsRegion
 {
 public:
     CShapeRegion();
 
-    /// The points are relative to it.
+    /// The position, to which all points are relative.
     QPoint pos() const { return m_pos; }
     void setPos(QPoint pos);
     int getFeatherRadius() const { return m_featherRadius; }
-    /// Values below 2 leave it as it is.
+    /// Ignores values below 2.
     void setFeatherRadius(int radius);
 
     const QList<QPoint> &points() const { return m_points; }
-    /// -1 appends, unless the point repeats the last one.
+    /// Adds the point at the end if `index` is -1, unless it repeats the last one.
     void addPoint(const QPoint &point, int index);
-    /// The next point while the user draws it. Its size isn't known before, so the source of a clone makes room with each.
+    /// Adds the next point while the user is drawing. If the region clones, moves its source away as the region grows.
     void drawTo(QPoint place, QSize photo);
     void setPoint(int index, const QPoint &point);
     void removePoint(int index);
@@ -38,16 +38,16 @@ public:
     void applyTransform(const QTransform &transform) override;
     QRectF maskBounds() const override { return drawing().bounds(); }
     MaskReader maskReader(AutoUser &user, int mip, QSize picture) const override;
-    /// What the mask is drawn from.
+    /// Returns what the mask is drawn from.
     virtual DrawnMask drawing() const;
 
 protected:
-    /// The outline relative to the position.
+    /// Returns the outline relative to the position.
     virtual QPainterPath outline() const = 0;
     void startAsClone() {}
     void fitForHealing() {}
     QRectF extent() const { return boundingRect(); }
-    /// How far a copy has to be moved to lie beside the shape. `way` is the direction, of length 1.
+    /// Returns how far a copy must be moved to be beside the shape. `way`: the direction, with the length 1.
     double distanceBeside(QPointF way) const;
     void writeShape(RegionFields &fields) const override;
     void readShape(const RegionFields &fields) override;
@@ -63,7 +63,7 @@ private:
 public:
     // --- Neither program uses what follows
 
-    /// A copy for a picture of which each side is halved `mip` times.
+    /// Returns a copy for a picture of which each side was halved `mip` times.
     std::unique_ptr<CShapeRegion> createMipShape(int mip) const;
 
 protected:

@@ -4,7 +4,7 @@
 
 #include <QPoint>
 
-/// A circle with full effect up to its inner radius, and none from its outer one on.
+/// A circle with the full effect inside the inner radius, and none outside the outer radius.
 class CircularSettingsRegion : public SettingsRegion
 {
 public:
@@ -14,9 +14,9 @@ public:
     QPoint center;
     int innerRadius() const { return m_innerRadius; }
     int outerRadius() const { return m_outerRadius; }
-    /// The outer one is at least 2 more than the inner one.
+    /// Makes the outer radius at least 2 larger than the inner one.
     void setRadii(int inner, int outer);
-    /// By the user's hand: what heals stays as small as it has to be, and what clones keeps its source beside it.
+    /// For resizing by the user. Limits the size of regions that heal, and keeps the source of clones beside them.
     void resize(int inner, int outer, QSize photo);
 
     void savePrefs(int what) const override;
@@ -27,10 +27,10 @@ public:
 
 protected:
     void startAsClone() { setRadii(25, 45); }
-    /// Large areas can't be healed.
+    /// Limits the size, as large areas can't be healed.
     void fitForHealing();
     QRectF extent() const { return maskBounds(); }
-    /// So far away in any direction, a copy of it has its full effect outside of it.
+    /// Returns the distance, equal in all directions, at which a copy has its full effect outside of the circle.
     double distanceBeside(QPointF) const { return m_innerRadius + m_outerRadius; }
     void writeShape(RegionFields &fields) const override;
     void readShape(const RegionFields &fields) override;

@@ -8,7 +8,7 @@
 
 #include <cmath>
 
-/// A region of the heal and clone tools: a plain shape that also knows where its pixels come from.
+/// A region of the heal and clone tools: a plain shape that also has a source for its pixels.
 template<class Shape, SettingsRegion::RegionType kind, int defaultOffset>
 class CloneOf : public Shape, public ICloneRegion
 {
@@ -28,7 +28,7 @@ public:
     {
         Shape::applyTransform(transform);
         m_offset = transform.map(m_offset) - transform.map(QPoint());
-        setCompositionMode(m_compositionMode); // which limits the size
+        setCompositionMode(m_compositionMode); // limits the size
     }
     void swapOffset() override
     {
@@ -41,7 +41,7 @@ public:
     {
         const double distance = std::hypot(m_offset.x(), m_offset.y());
         if (distance == 0)
-            return; // the user has put it there
+            return; // placed there by the user
         const QPointF way = QPointF(m_offset) / distance;
         const QRectF source = Shape::extent().translated(m_offset);
         double further = Shape::distanceBeside(way) - distance;

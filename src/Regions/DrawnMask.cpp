@@ -10,7 +10,7 @@
 
 #include <cmath>
 
-static constexpr int s_margin = 32; // in pixels at the mask's level, where no edge is softer than that
+static constexpr int s_margin = 32; // in pixels at the mask's level, at which no edge is softer
 static constexpr int s_window = RegionMask::blockLength + 2 * s_margin;
 
 static double softnessOf(int feather) { return (feather + 1) / 2 + 1; }
@@ -39,11 +39,11 @@ QRectF DrawnMask::bounds() const
     return all;
 }
 
-/// The part of a closed line in a rectangle. Where it leaves the rectangle it goes on along the rectangle's sides, so that the
-/// same is filled inside.
+/// Returns the part of a closed line in a rectangle. Where the line leaves the rectangle, the result follows the
+/// rectangle's sides, so that the same area inside is filled.
 static QPolygonF clipped(QPolygonF line, const QRectF &to)
 {
-    const auto cut = [&line](const auto &inside) { // how far a point is from a side
+    const auto cut = [&line](const auto &inside) { // `inside` returns the distance of a point from one side
         QPolygonF kept;
         for (qsizetype i = 0; i < line.size(); ++i) {
             const QPointF &a = line[i], &b = line[(i + 1) % line.size()];
@@ -62,7 +62,7 @@ static QPolygonF clipped(QPolygonF line, const QRectF &to)
     return line;
 }
 
-/// Whether the line only runs along the rectangle's sides.
+/// True if the line only follows the rectangle's sides.
 static bool isAround(const QPolygonF &line, const QRectF &sides)
 {
     constexpr double close = 1e-6;
@@ -87,7 +87,7 @@ static std::vector<float> middle(const MaskPiece &piece)
     return values;
 }
 
-/// A block of a shape, from its first pixel's corner on; or one value for all.
+/// Draws a block of a shape. `corner`: its first pixel. Returns a single value if all pixels have the same one.
 static std::vector<float> drawOutline(const QPolygonF &outline, QPoint corner, double softness)
 {
     const QRectF window(corner - QPoint(s_margin, s_margin), QSize(s_window, s_window));
@@ -153,7 +153,7 @@ static std::vector<float> drawStrokes(const QList<DrawnMask::Stroke> &strokes, Q
     return values;
 }
 
-/// Scales the values up to full effect, so that a shape smaller than its feather still shows.
+/// Scales the values up to the full effect, so that a shape smaller than its feather is still visible.
 static void scaleToRange(std::vector<std::vector<float>> &blocks)
 {
     float highest = 0;

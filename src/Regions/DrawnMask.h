@@ -8,27 +8,28 @@
 
 #include <memory>
 
-/// What the mask of a shape or a painted region is drawn from, in pixels of the picture as it was shot.
+/// The data from which the mask of a shape or a painted region is drawn, in pixels of the picture as it was shot.
 struct DrawnMask
 {
-    /// Along the points, with a round brush.
+    /// A line along the points, painted with a round brush.
     struct Stroke
     {
         QPolygonF points;
         double radius;
-        double softEdge;  ///< half of its width, around the radius
-        double intensity; ///< how far it moves the mask towards full effect
+        double softEdge;  ///< half of the edge's width; its middle is at the radius
+        double intensity; ///< how far the stroke moves the mask towards the full effect
         bool erases;
     };
 
     QPolygonF outline;
-    int feather = 0; ///< how softly the outline ends, as a radius; 0 is a hard edge
+    int feather = 0; ///< the radius by which the outline is blurred; 0 for a hard edge
     QList<Stroke> strokes;
 
-    /// The level at which to draw the mask for a picture at the mip level: a coarser one will do where all edges are soft.
+    /// Returns the level at which to draw the mask for a picture at the mip level. It is coarser if all edges are soft.
     int levelFor(int mip) const;
-    /// Draws the mask, on all processors. Leaves out what lies further outside of the picture than the picture's own size. Throws std::bad_alloc.
+    /// Draws the mask on all processor cores, but only within one width and height of the picture around it. Throws
+    /// std::bad_alloc.
     std::shared_ptr<const RegionMask> draw(int level, QSize picture) const;
-    /// The mask is empty outside of this.
+    /// The mask is empty outside of these bounds.
     QRectF bounds() const;
 };

@@ -3,7 +3,7 @@
 #include <QPoint>
 #include <QSize>
 
-/// What the regions of the heal and clone tools have besides their shape: where the pixels come from.
+/// What regions of the heal and clone tools have in addition to their shape: the source of the pixels.
 class ICloneRegion
 {
 public:
@@ -16,9 +16,11 @@ public:
     void setOffset(QPoint offset) { m_offset = offset; }
     eCompositionMode compositionMode() const { return m_compositionMode; }
     virtual void setCompositionMode(eCompositionMode mode) { m_compositionMode = mode; }
-    /// Moves the region to its source and takes the pixels from where it was. Healing has no source.
+    /// Moves the region to its source, and takes the pixels from its old place. Healing regions, which have no source,
+    /// stay.
     virtual void swapOffset() = 0;
-    /// A region that has become larger would copy itself: its source moves on in its direction, as far as the photo goes.
+    /// Moves the source of a region that has become larger further away, as far as the photo extends, so that the
+    /// region doesn't copy itself.
     virtual void keepSourceApart(QSize photo) = 0;
 
 protected:

@@ -64,7 +64,8 @@ void MaskKernels::paint(float *values, const float *squares, int count, float ra
 GLINTMARK_ROW_CLONES
 void MaskKernels::circle(double x, double y, double stepX, double stepY, int count, double outer, double slope, unsigned short *values)
 {
-    // Computed as 32-bit numbers and then copied: fewer of them fill a vector, which suits short lines, and most are short
+    // Computed as 32-bit integers and then copied. This is faster for short lines, and most lines are short: fewer
+    // numbers fill a vector.
     constexpr int piece = 256;
     int mask[piece];
     for (int done = 0; done < count; done += piece) {
@@ -73,7 +74,7 @@ void MaskKernels::circle(double x, double y, double stepX, double stepY, int cou
         for (int i = 0; i < now; ++i) {
             const double toX = x + (done + i) * stepX, toY = y + (done + i) * stepY;
             const double inside = std::min(std::max((outer - std::sqrt(toX * toX + toY * toY)) * slope, 0.0), 1.0);
-            mask[i] = int(65535 * inside * inside * (3 - 2 * inside) + 0.5); // no edge where the feather begins or ends
+            mask[i] = int(65535 * inside * inside * (3 - 2 * inside) + 0.5); // smooth at both ends of the soft edge
         }
         std::copy_n(mask, now, values + done);
     }

@@ -8,7 +8,7 @@ void RegionMask::row(QPointF first, QPointF step, int count, quint16 *values) co
 {
     const double scale = 1.0 / (1 << level);
     const int across = blocksAcross(area);
-    // A pixel's value is that of its middle
+    // A pixel's value applies to its middle
     const QPointF start = first * scale - QPointF(0.5, 0.5) - area.topLeft(), move = step * scale;
     for (int i = 0; i < count; ++i) {
         const QPointF at = start + i * move;

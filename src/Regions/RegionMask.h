@@ -5,29 +5,30 @@
 
 #include <vector>
 
-/// A mask as it has been drawn at some level: how much each pixel is covered, from 0 to 65535. It never changes.
+/// A mask that was drawn at some level: how much of each pixel is covered, from 0 to 65535. It never changes.
 ///
-/// It is cut into blocks, and a block that is the same everywhere is one number. So a mask takes memory along its edges only.
+/// The mask is divided into blocks. A block with the same value everywhere is stored as one number, so a mask only
+/// needs memory along its edges.
 class RegionMask
 {
 public:
     static constexpr int blockSize = 128;
-    /// One pixel more on each side, so that no value is read from two blocks.
+    /// One pixel more on each side, so that interpolation only reads one block.
     static constexpr int blockLength = blockSize + 2;
 
     struct Block
     {
-        std::vector<quint16> pixels; ///< row by row, or none
-        quint16 value = 0;           ///< of all pixels, then
+        std::vector<quint16> pixels; ///< row by row; empty if all have the same value
+        quint16 value = 0;           ///< the value of all pixels if `pixels` is empty
     };
 
-    /// An empty one.
+    /// Creates an empty mask.
     RegionMask() = default;
-    /// `area` is in pixels of the mask, of which each has 2^level of the picture on a side. Blocks row by row; those at the right
-    /// and the bottom may reach beyond it.
+    /// `area` is in pixels of the mask, each of which covers 2^level pixels of the picture in both directions. `blocks`
+    /// are row by row; those at the right and bottom may extend beyond the area.
     RegionMask(const QRect &area, int level, std::vector<Block> blocks);
 
-    /// The values along a line of points, in the picture as it was shot.
+    /// Returns the values along a line of points, which are in coordinates of the picture as it was shot.
     void row(QPointF first, QPointF step, int count, quint16 *values) const;
 
     static int blocksAcross(const QRect &area) { return (area.width() + blockSize - 1) / blockSize; }

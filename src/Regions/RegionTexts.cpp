@@ -20,7 +20,7 @@ QList<QPoint> RegionTexts::toPoints(const QString &text)
     for (const QStringView pair : QStringView(text).split(u' ', Qt::SkipEmptyParts)) {
         const qsizetype comma = pair.indexOf(u',');
         bool hasX = false, hasY = false;
-        constexpr int farthest = 1 << 24; // far outside of any picture; masks can still be measured there
+        constexpr int farthest = 1 << 24; // far outside of any picture, but still within the range of the masks
         const QPoint point(qBound(-farthest, pair.left(comma).toInt(&hasX), farthest), qBound(-farthest, pair.mid(comma + 1).toInt(&hasY), farthest));
         if (comma > 0 && hasX && hasY)
             points.append(point);

@@ -1,4 +1,4 @@
-// The stored forms that the kinds of regions share.
+// Text formats that several types of regions share.
 #pragma once
 
 #include <QList>
@@ -10,12 +10,12 @@ class SettingsRegion;
 
 namespace RegionTexts {
 
-/// "x,y x,y"; pairs that can't be read are left out.
+/// Points are written as "x,y x,y". Pairs that can't be read are left out.
 QString fromPoints(const QList<QPoint> &points);
 QList<QPoint> toPoints(const QString &text);
 QPoint point(const RegionFields &fields, const char *name, QPoint otherwise);
 
-/// What new regions of the kind start with, in the user's preferences.
+/// The values with which new regions of this type begin, in the user's preferences.
 int preference(const SettingsRegion &region, const char *name, int otherwise);
 void setPreference(const SettingsRegion &region, const char *name, int value);
 
