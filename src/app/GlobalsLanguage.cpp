@@ -1,4 +1,4 @@
-// The language of the program, and its restart in another one.
+// Changes the program's language, and restarts the program.
 #include "app/ShutDown.h"
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"
@@ -11,7 +11,7 @@
 #include <QLocale>
 #include <QTranslator>
 
-/// Names of months in the program's language, numbers as in the user's country.
+/// Returns a locale with names of months in the program's language, and with the numbers of the user's country.
 static QLocale localeFor(const QString &language)
 {
     const QLocale system = QLocale::system(), wanted(language);
@@ -25,7 +25,7 @@ void Globals::setLanguage(int newLanguage, bool early)
         QCoreApplication::removeTranslator(translator);
         delete translator;
     }
-    // The last one is asked first: the user's own translations go before those that come with the program, and plug-ins' before both.
+    // Qt searches the last translator first: those of plug-ins, then the user's own ones, then those of the program.
     QStringList folders{systemHome};
     if (!early)
         folders += userHome;
@@ -55,8 +55,10 @@ void Globals::setLanguage(int newLanguage, bool early)
 
 void Globals::restartZoltri()
 {
-    restartWanted = true; // stays set if the window is busy and closes later; if the user then decides to stay, the window takes it back
+    // Stays set if the window is busy and closes later. If the user then decides against it, the window resets it.
+    restartWanted = true;
     closeWindows();
-    if (mainWindow && mainWindow->window()->isVisible() && !mainWindow->closesSoon()) // the window stays, say as a question in it is still open
+    // The window stays open, for example because a question in it is.
+    if (mainWindow && mainWindow->window()->isVisible() && !mainWindow->closesSoon())
         restartWanted = false;
 }

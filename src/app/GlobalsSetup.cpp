@@ -1,4 +1,4 @@
-// Fills Globals at start-up, and empties it again.
+// Fills Globals at start-up, and cleans it up at shutdown.
 #include "Asset/naming/Rename.h"
 #include "Pipe/core/PipeSettings.h"
 #include "app/OpenCLStart.h"
@@ -31,7 +31,7 @@ static const QString oldUserFolderKey = QStringLiteral("Preferences/homedir");
 bool Globals::setupPaths()
 {
     const QString program = QCoreApplication::applicationDirPath();
-    if (QFileInfo::exists(program + QLatin1String("/../../zoltridev"))) { // a developer's own folders
+    if (QFileInfo::exists(program + QLatin1String("/../../zoltridev"))) { // separate folders for developers
         userHome = QDir::homePath() + QLatin1String("/.zoltri5dev");
         systemHome = QDir::cleanPath(program + QLatin1String("/../supportfiles5"));
     }
@@ -86,7 +86,7 @@ void Globals::lateInit()
     AssetHub::instance();
     SettingsRequestor::instance();
 
-    qDebug("Loading plugins"); // they have options, too
+    qDebug("Loading plugins"); // before the option tables, as plug-ins add options
     PluginHubImpl::install();
     PluginManager::instance()->init();
     qDebug("\n%s", qUtf8Printable(SystemInfoDialog::pluginInfo()));

@@ -26,11 +26,11 @@ void waitForOldInstance(ZoltriApplication &application)
 
 bool handOver(ZoltriApplication &application, const ProgramArguments &arguments)
 {
-    // Also files that can't be opened: the running program tells the user so
+    // Also pass files that can't be opened: the running program tells the user.
     const QString files = arguments.namedFiles().join(QLatin1String("||"));
     if (!files.isEmpty())
         qDebug("Glintmark has filenames from the commandline");
-    // It takes them as soon as it has started, which may last with large catalogs
+    // The running program answers when it has started, which may take long with large catalogs.
     if (!application.sendMessage(files, 30'000))
         return false;
     qDebug() << "send command line to the other process" << files;
@@ -50,12 +50,12 @@ void sayThatItRuns(const ProgramArguments &arguments)
 
 bool takeUserFolder(QLockFile &lock)
 {
-    // One that a crash has left gives way: at once on the same computer, else after half a minute, as the system holds it, too, for as
-    // long as its owner lives
+    // A lock that is left after a crash is replaced: at once if it comes from this computer, otherwise after half a
+    // minute. This is safe, as the system also locks the file while its owner is running.
     if (lock.tryLock(0) || lock.error() != QLockFile::LockFailedError)
-        return true; // whoever can't write there will hear it soon
+        return true; // if the folder can't be written, the user is told later
     if (isDiskFull(QFileInfo(lock.fileName()).path()) && lock.removeStaleLockFile())
-        return true; // the same: such a one can't be replaced without room
+        return true; // a lock left after a crash, which can't be replaced on a full disk
     qint64 process = 0;
     QString computer, program;
     lock.getLockInfo(&process, &computer, &program);

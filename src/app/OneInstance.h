@@ -1,15 +1,16 @@
-// One Glintmark Pro runs for a user. What a second start does about the first:
+// Each user can run one Glintmark Pro. These functions are for a second one that is started:
 #pragma once
 
 class ProgramArguments;
 class QLockFile;
 class ZoltriApplication;
 
-/// After a restart the old process may still be ending: waits for that, half a minute at most.
+/// After a restart, waits until the old process has ended, at most half a minute.
 void waitForOldInstance(ZoltriApplication &application);
-/// Gives the running program the files to open, if any. False when it doesn't answer: it may have closed its window, and end only now.
+/// Passes the files to open, if any, to the running program. Returns false if that doesn't answer, as it may have
+/// closed its window and be about to end.
 bool handOver(ZoltriApplication &application, const ProgramArguments &arguments);
-/// Tells the user why nothing starts.
+/// Tells the user why the program doesn't start.
 void sayThatItRuns(const ProgramArguments &arguments);
-/// Takes the lock of the user's folder. Another computer may use the same one over a network: then the user is told which.
+/// Locks the user's folder. If another computer uses it over a network, tells the user which one and returns false.
 bool takeUserFolder(QLockFile &lock);

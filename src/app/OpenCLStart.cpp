@@ -10,7 +10,7 @@
 #include <QDebug>
 #include <QThreadPool>
 
-/// The device has failed. What it was at work on comes from the processor.
+/// Called when the device has failed. The processor repeats the device's unfinished work.
 static void endOpenCL()
 {
     if (!globals)
@@ -37,7 +37,7 @@ void startOpenCL()
     store.setValue(startingKey, true);
     store.sync();
     CLManager::tellOfFailure = [] { onGuiThread(QCoreApplication::instance(), endOpenCL); };
-    // What the user chooses from; the manager knows finer levels, of which 1 to 3 are the same.
+    // The levels for the user's choices. The manager has finer ones, of which 1 to 3 are the same.
     constexpr int levels[] = {0, 3, 4, 5};
     const int level = std::clamp(store.value(CLSettings::utilization, 0).toInt(), 0, 3);
     const CLManager::Choice choice{store.value(CLSettings::platform).toString(), store.value(CLSettings::device).toString(), levels[level]};

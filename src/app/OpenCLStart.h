@@ -1,5 +1,5 @@
 #pragma once
 
-/// Puts the OpenCL device to use if the user wants it. Drivers may take their time: until then, as without a device, the
-/// processor makes the pictures.
+/// Starts the OpenCL device if the user has enabled it. Drivers may take long to start. Until then, and without a
+/// device, the processor renders all pictures.
 void startOpenCL();

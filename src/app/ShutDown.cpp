@@ -39,7 +39,8 @@
 
 void closeWindows()
 {
-    if (QWidget *const question = QApplication::activeModalWidget()) // whoever asked may yet show a message, which would keep the program running
+    // Close only the question: its caller may show another message, which would keep the program running.
+    if (QWidget *const question = QApplication::activeModalWidget())
         question->close();
     else if (globals && globals->mainWindow && globals->mainWindow->window()->isVisible())
         globals->mainWindow->window()->close();
@@ -47,7 +48,7 @@ void closeWindows()
         QApplication::closeAllWindows();
 }
 
-/// The end goes on, whatever fails on the way.
+/// Runs a step of the shutdown. The shutdown continues even if the step fails.
 static void attempt(void (*step)())
 {
     try {
@@ -58,11 +59,11 @@ static void attempt(void (*step)())
     }
 }
 
-/// Edits that can't be written are lost only if the user wants it so.
+/// Writes pending edits. If they can't be written, they are only lost if the user agrees.
 static void writeSettings()
 {
     const auto ask = [] {
-        AssetHub::instance()->clear(); // news of the full or missing disk: this question says the same
+        AssetHub::instance()->clear(); // drops messages about the disk, which would repeat this question
         return UserPrompt::instance().tryAgain(
             QObject::tr("Changes Not Saved"),
             std::ranges::any_of(DbManager::instance()->mountedCatalogs() << DbManager::s_tmpDb, DbManager::isDamaged)
@@ -75,22 +76,22 @@ static void writeSettings()
     const auto mayHelp = [&] {
         if (std::exchange(hasLooked, true))
             return ask();
-        DbManager::instance()->findDamage(); // what a damaged catalog can't store goes to the sidecars
+        DbManager::instance()->findDamage(); // edits that a damaged catalog can't store are written to the sidecars
         return true;
     };
     do
         ProgramEnd::prolong();
     while (SettingsRequestor::instance()->flush() > 0 && !TerminationSignals::cameIn() && mayHelp());
-    // The user has to hear of what else could not be written.
+    // Tell the user what else could not be written.
     AssetHub::instance()->runAll();
 }
 
-/// Backups and other computers know the latest stars and pasted settings only from the sidecars. What takes longer, or can't be written, follows at
-/// the next start.
+/// Writes sidecars, because backups and other computers only get the latest ratings and pasted settings from them. The
+/// next start writes those that take longer or can't be written.
 static void writeSidecars()
 {
     XmpExportTable &queue = CatalogTables::instance().bXmpExportTable;
-    queue.cleanUp(false); // also those whose turn would have come next
+    queue.cleanUp(false); // also those that were taken from the queue, but not written yet
     const QDeadlineTimer patience(20'000);
     constexpr int atOnce = 200;
     bool goesOn = true;
@@ -98,7 +99,8 @@ static void writeSidecars()
         QList<BaseAssetPtr> writers;
         for (const DbID &photo : std::as_const(photos)) {
             writers += LaterRooms::instance()->makeSidecarWriter(photo, true);
-            writers.last()->waitRedispatch()->unlock(); // side by side, or each would wait for the disk by itself
+            // Start all of them first, as each would otherwise wait for the disk separately.
+            writers.last()->waitRedispatch()->unlock();
         }
         photos.removeIf([&](const DbID &) {
             AutoUser user;
@@ -108,11 +110,11 @@ static void writeSidecars()
             return !goesOn || error != 0;
         });
         queue.removeAllOf(photos);
-        goesOn = goesOn && !photos.isEmpty(); // else their disk is away
+        goesOn = goesOn && !photos.isEmpty(); // otherwise their disk is missing
     }
 }
 
-/// What was just sent to a batch goes on at the next start, if it is written down.
+/// Waits until photos that were just sent to a batch are written down, so that the next start continues with them.
 static void writeSentPhotos()
 {
     ProgramEnd::prolong();
@@ -122,7 +124,7 @@ static void writeSentPhotos()
     }
 }
 
-/// Closes all catalogs, each on a thread of its own: else one disk would keep those of all others open. False if a disk doesn't answer.
+/// Closes all catalogs, each on its own thread, so that no disk delays the others. False if a disk doesn't answer.
 static bool closeCatalogs()
 {
     CatalogRegister *const catalogs = CatalogRegister::instance();
@@ -132,17 +134,18 @@ static bool closeCatalogs()
         if (auto *const catalog = static_cast<ThreadedDbConnection *>(catalogs->connection(index))) {
             ++open;
             std::thread([catalog, closed] {
-                catalog->closeWhenUnused(); // gives up the lock file, too
+                catalog->closeWhenUnused(); // also removes the lock file
                 closed->release();
             }).detach();
         }
     ProgramEnd::prolong();
-    while (open > 0 && !ProgramEnd::isDue()) // a sleeping disk needs 8 s or so, and its catalog would stay locked for others
+    // A sleeping disk needs about 8 seconds. Without this wait, its catalog would stay locked for other computers.
+    while (open > 0 && !ProgramEnd::isDue())
         open -= closed->try_acquire_for(std::chrono::milliseconds(100));
     return open == 0;
 }
 
-/// What this run hasn't done, the next one does.
+/// Ends the process. The next run does what is left to do.
 static void endWithoutDisk(const std::function<void()> &endProcess)
 {
     qWarning("A disk doesn't answer: the program ends without it");
@@ -170,15 +173,15 @@ bool shutDown(std::unique_ptr<FramelessDialog> frame, const std::function<void()
     Desk::destroy();
     FileWatcher::destroy();
     BatchControllerAsset::destroy();
-    PrintControllerAsset::destroy(); // finishes files that have pages
-    QueueHub::destroy(); // what the queues haven't done goes on at the next start
+    PrintControllerAsset::destroy(); // completes files that already have pages
+    QueueHub::destroy(); // the next start continues with the queues
     ExternalEditor::destroy();
     Commander::destroy();
     ImportManager::destroy();
     PreviewManager::destroy();
     XmpManager::destroy();
     dropAssets();
-    if (!closeCatalogs()) // now that nobody writes any more
+    if (!closeCatalogs()) // not earlier, as other threads were still writing
         endWithoutDisk(endProcess);
     attempt(DbManager::shutDown);
     qDebug("Early Cleanup");

@@ -7,15 +7,16 @@
 
 class FramelessDialog;
 
-/// The mark in the store that a run came to its orderly end.
+/// The key in the settings store that says whether a run has ended properly.
 inline const QString cleanExitKey = QStringLiteral("CleanExit");
 
-/// Asks the main window to close, or if a question is open, that one alone. Floating panels go along: the main window stores which are open.
+/// Asks the main window to close. If a question is open, closes only that question. Floating panels are closed by the
+/// main window, which stores which of them are open.
 void closeWindows();
 
-/// Ends what the start-up has begun, after the event loop and however far it got: writes what is pending, joins the workers,
-/// then takes everything down in a fixed order. False when the disk refused something.
+/// Ends everything that the start-up has begun, however far it got. Call it after the event loop. Writes pending data,
+/// joins the workers, and then destroys everything in a fixed order. Returns false if a disk error was reported.
 ///
-/// Where a disk doesn't answer, threads may hang in it for ever, and nothing that they use can go: then, with all written and closed that can be,
-/// it calls `endProcess`, which must not return.
+/// If a disk doesn't answer, threads may be blocked forever, and what they use can't be deleted. The function then
+/// writes and closes everything else and calls `endProcess`, which must not return.
 bool shutDown(std::unique_ptr<FramelessDialog> frame, const std::function<void()> &endProcess = std::abort);

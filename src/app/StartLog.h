@@ -1,9 +1,11 @@
-// What the start-up does with the log, and what it writes there.
+// The log during start-up.
 #pragma once
 
-/// Lines go to the file in the user's folder from now on, those held back first. A new run clears it.
+/// Writes the log to the file in the user's folder from now on, beginning with the lines that were held back. `clear`:
+/// empties the file first, as for a new run.
 void startLogFile(bool clear);
-/// What a support engineer wants to know first.
+/// Writes the information that support needs first.
 void writeLogBanner();
-/// Files in the user's folder named "zoltridebug" and "zoltridebugfile" send the log to the console only, and to a fresh file.
+/// Checks for two files in the user's folder: "zoltridebug" sends the log to the console only, and "zoltridebugfile" to
+/// a new file.
 void followLogSwitches();

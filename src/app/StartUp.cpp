@@ -66,7 +66,7 @@ static bool hasNeededProcessor()
 
 static void setUpLibraries()
 {
-    // The first two say where the settings store lies.
+    // The first two determine the path of the settings store.
     QCoreApplication::setOrganizationName(QStringLiteral("Tamex"));
     QCoreApplication::setApplicationName(QStringLiteral("Glintmark 2"));
     QCoreApplication::setApplicationVersion(QStringLiteral("2.1.2.10"));
@@ -80,14 +80,14 @@ static void setUpLibraries()
     QApplication::setStartDragDistance(15);
 }
 
-/// A run that was killed as it began to write the settings store leaves a lock that names no owner, and Qt would wait half a
-/// minute for it. The lock of a living process stays.
+/// If a run was killed when it began to write the settings store, it leaves a lock without an owner, for which Qt would
+/// wait half a minute. Removes such a lock, but not the lock of a running process.
 static void dropLeftLock(const SettingsStore &store)
 {
     QLockFile(store.fileName() + QLatin1String(".lock")).removeStaleLockFile();
 }
 
-/// Until the orderly end, the store on disk says that this run crashed.
+/// Checks whether the last run has crashed. Marks this run as crashed in the settings store until it ends properly.
 static void readCrashMarks(bool nuke)
 {
     SettingsStore &settings = globals->settings;
@@ -102,7 +102,7 @@ static void readCrashMarks(bool nuke)
     settings.sync();
 }
 
-/// Makes a small packet with values of each kind: who fails at that must not touch anybody's metadata.
+/// Creates a small packet with values of each type. If this fails, the program must not change any metadata.
 static void testxmp()
 {
     registerXMP();
@@ -150,11 +150,11 @@ static void startBackgroundWork()
     QueueHub::instance()->add(new RoundtripQueue);
     PrintQueue::loadAllQueues();
     QueuesAfterImport::install();
-    FileWatcher::instance(); // knows from now on what the program itself writes
+    FileWatcher::instance(); // from now on, it recognises files that the program itself writes
     FolderFollowers::finishSoon();
     for (const auto signal : {&DbManager::databaseMounted, &DbManager::databaseBack})
         QObject::connect(DbManager::instance(), signal, Commander::the(), FolderFollowers::finishSoon);
-    BatchControllerAsset::instance()->resumeJobs(); // first: imports may have photos for them
+    BatchControllerAsset::instance()->resumeJobs(); // first, as imports may have photos for these jobs
     ImportManager::instance()->init();
     PreviewManager::instance()->init();
     XmpManager::instanceStandard()->init();
@@ -169,8 +169,8 @@ std::unique_ptr<FramelessDialog> openMainWindow()
     frame->addWidget(window);
     nowStarting(QT_TRANSLATE_NOOP("QObject", "Ready"));
     frame->show();
-    window->restoreSettings(); // a floating tools panel would lie below a window that is shown later
-    frame->activateWindow(); // without a window manager nobody else gives it the keys
+    window->restoreSettings(); // last, as a window that is shown later would cover a floating tools panel
+    frame->activateWindow(); // without a window manager, nothing else gives it the keyboard focus
     frame->setFocus(Qt::OtherFocusReason);
     if (globals->splash)
         QTimer::singleShot(1000, globals->splash, &QWidget::hide);
@@ -198,13 +198,13 @@ static int runFirstInstance(ZoltriApplication &application, const TerminationSig
             followLogSwitches();
             const QString runs = QStringLiteral("Preferences/Cache/runsSinceClean");
             globals->settings.setValue(runs, globals->settings.value(runs, -1).toInt() + 1);
-            CatalogAssets::install(); // first: the cache is trimmed as it is opened
+            CatalogAssets::install(); // first, as the cache is cleaned up when it is opened
             nowStarting(QT_TRANSLATE_NOOP("QObject", "Starting Catalog Manager"));
             DbManager::instance();
             nowStarting(QT_TRANSLATE_NOOP("QObject", "Creating main window"));
             frame = openMainWindow();
 
-            // Files that came meanwhile have waited for this connection.
+            // Files that were sent meanwhile are kept until this connection exists.
             QObject::connect(&application, &ZoltriApplication::messageReceived, globals->mainWindow, &ZoltriMainWindow::openSig);
             application.setActivationWindow(frame.get());
             globals->mainWindow->openFiles(globals->programArguments->namedFiles(), true);
@@ -219,11 +219,12 @@ static int runFirstInstance(ZoltriApplication &application, const TerminationSig
             QApplication::exit(1);
         }
     };
-    QApplication::setQuitOnLastWindowClosed(false); // there may be questions before the main window opens, and closing them must not end the program
+    // There may be questions before the main window opens. Closing them must not end the program.
+    QApplication::setQuitOnLastWindowClosed(false);
     splash.appear(start);
     const int result = QApplication::exec();
     restart = globals->restartWanted && !globals->isToldToEnd;
-    const auto endProcess = [&] { // threads that hang may keep it for long, and the next start must not wait for them
+    const auto endProcess = [&] { // blocked threads may delay the end, and the next start must not wait for them
         userFolder.unlock();
         application.leave();
         if (restart)
@@ -237,7 +238,7 @@ static int startOrHandOver(ZoltriApplication &application, bool &restart)
 {
     const TerminationSignals termination;
     const ProgramArguments arguments(QCoreApplication::arguments());
-    // Asked before the store is read: the old process may still be writing it.
+    // Checked before the store is read, as the old process may still be writing it.
     const bool wasFree = !application.isRunning();
     bool isAnswered = false;
     if (!wasFree) {
@@ -249,7 +250,7 @@ static int startOrHandOver(ZoltriApplication &application, bool &restart)
         if (isAnswered && !arguments.namedFiles().isEmpty())
             return 0;
     }
-    // The other process may just have ended. A killed one closes its socket a moment before it gives up its lock.
+    // The other process may just have ended. If it was killed, its socket closes a moment before its lock is released.
     bool isFree = wasFree || !application.isRunning();
     for (int tries = 0; !isFree && !isAnswered && tries < 20; ++tries) {
         QThread::msleep(50);
@@ -303,7 +304,7 @@ int ourmain(int argc, char **argv)
         program = QCoreApplication::applicationFilePath();
         qDebug("delete app");
     }
-    // By now this run has given up its lock as the one instance, and all that it knew is stored.
+    // This run has released its lock by now, and everything is stored.
     if (restart)
         startAgain(program);
     return result;

@@ -11,7 +11,7 @@ void readStoredPreferences(const SettingsStore &store, const QString &systemHome
     const QString shippedProof = QFileInfo(systemHome + QLatin1String("/Profiles/srgb.icm")).canonicalFilePath();
     preferences.batchFlight = ResourceManager::defaultBatchItems();
     preferences.softProofingProfile = shippedProof;
-    if (preferences.language != 0) // English has a form of its own
+    if (preferences.language != 0) // English has a different format
         preferences.dateFormat = QStringLiteral("yyyy-MM-dd HH:mm:ss");
     readPreferences(store, preferences);
 
@@ -22,7 +22,7 @@ void readStoredPreferences(const SettingsStore &store, const QString &systemHome
         preferences.profilerMode = false;
     if (preferences.useSystemProfile)
         preferences.monitorProfile = ICCManager::getDefaultMonitorProfileName();
-    // While a profile is away, the one that comes with the program stands in.
+    // If a profile is missing, use the one that comes with the program.
     if (!preferences.softProofingProfile.isEmpty() && !QFileInfo::exists(preferences.softProofingProfile)) {
         preferences.softProofingProfile = shippedProof;
         preferences.useSoftProofing = false;

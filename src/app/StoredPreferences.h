@@ -4,5 +4,6 @@ class SettingsStore;
 class QString;
 struct Preferences;
 
-/// Reads what the user has set from the store, and works out the rest for this machine. `systemHome` is the program's support folder.
+/// Reads the user's preferences from the store, and computes those that depend on this computer. `systemHome`: the
+/// program's support folder.
 void readStoredPreferences(const SettingsStore &store, const QString &systemHome, Preferences &preferences);

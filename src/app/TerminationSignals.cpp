@@ -14,7 +14,7 @@
 static std::atomic<int> terminationEvent{-1};
 static std::atomic<bool> terminationAsked{false};
 
-/// A signal handler may do next to nothing itself.
+/// Only wakes the GUI thread, as a signal handler may hardly call any functions.
 static void onTerminationSignal(int)
 {
     const quint64 one = 1;
@@ -30,7 +30,7 @@ static void handleTermination(void (*handler)(int))
     for (const int signal : {SIGTERM, SIGINT, SIGHUP}) {
         struct sigaction old = {};
         ::sigaction(signal, nullptr, &old);
-        if (old.sa_handler != SIG_IGN) // as "nohup" wants it
+        if (old.sa_handler != SIG_IGN) // keep ignored signals, for "nohup"
             ::sigaction(signal, &action, nullptr);
     }
 }
@@ -44,7 +44,7 @@ TerminationSignals::TerminationSignals()
         if (globals)
             globals->isToldToEnd = true;
         closeWindows();
-        m_closer.start(100); // the main window comes after all questions, as nobody is there to answer
+        m_closer.start(100); // closes all questions, and then the main window, as no user may be there to answer
     });
     QObject::connect(&m_closer, &QTimer::timeout, &closeWindows);
     handleTermination(onTerminationSignal);

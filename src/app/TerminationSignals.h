@@ -3,8 +3,8 @@
 #include <QSocketNotifier>
 #include <QTimer>
 
-/// Closes the program in order when it is asked to end from outside: when the session ends, by "kill", by Ctrl+C. Asked a
-/// second time, it dies.
+/// Closes the program properly when it is asked to end from outside: by the end of the session, by "kill" or by Ctrl+C.
+/// A second signal kills the program.
 class TerminationSignals
 {
 public:
