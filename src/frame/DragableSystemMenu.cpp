@@ -30,7 +30,7 @@ void DragableSystemMenu::mouseMoveEvent(QMouseEvent *event)
     const QPoint position = event->globalPosition().toPoint();
     const QRect moved = m_window->geometry().translated(position - m_lastPosition);
     m_lastPosition = position;
-    // The bar stays within reach: neither above the screen nor below its end.
+    // Keep the title bar on the screen, so that the user can reach it.
     if (moved.top() >= 0 && moved.top() < m_window->screen()->availableGeometry().height() - height())
         m_window->placeNormally(moved);
 }

@@ -50,7 +50,8 @@ void FrameBorder::mouseMoveEvent(QMouseEvent *event)
 {
     if (!m_window->canBeDragged())
         return;
-    // From where the drag began: so an edge that was dragged past the smallest size stays with the pointer on its way back.
+    // Computed from the start of the drag, so that an edge dragged past the minimum size meets the pointer on its way
+    // back.
     const FrameSides &sides = frameSides[m_type];
     const QPoint way = event->globalPosition().toPoint() - m_pressedAt;
     const QSize most = m_pressedGeometry.size() - m_window->measures().smallest.expandedTo(m_window->minimumSize());

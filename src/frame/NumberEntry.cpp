@@ -7,9 +7,9 @@
 #include <QLineEdit>
 #include <QRegularExpression>
 
-static constexpr int group = 3; // digits
+static constexpr int group = 3; // digits between separators of thousands
 
-/// None for other fields than those for numbers.
+/// Empty if the field isn't for numbers.
 static std::optional<int> decimalsOf(const QObject *field)
 {
     if (const auto *const broken = qobject_cast<const QDoubleSpinBox *>(field))
@@ -50,7 +50,7 @@ bool NumberEntry::replaceSign(QObject *field, const QKeyEvent &key)
     return true;
 }
 
-/// What is typed behind a sign comes into a field for whole numbers only when it turns out to be thousands.
+/// In a field for whole numbers, digits after a separator are only inserted when they turn out to be thousands.
 bool NumberEntry::holdDecimals(QObject *field, const QKeyEvent &key)
 {
     auto *const line = field->findChild<QLineEdit *>();
@@ -68,7 +68,7 @@ bool NumberEntry::holdDecimals(QObject *field, const QKeyEvent &key)
     return true;
 }
 
-/// Qt leaves out what parts thousands in the user's language: "0.5" would become 5.
+/// Qt ignores the user's separator of thousands, so that a pasted "0.5" would become 5.
 bool NumberEntry::insertCopied(QObject *field, int decimals)
 {
     static const QRegularExpression broken(QStringLiteral("^(-?\\d+)[.,](\\d+)$"));
@@ -84,7 +84,7 @@ bool NumberEntry::insertCopied(QObject *field, int decimals)
     return true;
 }
 
-/// The line still gets the click, as a third one selects all, too.
+/// Also passes the double click on, as a third click then selects all, too.
 bool NumberEntry::selectNumber(QObject *line, QEvent *doubleClick)
 {
     auto *const field = qobject_cast<QLineEdit *>(line) ? qobject_cast<QAbstractSpinBox *>(line->parent()) : nullptr;

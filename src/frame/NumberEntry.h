@@ -6,10 +6,14 @@
 
 class QKeyEvent;
 
-/// What Qt's number fields lack. A typed point or comma is the decimal sign of the number being typed: many keypads have only one of
-/// them, and "0,3" would become 3 where the language has a point. In a field for whole numbers it only parts thousands: "5,500" and
-/// "5.500" are 5500, as is "5500.0". So it is with numbers that are pasted by a key. A double click selects the whole number: Qt alone
-/// leaves its minus, or what is before the point, and what is typed then goes in between. Installed on the application.
+/// Improves Qt's fields for numbers. Install it on the application.
+///
+/// A typed point or comma always counts as the decimal separator, as many keypads only have one of them. Without this,
+/// "0,3" would become 3 in languages with a decimal point. In fields for whole numbers, both only separate thousands:
+/// "5,500" and "5.500" are 5500, and so is "5500.0". The same applies to numbers that are pasted by a key.
+///
+/// A double click selects the whole number. Qt would leave out the minus sign, or the part before the point, so that
+/// typed digits would be inserted beside it.
 class NumberEntry : public QObject
 {
 protected:
@@ -21,5 +25,5 @@ private:
     static bool insertCopied(QObject *field, int decimals);
     static bool selectNumber(QObject *line, QEvent *doubleClick);
 
-    std::optional<QString> m_behindSign; ///< typed, but not in the field
+    std::optional<QString> m_behindSign; ///< digits after a separator, which aren't in the field yet
 };

@@ -25,5 +25,5 @@ OpeningDisplay::~OpeningDisplay()
 {
     qInstallMessageHandler(s_usualHandler);
     if (m_choosesX)
-        qunsetenv("QT_QPA_PLATFORM"); // programs that this one starts choose for themselves
+        qunsetenv("QT_QPA_PLATFORM"); // programs that are started by this one choose for themselves
 }

@@ -2,11 +2,11 @@
 
 #include <QtGlobal>
 
-/// Stands while the application object is made.
+/// Exists while the application object is created.
 ///
-/// Frameless windows are moved and sized by their program, which Wayland doesn't allow: where there is an X server too, that is
-/// taken, unless the user has chosen. And without a display Qt aborts, and advises to install the program anew: instead the program
-/// says what it needs, and ends.
+/// Frameless windows are moved and resized by the program, which Wayland doesn't allow. So this class chooses X11 if
+/// there is an X server, unless the user has chosen a platform. Without a display, Qt would abort and advise to
+/// reinstall the program. Instead, the program prints what it needs, and ends.
 class OpeningDisplay
 {
 public:

@@ -2,14 +2,15 @@
 
 #include <QObject>
 
-/// Has message boxes show texts as they stand. There are names of files, plug-ins and catalogs in them that others have given, and one
-/// that looks like markup would become a text, a picture or a link of theirs. Installed on the application.
+/// Makes message boxes show all texts as plain text. Install it on the application. The texts contain names of files,
+/// plug-ins and catalogs that come from others. A name that looks like markup could otherwise show text, pictures or
+/// links of its author.
 class PlainTexts : public QObject
 {
 public:
     enum Reach {
         Boxes,
-        AllLabels, ///< tool tips, too: for a program that has no markup of its own
+        AllLabels, ///< also tool tips; for programs without markup of their own
     };
     explicit PlainTexts(Reach reach) : m_reach(reach) {}
 
