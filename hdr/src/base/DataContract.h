@@ -4,8 +4,8 @@
 
 #include <variant>
 
-/// Ties a field of a plain record to the key under which it is stored. A record lists its own, and everything that stores
-/// records goes by that list; what the record holds when it is made is the default:
+/// Assigns a storage key to a field of a plain record. Each record lists its contracts, and all functions that store
+/// records use this list. Default values are those of a new record:
 ///
 ///     struct MergeOptions
 ///     {
@@ -27,7 +27,7 @@ struct DataContract
     {
         return std::visit([&record](auto member) { return toText(record.*member); }, field);
     }
-    /// What makes no sense becomes 0.
+    /// Sets the field to 0 if the text can't be converted.
     void setText(Record &record, const QString &text) const
     {
         std::visit([&](auto member) { fromText(text, record.*member); }, field);

@@ -2,12 +2,12 @@
 
 #include "base/ProgressDelegate.h"
 
-/// A command's line to whoever waits for it. Row loops take it as their delegate; what isn't a row loop calls
-/// progressHandler() itself, and stops when that answers false.
+/// Connects a command with its caller's delegate. Row loops take this object as their delegate. Other code calls
+/// progressHandler(), and stops if that returns false.
 class EngineCommandEvent : public ProgressDelegate
 {
 public:
-    /// The delegate may be null: then nothing is reported, and nothing can cancel.
+    /// The delegate may be null: then nothing is reported, and the command can't be cancelled.
     EngineCommandEvent(int maximum, ProgressDelegate *delegate) : m_range{0, maximum}, m_delegate(delegate) {}
 
     bool progressHandler(int value)
@@ -17,7 +17,7 @@ public:
         reportProgressAsync(value, m_range, QString());
         return true;
     }
-    /// Tells the end, with the value that was reported last.
+    /// Reports the end, with the last reported value.
     void completeHandler()
     {
         if (m_delegate)

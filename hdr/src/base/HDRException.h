@@ -1,4 +1,4 @@
-// What the program's own code throws. The class tells the kind of failure, the message is for people.
+// The base class of all exceptions of the program. The class tells the kind of failure, the message is for the user.
 #pragma once
 
 #include <QByteArray>
@@ -20,7 +20,7 @@ private:
     QByteArray m_bytes;
 };
 
-/// A mistake of the program itself.
+/// A programming error.
 class LogicException : public HDRException
 {
 public:
@@ -45,7 +45,7 @@ public:
     OutOfMemoryException() : HDRException(QStringLiteral("out of memory")) {}
 };
 
-/// The user has ended the work: not a failure, so nobody is told.
+/// The user has cancelled the work. This isn't a failure, so no message is shown.
 class CancellationException : public HDRException
 {
 };
@@ -54,12 +54,12 @@ class NotSupportedException : public HDRException
 {
 };
 
-/// A photo without a time can't be put into a bracket.
+/// A photo without a time can't be assigned to a bracket.
 class MissingTimeInfoException : public HDRException
 {
 };
 
-/// Holds what the code takes for granted. In loops over pixels: once a row.
+/// Throws a LogicException if an assumption of the code is wrong. In loops over pixels, call it once per row.
 inline void check(bool condition, const char *text)
 {
     if (!condition) [[unlikely]]

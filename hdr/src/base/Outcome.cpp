@@ -5,7 +5,7 @@
 
 namespace {
 
-/// One box tells it, however many tasks run out of memory at once.
+/// True if a message box with this text is open. Many tasks may run out of memory at once, but one box is enough.
 bool isToldAlready(const QString &text)
 {
     const auto boxes = QApplication::topLevelWidgets();

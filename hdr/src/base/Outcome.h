@@ -7,17 +7,17 @@
 
 class QWidget;
 
-/// Shows what failed, without waiting for an answer.
+/// Shows an error message without blocking.
 void tellFailure(QWidget *parent, const QString &message);
 
-/// What has become of a piece of work: its value, a failure, or the user's cancel.
+/// The result of a piece of work: its value, a failure or a cancel.
 template<class T>
 class Outcome
 {
 public:
     using Value = std::conditional_t<std::is_void_v<T>, std::monostate, T>;
 
-    /// Does the work and catches whatever it throws.
+    /// Runs the work and catches all its exceptions.
     template<class Work>
     static Outcome of(Work &&work)
     {
@@ -58,11 +58,11 @@ public:
     /// Null after a failure or a cancel.
     Value *value() { return m_value ? &*m_value : nullptr; }
     bool isCancelled() const { return m_cancelled; }
-    /// Why it failed.
+    /// The reason of a failure.
     QString message() const { return m_message; }
     bool ranOutOfMemory() const { return !m_value && !m_cancelled && m_message == OutOfMemoryException().message(); }
 
-    /// The value; otherwise shows what failed. A cancel says nothing.
+    /// Returns the value. After a failure, shows the message and returns null. A cancel shows no message.
     Value *orTell(QWidget *parent)
     {
         if (!m_value && !m_cancelled)

@@ -8,16 +8,16 @@
 
 static constexpr std::size_t largePage = 2 << 20;
 
-/// Straight from the system, which gives it zeroed: clearing it again would cost as much once more.
+/// Maps memory directly from the system, which provides it zeroed. Clearing it again would double the time.
 static std::shared_ptr<unsigned char> mapPixels(std::size_t bytes)
 {
-    const std::size_t mapped = (bytes / largePage + 2) * largePage; // a page more, so that the pixels can begin with one
+    const std::size_t mapped = (bytes / largePage + 2) * largePage; // one page more, to align the pixels
     void *const mapping = bytes < SIZE_MAX / 2 ? mmap(nullptr, mapped, PROT_READ | PROT_WRITE, MAP_PRIVATE | MAP_ANONYMOUS, -1, 0) : MAP_FAILED;
     if (mapping == MAP_FAILED)
         throw OutOfMemoryException();
     const auto start = (reinterpret_cast<std::uintptr_t>(mapping) + largePage - 1) / largePage * largePage;
     auto *const pixels = reinterpret_cast<unsigned char *>(start);
-    madvise(pixels, mapped - largePage, MADV_HUGEPAGE); // if it fails, ordinary pages serve
+    madvise(pixels, mapped - largePage, MADV_HUGEPAGE); // if this fails, the system uses ordinary pages
     return {pixels, [mapping, mapped](void *) { munmap(mapping, mapped); }};
 }
 

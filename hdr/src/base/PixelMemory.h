@@ -3,8 +3,8 @@
 #include <cstddef>
 #include <memory>
 
-/// Memory for pixels, its content not set. Large buffers take large pages: touching new memory for the first time costs
-/// several times more than filling it, and large pages save that. Throws OutOfMemoryException.
+/// Allocates uninitialized memory for pixels. Large buffers use huge pages, because the first access to new memory
+/// takes several times longer than filling it, and huge pages avoid that. Throws OutOfMemoryException.
 std::shared_ptr<unsigned char> allocatePixels(std::size_t bytes);
-/// The same, all zero.
+/// Like allocatePixels(), but sets all bytes to 0.
 std::shared_ptr<unsigned char> allocateZeros(std::size_t bytes);

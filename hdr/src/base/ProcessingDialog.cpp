@@ -52,7 +52,7 @@ void ProcessingDialog::keyPressEvent(QKeyEvent *event)
 
 ProcessingDialog::Shown::Shown(QueueableTask &line, QWidget *parent) : dialog(new ProcessingDialog(line, parent))
 {
-    // open() would block the parent alone, and Qt would then give the keys to the parent when another dialog is beneath
+    // Not open(): it blocks only the parent, and Qt would send keys to the parent if another dialog was below this one.
     dialog->setModal(true);
     dialog->show();
 }

@@ -9,13 +9,13 @@
 class QProgressBar;
 class QPushButton;
 
-/// Shows how far a line's task has come and lets the user cancel it, while the window below waits. Whatever the user does,
-/// it stays until the task has ended.
+/// Shows the progress of the task that a line runs, and lets the user cancel it. Blocks the window below, and stays
+/// open until the task has ended.
 class ProcessingDialog : public QDialog
 {
     Q_OBJECT
 public:
-    /// Adds a task to the line under a dialog of its own, which closes just before `ended` is called.
+    /// Adds a task to the line and opens a dialog for it, which closes just before `ended` is called.
     template<std::invocable Create, class Ended>
     static void run(QueueableTask &line, QWidget *parent, Create create, Ended ended)
     {
@@ -30,7 +30,8 @@ protected:
     void keyPressEvent(QKeyEvent *event) override;
 
 private:
-    /// Goes with the task's end, also when nobody hears of that.
+    /// Opens the dialog, and closes it in the destructor. The task's callback owns this object, so the dialog also
+    /// closes if the callback is never called.
     struct Shown
     {
         Shown(QueueableTask &line, QWidget *parent);

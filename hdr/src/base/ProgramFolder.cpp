@@ -5,6 +5,6 @@
 QDir programFolder()
 {
     QDir folder(QCoreApplication::applicationDirPath());
-    folder.cd(QStringLiteral("Glintmark HDR")); // for the tests, which stand beside it
+    folder.cd(QStringLiteral("Glintmark HDR")); // for tests, whose programs are beside this folder
     return folder;
 }

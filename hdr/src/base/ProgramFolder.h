@@ -2,5 +2,5 @@
 
 #include <QDir>
 
-/// Where the program stands with its own files: response curves, presets, brushes. The working directory says nothing.
+/// Returns the folder of the program and its files, such as presets. Independent of the working directory.
 QDir programFolder();

@@ -7,7 +7,7 @@
 #include <functional>
 #include <mutex>
 
-/// The scale in which a progress value is meant.
+/// The scale of a progress value.
 struct ProgressRange
 {
     int minimum = 0;
@@ -15,15 +15,15 @@ struct ProgressRange
 
     static const ProgressRange Default;
 
-    /// The same place on another scale, cut off to a whole number.
+    /// Converts a value to another scale, truncated to an integer.
     int convert(int value, const ProgressRange &target) const;
     bool operator==(const ProgressRange &) const = default;
 };
 
 inline constexpr ProgressRange ProgressRange::Default{};
 
-/// Where running work tells how far it has come, and asks whether it shall go on. Reports come from the thread that does
-/// the work and return at once; any thread may ask.
+/// Receives the progress of running work, and tells the work whether it is cancelled. Reports come from the thread that
+/// does the work, and must not block. testCancelled() is thread-safe.
 class ProgressDelegate
 {
 public:
@@ -39,16 +39,16 @@ public:
     void throwIfCancelled() const;
 };
 
-/// Keeps the last report, for whoever wants to look: reporting costs a store and wakes nobody.
+/// Stores the last report, which value() returns. Reporting wakes no other thread.
 class DefaultProgressDelegate : public ProgressDelegate
 {
 public:
-    /// On the scale from 0 to 100.
+    /// From 0 to 100.
     int value() const { return m_value; }
     void cancel() { m_cancelled = true; }
 
-    /// Has `call` run in the GUI thread, before the work's end is told there: for results that come piece by piece. Without
-    /// a line (see QueueableTask) it runs at once.
+    /// Runs `call` in the GUI thread before the end of the work is reported there: for partial results. Runs it
+    /// immediately if the work isn't a task of a line (see QueueableTask).
     virtual void tell(std::function<void()> call) { call(); }
 
     void reportStartedAsync(int value, const ProgressRange &range, const QString &text) override { keep(value, range, text); }
@@ -71,16 +71,16 @@ public:
     QString text() const;
 };
 
-/// Makes one progress out of the steps of a sequence: each step gets it as its own delegate, and moves the bar through
-/// its share.
+/// Combines the progress of consecutive steps. Each step uses this object as its delegate, and advances the progress by
+/// its share of the range.
 class SequenceProgressDelegateProxy : public ProgressDelegate
 {
 public:
-    /// Equal steps.
+    /// All steps have the same share.
     SequenceProgressDelegateProxy(unsigned steps, ProgressDelegate *parent);
     SequenceProgressDelegateProxy(const QList<unsigned> &weights, ProgressDelegate *parent);
 
-    /// Back to the first step.
+    /// Returns to the first step.
     void reset() { m_step = 0; }
 
     void reportStartedAsync(int value, const ProgressRange &range, const QString &text) override;
@@ -98,7 +98,7 @@ private:
     ProgressDelegate *m_parent;
 };
 
-/// For work that may be cancelled but has nothing to report.
+/// For work that can be cancelled but reports no progress.
 class CancelOnlyDelegate : public ProgressDelegate
 {
 public:

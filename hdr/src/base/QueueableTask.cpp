@@ -14,7 +14,7 @@ using Private::LineTask;
 
 namespace {
 
-/// Runs what a page has handed in. The event loop is no place for exceptions: they are shown here.
+/// Calls a function of the owner. Exceptions are shown here, as they must not reach the event loop.
 void runGuarded(const std::function<void()> &call)
 {
     Outcome<void>::of(call).orTell(QApplication::activeWindow());
@@ -22,7 +22,7 @@ void runGuarded(const std::function<void()> &call)
 
 }
 
-/// Lives on while one of its calls runs, even if that ends its owner.
+/// Shared, so that it exists while one of its callbacks runs, even if the callback deletes the owner.
 struct QueueableTask::Line : std::enable_shared_from_this<Line>
 {
     std::function<void(bool)> busy;
@@ -35,8 +35,8 @@ struct QueueableTask::Line : std::enable_shared_from_this<Line>
     void tellBusy();
 };
 
-/// Begins and joins the threads of all lines, and brings their calls into the GUI thread. The calls wait in a list of our
-/// own; Qt only wakes, once for each.
+/// Starts and joins the threads of all lines, and runs their calls in the GUI thread. The calls wait in `m_calls`. For
+/// each, an event wakes the GUI thread.
 class QueueableTask::Workers : public QObject
 {
 public:
@@ -45,7 +45,7 @@ public:
         static Workers workers;
         return workers;
     }
-    /// Before the application goes: tasks use tables that are taken down after it.
+    /// Ends all tasks before the application object is deleted, because they use tables that are deleted after it.
     Workers() { qAddPostRoutine(QueueableTask::endAll); }
     ~Workers() override { endAll(); }
 
@@ -65,7 +65,7 @@ public:
         }
     }
 
-    /// From any thread. A task without a call has ended.
+    /// Thread-safe. Without a call, it reports that the task has ended.
     void post(LineTask *task, std::function<void()> call)
     {
         {
@@ -167,7 +167,7 @@ void QueueableTask::Line::startNext()
 void QueueableTask::Line::finish(LineTask &task)
 {
     if (running != &task)
-        return; // its owner has gone
+        return; // the owner was deleted
     const auto self = shared_from_this();
     running = nullptr;
     runGuarded([&task] { task.end(); });
@@ -205,7 +205,7 @@ void QueueableTask::add(std::unique_ptr<LineTask> task)
 
 void QueueableTask::dropWaiting()
 {
-    // What they hold may ask for this line again when it goes.
+    // Not clear(): the destructors of what the tasks hold may use this line again.
     const auto dropped = std::exchange(m_line->waiting, {});
 }
 

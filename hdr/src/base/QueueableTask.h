@@ -9,21 +9,21 @@
 
 namespace Private {
 
-/// A task from the moment its line takes it. Made, told about and deleted in the GUI thread; only work() runs elsewhere.
+/// A task of a line. Created, called back and deleted in the GUI thread; only work() runs in another thread.
 class LineTask : public DefaultProgressDelegate
 {
 public:
     virtual void create() = 0;
     virtual void work() = 0;
-    /// Instead of work().
+    /// Called instead of work() if the thread can't be started.
     virtual void fail(const QString &message) = 0;
-    /// Tells the owner how it ended.
+    /// Passes the result to the owner's callback.
     virtual void end() = 0;
-    /// Nobody wants to hear of it any more.
+    /// Deletes the owner's callback, so that it isn't called.
     virtual void forget() = 0;
 
     void tell(std::function<void()> call) override;
-    /// Whether calls run at once: this is a task in the GUI thread.
+    /// True if work() runs in the GUI thread, so that tell() can run calls immediately.
     bool runsHere = false;
 };
 
@@ -76,32 +76,34 @@ private:
 
 }
 
-/// An owner's line of tasks, one after another; use it in the GUI thread only.
+/// A line of tasks that belong to one owner and run one after another. GUI thread only.
 ///
 ///     m_line.asyncQueueTask([this] { return [image = m_image, options = m_options](DefaultProgressDelegate &task) {
 ///             return ImageHighPassEngine().apply(image, options, &task); }; },
 ///         [this](Outcome<HDRImage> result) { if (HDRImage *image = result.orTell(this)) show(*image); });
 ///
-/// The outer call runs in the GUI thread when the task's turn comes, and copies what the work needs: so whatever waits
-/// holds no picture. The work has a thread of its own. What either throws reaches the end, which runs in the GUI thread
-/// again: once for all that has begun, however it ended, but never after the line has gone. Cancelled just as it ended
-/// counts as cancelled. What still waited is dropped without a word.
+/// The outer function runs in the GUI thread when the task's turn comes, and copies the data that the work needs. So
+/// waiting tasks hold no images. The work, which it returns, runs in its own thread. The last function, the callback,
+/// runs in the GUI thread. It receives the result, or the exception of one of the other two.
+///
+/// The callback is called once for each task that was started, but never after the line was deleted. It isn't called
+/// for tasks that are dropped while they wait. A task that is cancelled just after it has ended counts as cancelled.
 class QueueableTask
 {
 public:
-    /// `busy` hears when the line begins to work, and when nothing runs or waits any more.
+    /// `busy` is called with true when the line begins to work, and with false when no task runs or waits.
     explicit QueueableTask(std::function<void(bool busy)> busy = {});
     ~QueueableTask();
     QueueableTask(const QueueableTask &) = delete;
     QueueableTask &operator=(const QueueableTask &) = delete;
 
-    /// After those that wait.
+    /// Adds a task behind those that wait.
     template<std::invocable Create, class Ended>
     void asyncQueueTask(Create create, Ended ended) { add(make(std::move(create), std::move(ended), false)); }
-    /// The work runs in the GUI thread, at its turn: at once when the line is idle.
+    /// Like asyncQueueTask(), but the work runs in the GUI thread. It runs immediately if the line is idle.
     template<std::invocable Create, class Ended>
     void syncQueueTask(Create create, Ended ended) { add(make(std::move(create), std::move(ended), true)); }
-    /// Instead of those that wait. What runs goes on.
+    /// Replaces the waiting tasks. The running task continues.
     template<std::invocable Create, class Ended>
     void renew(Create create, Ended ended)
     {
@@ -109,12 +111,12 @@ public:
         asyncQueueTask(std::move(create), std::move(ended));
     }
 
-    /// The one that runs, for a dialog to look at; null when the line is idle.
+    /// Returns the running task, so that a dialog can show its progress. Null if the line is idle.
     const DefaultProgressDelegate *task() const;
-    /// Drops what waits and cancels what runs.
+    /// Drops the waiting tasks and cancels the running one.
     void cancel();
 
-    /// At the program's end, after the event loop: cancels all lines and waits for their threads. Nobody hears of it.
+    /// Cancels all lines and waits for their threads, without calling callbacks. For shutdown, after the event loop.
     static void endAll();
 
 private:

@@ -5,7 +5,7 @@
 
 namespace {
 
-/// Runs a loop that takes a LoopControl and answers false when it was cancelled.
+/// Runs a loop that takes a LoopControl and returns false if it was cancelled.
 void runLoop(ProgressDelegate *delegate, const std::function<bool(const LoopControl &)> &loop)
 {
     int reported = 0;
@@ -19,7 +19,7 @@ void runLoop(ProgressDelegate *delegate, const std::function<bool(const LoopCont
     if (!loop(control))
         throw CancellationException();
     if (delegate)
-        report(1, 1); // others may have done the last pieces
+        report(1, 1); // other threads may have finished the last bands
 }
 
 }

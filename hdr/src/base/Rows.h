@@ -4,10 +4,11 @@
 
 #include <functional>
 
-/// The one parallel loop over the rows of a picture: calls work(first, end) for bands of 16 rows on all cores. Reports, in
-/// per cent, come from the calling thread; the delegate may be null. Throws CancellationException once the delegate is
-/// cancelled, and what a band throws. Don't capture what bands write in common.
+/// The parallel loop over the rows of an image: calls work(first, end) for bands of 16 rows on all cores. The calling
+/// thread reports the progress in per cent; the delegate may be null. Throws CancellationException if the delegate is
+/// cancelled, and rethrows exceptions of `work`. Bands run in parallel, so they must not write to shared data.
 void parallelRows(int height, ProgressDelegate *delegate, const std::function<void(int first, int end)> &work);
 
-/// The same in bands of `atLeast` rows or more, for work that needs a run-up before its first row. Cancel waits for bands.
+/// The same with bands of at least `atLeast` rows, for work that has to process other rows before its first one. A
+/// cancel takes effect only between bands.
 void parallelRows(int height, int atLeast, ProgressDelegate *delegate, const std::function<void(int first, int end)> &work);

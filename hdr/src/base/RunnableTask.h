@@ -2,7 +2,7 @@
 
 #include "base/ProcessingDialog.h"
 
-/// Ways to run work that isn't part of a longer line: each takes a line of the owner's, and the work itself.
+/// Runs work that needs no preparation when its turn comes. Each function takes a line of the owner, and the work:
 ///
 ///     RunnableTask::asyncRun(m_line, [image](DefaultProgressDelegate &task) { return shrunk(image, &task); },
 ///                            [this](Outcome<HDRImage> result) { ... });
@@ -14,15 +14,15 @@ public:
     {
         line.asyncQueueTask([work = std::move(work)] { return work; }, std::move(ended));
     }
-    /// The window waits, and the user can cancel.
+    /// Blocks the window with a dialog that shows the progress and lets the user cancel the work.
     template<class Work, class Ended>
     static void blockRun(QueueableTask &line, QWidget *parent, Work work, Ended ended)
     {
         ProcessingDialog::run(line, parent, [work = std::move(work)] { return work; }, std::move(ended));
     }
 
-    /// Calls part(index, task) for 0 .. count and tells each result, in order: partEnded(index, outcome). A part that fails
-    /// is told too, and the others go on. A cancel, or lack of memory, ends the whole.
+    /// Calls part(index, task) for each index below `count`, and passes each result to partEnded(index, outcome), in
+    /// order. If a part fails, the others continue. A cancel or a lack of memory ends the whole task.
     template<class Part, class PartEnded, class Ended>
     static void asyncFor(QueueableTask &line, int count, Part part, PartEnded partEnded, Ended ended)
     {

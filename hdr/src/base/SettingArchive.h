@@ -4,7 +4,7 @@
 
 #include <QSettings>
 
-/// The user's choices of a page, kept from one session to the next in a group of the program's settings.
+/// Stores the user's choices on a page between sessions, in a group of the program's settings.
 class SettingArchive
 {
 public:
@@ -19,7 +19,7 @@ public:
         for (const auto &contract : Record::contracts)
             m_settings.setValue(QLatin1String(contract.key), contract.text(record));
     }
-    /// Fields that aren't stored have their defaults.
+    /// Fields that aren't stored get their default values.
     template<class Record>
     Record load() const
     {

@@ -8,14 +8,14 @@
 
 struct MetaData;
 
-/// How pixels lie in memory: red, green, blue.
+/// The layout of pixels in memory. The order of the samples is red, green, blue.
 enum HDRImageFormat {
     HDRFormatNone = 0,
-    HDRFormatRGB888 = 13, ///< a byte each; QImage's number too
-    HDRFormatRGB161616 = 16, ///< 16 bits each, in the machine's byte order
+    HDRFormatRGB888 = 13, ///< 8 bits per sample; the same number as QImage::Format_RGB888
+    HDRFormatRGB161616 = 16, ///< 16 bits per sample, in the machine's byte order
 };
 
-/// Shooting data, in numbers and as people read them.
+/// Shooting data, as numbers and as texts for the user.
 struct ExifInfo
 {
     QString dataTime;
@@ -26,30 +26,30 @@ struct ExifInfo
     int isoSpeed = 0;
     double shutterSpeedEx = 0; ///< seconds
     double fStop = 0;
-    double exposureValue = 0; ///< bias in EV; for raw files the exposure they were decoded with
+    double exposureValue = 0; ///< bias in EV; for raw files, the exposure they were decoded with
     QDateTime dateTimeValue;
-    double brightnessMean = 0; ///< of all samples, in their own units
-    double transltedExposureTime = 0; ///< what f/1 at ISO 100 would need for the same light, relatively
+    double brightnessMean = 0; ///< mean of all samples, in their own units
+    double transltedExposureTime = 0; ///< relative exposure time that f/1 at ISO 100 would need for the same light
     QString exifMake;
 };
 
 struct HDRBaseImageAttributes
 {
     bool hasExposure = false;
-    bool isDamaged = false; ///< what the file lacks is wrong in the picture
-    bool hasGaps = false;   ///< it was moved over others: its samples are 0 where it doesn't reach, and nowhere else
+    bool isDamaged = false; ///< the file is incomplete, so parts of the image are wrong
+    bool hasGaps = false;   ///< was aligned with other images: samples are 0 where it has no pixels, and only there
     ExifInfo exif;
     int format = HDRFormatNone;
     int width = -1;
     int height = -1;
     QString filePath;
 
-    /// Takes over what a file tells about the shot.
+    /// Copies the shooting data from the metadata of a file.
     void setMetaData(const MetaData &data);
 };
 
-/// What every picture carries besides its pixels. Copies share it; who changes it gets one of its own first, so pictures
-/// in other hands keep theirs.
+/// The attributes that every image has besides its pixels. Copies share them until one of the copies changes them
+/// through ownAttributes().
 class HDRBaseImage
 {
 public:
@@ -62,11 +62,11 @@ public:
     QSize imageSize() const { return {attributes().width, attributes().height}; }
     int width() const { return m_attributes ? m_attributes->width : 0; }
     int height() const { return m_attributes ? m_attributes->height : 0; }
-    /// Whether it has 16 bits a sample.
+    /// True if it has 16 bits per sample.
     bool isHDRImage() const { return format() == HDRFormatRGB161616; }
     QString getFilePath() const { return attributes().filePath; }
 
-    /// What to tell the user of a damaged file; else empty.
+    /// Returns a message for the user if the file is damaged, otherwise an empty text.
     QString damage() const;
 
     bool hasExposure() const { return attributes().hasExposure; }
@@ -84,9 +84,9 @@ public:
     QDateTime dateTimeValue() const { return attributes().exif.dateTimeValue; }
     ExifInfo getEXIFInfo() const { return attributes().exif; }
 
-    /// Default values when the picture has none.
+    /// Returns default values if the image has no attributes.
     const HDRBaseImageAttributes &attributes() const;
-    /// For writing.
+    /// Returns attributes that can be changed without affecting copies of the image.
     HDRBaseImageAttributes &ownAttributes();
 
 protected:

@@ -6,18 +6,18 @@
 class HDRPixels;
 class QPoint;
 
-/// A picture of 8 or 16 bits a sample: what readers make, engines take and return, and scenes show.
+/// An image with 8 or 16 bits per sample. Readers create it, engines take and return it, and scenes show it.
 ///
-/// Copies share their pixels, and there is no copy on write: write only into a picture that you have just made.
+/// Copies share their pixels, and there is no copy on write: write only to an image that you have just created.
 class HDRImage : public HDRBaseImage
 {
 public:
     HDRImage() = default;
-    /// The pixels are not set. Null when memory runs out.
+    /// The pixels are uninitialized. The image is null if there isn't enough memory.
     HDRImage(int width, int height, HDRImageFormat format);
-    /// With the shooting data and path of another picture.
+    /// Copies the shooting data and the path of `source`.
     HDRImage(int width, int height, HDRImageFormat format, const HDRBaseImage &source);
-    /// The same picture with other rows of the same size.
+    /// The same image with other pixels, which must have the same size.
     HDRImage(const HDRBaseImage &source, const ImageData &pixels) : HDRBaseImage(source), m_pixels(pixels) {}
 
     bool isNull() const { return m_pixels.isNull() || !m_attributes; }
@@ -27,11 +27,11 @@ public:
     const unsigned char *constScanLine(int row) const { return scanLine(row); }
     const ImageData &pixels() const { return m_pixels; }
 
-    /// Another size or format; the pixels are not set. Does nothing when the picture has that already.
+    /// Changes size and format, and leaves the pixels uninitialized. Does nothing if the image already has both.
     void realloc(int width, int height, HDRImageFormat format);
-    /// A new picture of the same size, format and data whose pixels are not set.
+    /// Returns a new image of the same size and format, with the same attributes but uninitialized pixels.
     HDRImage clone() const;
-    /// With the pixels as well.
+    /// Returns a copy with its own pixels.
     HDRImage copy() const;
     void updateAttributesIgnoreSizeAndFormat(const HDRBaseImage &source);
 
@@ -41,13 +41,13 @@ private:
 public:
     // --- Neither program uses what follows
 
-    /// Bytes of a row, and rows.
+    /// Bytes per row, and number of rows.
     QSize imageRawSize() const;
 
-    /// Exchanges all pixels, and with them the size. Pixels that are parked come back first.
+    /// Exchanges all pixels, and the size with them. Pixels that are parked in the scratch file are read back first.
     void swap(HDRPixels &pixels, HDRImageFormat format);
-    /// Exchanges the rectangle at `origin` that the pixels cover, as far as it lies in the picture. Writes into the
-    /// picture's rows: nobody else may have them.
+    /// Exchanges the rectangle that begins at `origin` and has the size of the pixels, cropped to the image. Writes to
+    /// the rows of the image, which no copy may share.
     void swap(const QPoint &origin, HDRPixels &pixels, HDRImageFormat format);
 };
 

@@ -7,7 +7,7 @@
 #include <cstring>
 #include <mutex>
 
-/// In memory or in the file, never in both.
+/// The pixels are either in memory or in the scratch file, never in both.
 struct HDRPixels::PixelsData
 {
     mutable std::mutex mutex;

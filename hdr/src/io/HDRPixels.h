@@ -6,23 +6,23 @@
 
 class HDRImage;
 
-/// Pixels that can be parked in the scratch file while nobody needs them, such as the other side of an undo step. Copies
-/// share them. Any thread may park them and bring them back.
+/// Pixels that can be parked in the scratch file while they aren't needed, such as those that undo restores. Copies
+/// share them. Any thread can park them and read them back.
 class HDRPixels
 {
 public:
     HDRPixels() = default;
-    /// Shares the rows.
+    /// Shares the rows instead of copying them.
     explicit HDRPixels(const ImageData &rows);
-    /// A copy of a part of the picture, as far as it lies in it.
+    /// Copies a part of the image. The part is cropped to the image.
     HDRPixels(const HDRImage &image, const QRect &part);
 
-    /// Bytes of a row, and rows; also while they are parked.
+    /// Bytes per row, and number of rows. Also known while the pixels are parked.
     QSize size() const;
 
-    /// Parks them. What can't be written stays in memory: then it answers false.
+    /// Parks the pixels. Returns false if they can't be written; they stay in memory then.
     bool store();
-    /// The rows, brought back where they are parked.
+    /// Returns the rows, and reads them back first if they are parked.
     ImageData rows() const;
     void setRows(const ImageData &rows);
 
@@ -33,9 +33,9 @@ private:
 public:
     // --- Neither program uses what follows
 
-    /// Whether there are none in memory.
+    /// True if no pixels are in memory.
     bool isNull() const;
     bool hasStoredToFileSystem() const;
-    /// Brings them back. Throws IOException or OutOfMemoryException; they stay parked then.
+    /// Reads the pixels back. Throws IOException or OutOfMemoryException; the pixels stay parked then.
     void reload();
 };

@@ -4,7 +4,7 @@
 
 #include <QImage>
 
-/// A picture as the screen shows it: 8 bits, with the attributes of the one it was made from. It never changes.
+/// An 8-bit image for the screen, with the attributes of the image that it was made from. Immutable.
 class HDRPreviewImage : public HDRBaseImage
 {
 public:

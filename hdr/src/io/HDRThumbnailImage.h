@@ -5,7 +5,7 @@
 #include <QImage>
 #include <QMetaType>
 
-/// A small picture that stands for a photo, with what is known about it.
+/// A small image of a photo, with the photo's attributes.
 class HDRThumbnailImage : public HDRBaseImage
 {
 public:

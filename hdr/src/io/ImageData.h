@@ -3,16 +3,16 @@
 #include <cstddef>
 #include <memory>
 
-/// Rows of bytes, padded to a multiple of 4. Copies share them.
+/// Rows of bytes, padded to a multiple of 4 bytes. Copies share them.
 class ImageData
 {
 public:
     ImageData() = default;
-    /// The rows' content is not set. Throws OutOfMemoryException.
+    /// The rows are uninitialized. Throws OutOfMemoryException.
     static ImageData create(unsigned width, unsigned height);
 
     bool isNull() const { return !m_data; }
-    /// Bytes of one row, without the padding.
+    /// Bytes per row, without the padding.
     unsigned width() const { return m_width; }
     unsigned height() const { return m_height; }
     static std::size_t bytesPerLine(unsigned width) { return (std::size_t(width) + 3) / 4 * 4; }

@@ -3,7 +3,7 @@
 #include <QByteArray>
 #include <QDateTime>
 
-/// What a photo file tells about its shot.
+/// The metadata of a photo file that describe the shot.
 struct MetaData
 {
     QDateTime dateTime;
@@ -14,7 +14,7 @@ struct MetaData
     int exposureBiasNumerator = 0;
     int exposureBiasDenominator = 0;
     double translatedExposureTime = 0;
-    int orientation = 0; ///< as TIFF counts them; 0: none
+    int orientation = 0; ///< as in TIFF files; 0 if the file has none
     QByteArray make;
-    bool isAdobeRgb = false; ///< what the camera has noted; a profile in the file counts more
+    bool isAdobeRgb = false; ///< according to the camera's metadata; a profile in the file has precedence
 };

@@ -13,13 +13,13 @@ namespace {
 
 constexpr std::size_t page = 4096;
 
-/// What whole pages a block takes: only these can become holes.
+/// Rounds a size up to whole pages, because only these can become holes.
 off_t pagesOf(std::size_t size)
 {
     return off_t((size + page - 1) / page * page);
 }
 
-/// Goes on where the system stopped early.
+/// Repeats a transfer until all bytes are done, as the system may stop early.
 template<class Transfer>
 bool transferAll(std::size_t size, Transfer transfer)
 {
@@ -43,7 +43,7 @@ ScratchFile &ScratchFile::instance()
 
 ScratchFile::ScratchFile()
 {
-    // The user's cache folder, not /tmp, which may be memory itself.
+    // The user's cache folder, because /tmp may be in memory.
     const QString folder = QStandardPaths::writableLocation(QStandardPaths::CacheLocation);
     QDir().mkpath(folder);
     QByteArray name = QFile::encodeName(folder + QStringLiteral("/pixels-XXXXXX"));
@@ -81,6 +81,6 @@ bool ScratchFile::read(off_t position, unsigned char *data, std::size_t size) co
 
 void ScratchFile::release(off_t position, std::size_t size)
 {
-    // Where the file system knows no holes, the space comes back at the program's end.
+    // If the file system doesn't support holes, the space is freed when the program ends.
     ::fallocate(m_file, FALLOC_FL_PUNCH_HOLE | FALLOC_FL_KEEP_SIZE, position, pagesOf(size));
 }

@@ -6,17 +6,17 @@
 
 #include <sys/types.h>
 
-/// One file for all pixels that the program has no memory for. It has no name, so it goes with the program, however that
-/// ends; blocks that are given back become holes.
+/// The temporary file for pixels that are moved out of memory. It has no name, so the system deletes it when the
+/// program ends, even after a crash. Released blocks become holes in the file.
 class ScratchFile
 {
 public:
     static ScratchFile &instance();
     ~ScratchFile();
 
-    /// Where the block lies; nothing when it can't be written whole.
+    /// Returns the position of the block, or nothing if it can't be written completely.
     std::optional<off_t> write(const unsigned char *data, std::size_t size);
-    /// False when the file doesn't give it back.
+    /// Returns false if the block can't be read completely.
     bool read(off_t position, unsigned char *data, std::size_t size) const;
     void release(off_t position, std::size_t size);
 
