@@ -15,8 +15,8 @@ namespace HDREngine {
 
 namespace {
 
-/// The size at which edges are compared: a quarter to a half of a large picture, but no more than it takes, as shifts are
-/// found to a fraction of its pixels.
+/// Returns the size at which edges are compared: a quarter to a half of a large image, but at most 1024 pixels. This is
+/// sufficient, because shifts are found to a fraction of a pixel.
 HDRPoint<int> analysisSize(int width, int height)
 {
     const int longer = std::max(width, height);
@@ -24,7 +24,7 @@ HDRPoint<int> analysisSize(int width, int height)
     return {std::max(1, int(static_cast<long long>(width) * target / longer)), std::max(1, int(static_cast<long long>(height) * target / longer))};
 }
 
-/// What differs from its surroundings.
+/// Returns the difference of each pixel from its surroundings.
 template<class T>
 BaseData<float> edgesOf(const BaseData<const T> &exposure, ProgressDelegate *delegate)
 {
@@ -46,7 +46,7 @@ BaseData<float> edgesOf(const BaseData<const T> &exposure, ProgressDelegate *del
     return edges;
 }
 
-/// Turns a picture about its centre, counter-clockwise on the screen.
+/// Rotates an image about its centre, counter-clockwise on the screen.
 class Turn
 {
 public:
@@ -77,8 +77,8 @@ struct Peak
     double y = 0;
 };
 
-/// Compares the edges of two neighbours through their Fourier transforms. Room around them keeps what leaves on one side
-/// from coming back on the other.
+/// Compares the edges of two neighbouring exposures with Fourier transforms. The padding prevents edges that are
+/// shifted out on one side from reappearing on the other.
 class EdgePair
 {
 public:
@@ -94,7 +94,7 @@ public:
         CwFourier::FFT2d_Forward(m_width, m_height, padded.data(), m_previous.data());
     }
 
-    /// How well the current edges, turned, cover the previous ones, and by how much they have to be shifted for that.
+    /// Returns how well the current edges match the previous ones after a rotation, and the shift that this needs.
     Peak peakAt(double degrees) const
     {
         const Turn turn(degrees, m_current.width(), m_current.height());
@@ -137,7 +137,7 @@ private:
         return (above[0] + (above[right] - above[0]) * fx) * (1 - fy) + (below[0] + (below[right] - below[0]) * fx) * fy;
     }
 
-    /// Where the parabola through a peak and its neighbours has its top.
+    /// Returns the vertex of the parabola through a peak and its neighbours, relative to the peak.
     static double between(float before, float peak, float after)
     {
         const double bend = 2.0 * peak - before - after;
@@ -156,7 +156,7 @@ struct Placement
     Peak peak;
 };
 
-/// Tries angles in the order in which they are likely; others must be clearly better than none.
+/// Tries angles in the order of their probability. A rotation must match clearly better than none.
 Placement estimateOffset(const EdgePair &pair, const ProgressDelegate &delegate)
 {
     std::array<double, 11> angles = {0, 0.25, -0.25, 0.5, -0.5, 1, -1, 1.5, -1.5, 3, -3};
@@ -174,7 +174,8 @@ Placement estimateOffset(const EdgePair &pair, const ProgressDelegate &delegate)
                 best = {angles[i], peaks[i]};
                 best.peak.height = height;
             }
-            // At one degree it may have been a large turn: go on in this direction as long as that helps.
+            // A good match at one degree may indicate a larger rotation. So the search continues in this direction as
+            // long as the match stays good.
             const bool goesOn = (i == 5 || i == 6) && height > 0.9f * best.peak.height && std::abs(angles[i]) < 20;
             if (!goesOn)
                 break;
@@ -195,7 +196,7 @@ AlignMatrix matrixOf(const Placement &placement, const BaseData<float> &edges, i
     return {turn.cosine, turn.sine, 0, -turn.sine, turn.cosine, 0, origin.x, origin.y, 1};
 }
 
-/// What lies further off isn't the same scene, or wasn't found.
+/// Throws if the photos are too far apart: they show different scenes, or the alignment has failed.
 void refuseFarPlaces(const AlignMatrix &matrix, int width, int height)
 {
     const HDRPoint<double> centre = mapPoint(matrix, width / 2.0, height / 2.0);

@@ -23,7 +23,7 @@ int squaredDifference(const unsigned char *a, const unsigned char *b)
     return sum;
 }
 
-/// The most marked place of a cell.
+/// The most distinctive pixel of a cell.
 struct FeatureCell
 {
     int weight = 0;
@@ -31,7 +31,7 @@ struct FeatureCell
     int y = 0;
 };
 
-/// Finds how one exposure lies relative to its neighbour, from the smallest reduction to the whole.
+/// Aligns an exposure with its neighbour, from the smallest level of the pyramids to the full size.
 class PairSearch
 {
 public:
@@ -57,7 +57,7 @@ public:
             const double tilt = 0.02 / std::max(m_reference.width(), m_reference.height());
             search({2, 2, turn, tilt, tilt});
         }
-        // Frames from a tripod would only lose sharpness. What isn't a number isn't lower either.
+        // Already aligned images, such as from a tripod, would only lose sharpness. The condition is true for NaN, too.
         if (!(cost(m_model) < cost({})))
             return identityMatrix;
         return modelCoeffsToMatrix(m_model, m_reference.width(), m_reference.height());
@@ -112,10 +112,10 @@ private:
     {
         int x = 0;
         int y = 0;
-        double likeness = -1; ///< correlation of all samples: what leaves the picture says nothing, nor does its brightness
+        double likeness = -1; ///< correlation of the overlapping samples; independent of their brightness
     };
 
-    /// The best of all shifts up to `reach` pixels from another one.
+    /// Returns the best shift that is up to `reach` pixels from `around`.
     static Shift bestShift(const BaseData<const unsigned char> &reference, const BaseData<const unsigned char> &moving, Shift around, int reach)
     {
         Shift best;
@@ -150,7 +150,7 @@ private:
         return best;
     }
 
-    /// Looks near by, and where much smaller copies lie best over each other: a hand may have moved far.
+    /// Searches nearby, and also around the best shift of smaller copies, because a handheld camera may have moved far.
     void shiftRoughly()
     {
         constexpr int reduction = 4;
@@ -171,8 +171,8 @@ private:
         m_model = {double(best.x), double(best.y), 0, 0, 0};
     }
 
-    /// Differences of small patches about the features, as a share of the largest possible. Those that the moving picture doesn't
-    /// reach say nothing, as long as they are the fewer.
+    /// Returns the difference of small patches around the features, relative to the largest possible one. Patches that
+    /// the moving image doesn't cover are ignored, unless they are the majority.
     double cost(const ModelCoefficients &model) const
     {
         constexpr int worst = 3 * 255 * 255;
@@ -205,7 +205,7 @@ private:
         return 2 * reached < weights ? 1 : std::sqrt(sum / reached / worst);
     }
 
-    /// Tries random models around the best one, and goes to where the surface through all their costs is level.
+    /// Tries random models around the best one. Then uses the model at which the surface through their costs is level.
     void search(const ModelCoefficients &range)
     {
         CRandomMinStd random(1234567);
@@ -231,7 +231,7 @@ private:
             const ModelCoefficients model = modelAt(place);
             const double modelCost = cost(model);
             if (!std::isfinite(modelCost))
-                return; // nothing to go by
+                return; // the images can't be compared
             surface.AddNewPoint(modelCost, place.data());
             ++idle;
             if (modelCost < best) {

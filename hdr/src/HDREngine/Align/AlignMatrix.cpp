@@ -46,7 +46,7 @@ ModelCoefficients matrixToModelCoeffs(const AlignMatrix &m, int width, int heigh
             return otherwise;
         }
     };
-    // Without the way back from the centre the matrix is the turn times the perspective
+    // Without the last step back from the centre, the matrix is the rotation times the perspective
     const CGenMatrix movement = leastSquares({6, 4, {1, 0, m[2], 0,
                                                      0, 1, 0, m[2],
                                                      0, -1, m[5], 0,
@@ -65,13 +65,13 @@ ModelCoefficients matrixToModelCoeffs(const AlignMatrix &m, int width, int heigh
 
 namespace {
 
-/// False for what isn't a number, too.
+/// False if a coordinate is NaN, too.
 bool liesWithin(HDRPoint<double> point, int width, int height)
 {
     return point.x >= 0 && point.x <= width - 1 && point.y >= 0 && point.y <= height - 1;
 }
 
-/// Most exposures are only shifted, by whole pixels.
+/// Returns the shift if the matrix only shifts by whole pixels, as for most exposures.
 std::optional<HDRPoint<int>> wholeShift(const AlignMatrix &matrix)
 {
     const HDRPoint<int> shift = {int(std::clamp(matrix[6], -1e6, 1e6)), int(std::clamp(matrix[7], -1e6, 1e6))};
@@ -80,14 +80,15 @@ std::optional<HDRPoint<int>> wholeShift(const AlignMatrix &matrix)
     return shift;
 }
 
-/// So that a merge can tell black from places that an exposure doesn't reach.
+/// Lets a merge distinguish black from areas that an exposure doesn't cover.
 template<class T>
 T notBlack(T sample)
 {
     return std::max<T>(sample, 1);
 }
 
-/// Up to there its outermost pixels go on. Where only the darkest exposure reaches, nothing but its noise would show.
+/// Up to this distance, the outermost pixels of an exposure are repeated. Otherwise, areas that only the darkest
+/// exposure covers would show only its noise.
 constexpr int rim = 8;
 
 template<class T>
@@ -150,7 +151,7 @@ template void warpImage(const BaseData<const unsigned short> &, const AlignMatri
 
 std::optional<HDRRect<int>> getAutoCropRect(const std::vector<AlignMatrix> &matrices, int width, int height)
 {
-    // An exposure covers one piece of each row, without gaps.
+    // An exposure covers one continuous part of each row.
     std::vector<int> starts(std::size_t(height), 0);
     std::vector<int> ends(std::size_t(height), width);
     parallelRows(height, nullptr, [&](int first, int end) {
@@ -174,7 +175,7 @@ std::optional<HDRRect<int>> getAutoCropRect(const std::vector<AlignMatrix> &matr
             left = std::max(left, starts[std::size_t(y)]);
             right = std::min(right, ends[std::size_t(y)]);
             if (static_cast<long long>(right - left) * (height - top) <= bestArea)
-                break; // further rows only make it narrower
+                break; // further rows can only reduce the width
             if (const long long area = static_cast<long long>(right - left) * (y + 1 - top); area > bestArea) {
                 bestArea = area;
                 best = {left, top, right, y + 1};

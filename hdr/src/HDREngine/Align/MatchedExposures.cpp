@@ -48,7 +48,7 @@ std::array<unsigned char, 256> matchedLevels(const std::array<double, 256> &targ
     std::iota(levels.begin(), levels.end(), static_cast<unsigned char>(0));
     if (std::count_if(target.begin(), target.end(), [](double count) { return count > 0; }) <= 1)
         return levels;
-    // What share of the pixels is darker than each level.
+    // Returns the share of pixels that are darker than each level.
     const auto sharesOf = [](const std::array<double, 256> &histogram) {
         std::array<double, 257> shares = {};
         std::partial_sum(histogram.begin(), histogram.end(), shares.begin() + 1);

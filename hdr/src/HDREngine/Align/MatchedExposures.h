@@ -9,19 +9,21 @@ class ProgressDelegate;
 
 namespace HDREngine {
 
-/// An exposure in 8 bits and its reductions to half, down to 256 pixels; the smallest first.
+/// An exposure in 8 bits, and its reductions to half the size, down to 256 pixels. The smallest is first.
 using Pyramid = std::vector<BaseData<unsigned char>>;
 
-/// Makes the exposures of a bracket comparable, each with its neighbours. It looks at their pixels.
+/// Gives neighbouring exposures of a bracket the same brightness, so that they can be compared. Refers to `exposures`,
+/// which must exist as long as this object.
 template<class T>
 class MatchedExposures
 {
 public:
     MatchedExposures(const std::vector<BaseData<const T>> &exposures, ProgressDelegate *delegate);
 
-    /// Whether enough of an exposure is neither black nor white.
+    /// True if enough pixels of an exposure are neither black nor white.
     bool showsSomething(std::size_t exposure) const;
-    /// An exposure as bright as a neighbour in the same call for that one: the earlier of both takes the other's brightness.
+    /// Returns an exposure for the comparison with a neighbour. Call it for both: the earlier exposure gets the
+    /// brightness of the later one.
     Pyramid pyramid(std::size_t exposure, std::size_t neighbour, ProgressDelegate *delegate) const;
 
 private:
@@ -29,7 +31,7 @@ private:
     std::vector<std::array<std::array<double, 256>, 3>> m_histograms;
 };
 
-/// Levels for an exposure whose histogram becomes that of another.
+/// Returns the levels that convert the histogram `target` to `reference`.
 std::array<unsigned char, 256> matchedLevels(const std::array<double, 256> &target, const std::array<double, 256> &reference);
 
 }

@@ -5,9 +5,9 @@
 
 namespace HDREngine {
 
-/// Lays a picture that was found to lie about so over the reference to a fraction of a pixel: shifts, turns, sizes and tilts
-/// it until both differ least, whatever has moved in the scene. What was found stays if it can hardly be bettered: each new
-/// place between pixels costs sharpness.
+/// Refines an approximate alignment to a fraction of a pixel. Shifts, rotates, scales and tilts the moving image until
+/// it differs least from the reference. Ignores objects that have moved in the scene. Returns `found` unless the result
+/// is clearly better, because interpolation between pixels costs sharpness.
 AlignMatrix refinedAlignment(const Pyramid &reference, const Pyramid &moving, const AlignMatrix &found, const ProgressDelegate &delegate);
 
 }

@@ -10,8 +10,8 @@ namespace HDREngine {
 
 namespace {
 
-/// A shift, a change of size, a turn and two terms of perspective, about the centre of the picture; and what the moving
-/// picture's greys still have to be multiplied by, and what to be added.
+/// The number of parameters. About the centre of the image: a shift (two parameters), a change of size, a rotation and
+/// two perspective terms. For the grey values of the moving image: a factor and an offset.
 constexpr std::size_t freedoms = 8;
 
 struct Fit
@@ -21,7 +21,7 @@ struct Fit
     double offset = 0;
 };
 
-/// Grey, as differences need it.
+/// Converts an image to grey values for the comparison.
 BaseData<float> greyOf(const BaseData<unsigned char> &picture, ProgressDelegate *delegate)
 {
     const auto grey = BaseData<float>::unset(picture.width(), picture.height(), 1);
@@ -35,7 +35,7 @@ BaseData<float> greyOf(const BaseData<unsigned char> &picture, ProgressDelegate 
     return grey;
 }
 
-/// Compares two pictures of a level in the coordinates of the whole ones.
+/// Compares two images of a pyramid level. Matrices use the coordinates of the full-size images.
 class Comparison
 {
 public:
@@ -47,14 +47,14 @@ public:
 
     struct Sums
     {
-        std::array<std::array<double, freedoms>, freedoms> slopes = {}; ///< the upper triangle
+        std::array<std::array<double, freedoms>, freedoms> slopes = {}; ///< only the upper triangle
         std::array<double, freedoms> differences = {};
         double loss = 0;
         double absolute = 0;
         double count = 0;
     };
 
-    /// Differences far beyond `usual` hardly count: something has moved there.
+    /// `usual`: the usual difference. Much larger ones have hardly any weight, because something has moved there.
     Sums compare(const Fit &fit, double usual) const
     {
         Sums all;
@@ -76,7 +76,7 @@ public:
         return all;
     }
 
-    /// With which both differ less.
+    /// Returns a fit with a smaller difference.
     Fit better(const Fit &fit, const Sums &sums) const
     {
         CGenMatrix slopes(freedoms, freedoms);
@@ -96,7 +96,7 @@ public:
     }
 
 private:
-    static constexpr float greys = 128; ///< so that no slope is much larger than the others
+    static constexpr float greys = 128; ///< keeps all slopes in the same order of magnitude
 
     double halfWidth() const { return m_reference.width() / 2.0; }
 
@@ -114,11 +114,11 @@ private:
         int count = 0;
         for (int x = 1; x < width - 1; ++x) {
             if (here[x] < 5 || here[x] > 250)
-                continue; // may be darker or brighter in truth
+                continue; // clipped: the true value may be darker or brighter
             const float gx = (here[x + 1] - here[x - 1]) / 2;
             const float gy = (below[x] - above[x]) / 2;
             if (gx * gx + gy * gy < 9)
-                continue; // smooth places look the same next to themselves
+                continue; // smooth areas look the same after a shift
             ++count;
             const HDRPoint<double> whole = mapPoint(fit.matrix, (x + 0.5) * m_scale - 0.5, (y + 0.5) * m_scale - 0.5);
             const float px = float((whole.x + 0.5) / m_scale - 0.5);
@@ -161,11 +161,11 @@ private:
 
     const BaseData<float> m_reference;
     const BaseData<float> m_moving;
-    const double m_scale; ///< of the whole picture to this one
+    const double m_scale; ///< size of the full image relative to this one
     ProgressDelegate *const m_delegate;
 };
 
-/// The farthest that a corner of the picture lies from its place by another matrix.
+/// Returns the largest distance between the positions that two matrices give to the same corner of the image.
 double distance(const AlignMatrix &a, const AlignMatrix &b, int width, int height)
 {
     double farthest = 0;
@@ -183,7 +183,7 @@ double distance(const AlignMatrix &a, const AlignMatrix &b, int width, int heigh
 
 AlignMatrix refinedAlignment(const Pyramid &reference, const Pyramid &moving, const AlignMatrix &found, const ProgressDelegate &delegate)
 {
-    constexpr int largest = 2048; // a tenth of its pixels is a fraction of the whole picture's
+    constexpr int largest = 2048; // sufficient: a tenth of its pixel is less than a pixel of the full image
     constexpr int mostSteps = 12;
     const int width = reference.back().width();
     const int height = reference.back().height();
@@ -210,7 +210,7 @@ AlignMatrix refinedAlignment(const Pyramid &reference, const Pyramid &moving, co
             }
         }
     } catch (const CGenMatrix::SingularMatrix &) {
-        // Nothing to go by
+        // The images can't be compared
     }
     return found;
 }

@@ -5,12 +5,12 @@
 
 namespace HDREngine {
 
-/// Gives a command a result of the size that it works out itself.
+/// Allocates the result of a command that calculates its size itself.
 template<class T>
 class AllocManager
 {
 public:
-    /// The pixels may hold anything. A further call replaces the result.
+    /// The pixels are uninitialized. Another call replaces the result.
     virtual BaseData<T> alloc(int width, int height, int colorCount) = 0;
 
 protected:
@@ -18,13 +18,13 @@ protected:
 };
 
 enum class CommandResult {
-    NewPixels,    ///< of the source's size; the command writes all of them
-    CopiedPixels, ///< begins as a copy of the source; the command writes only some
-    OwnSize,      ///< the command asks its allocator
+    NewPixels,    ///< has the source's size; the command writes all pixels
+    CopiedPixels, ///< begins as a copy of the source; the command writes only some pixels
+    OwnSize,      ///< the command calls its allocator
 };
 
-/// What every command on a picture has. T is unsigned char or unsigned short, three samples a pixel. A command adds its
-/// options and bool doImpl(), which answers false when it fails:
+/// The common members of all commands on an image. T is unsigned char or unsigned short, with three samples per pixel.
+/// Each command adds its options, and bool doImpl(), which returns false on failure:
 ///
 ///     template<class T>
 ///     struct InvertCommand : BaseCommand<T>
@@ -36,7 +36,7 @@ enum class CommandResult {
 ///         }
 ///     };
 ///
-/// ImageEngineExecutor runs it; cancelling leaves by an exception.
+/// ImageEngineExecutor runs the command. A cancel throws an exception.
 template<class T>
 struct BaseCommand
 {
@@ -46,7 +46,7 @@ struct BaseCommand
     BaseData<const T> source;
     BaseData<T> result;
     AllocManager<T> *allocator = nullptr;
-    EngineCommandEvent *event = nullptr; ///< null when nobody listens
+    EngineCommandEvent *event = nullptr; ///< may be null
 };
 
 }

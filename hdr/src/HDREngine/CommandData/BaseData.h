@@ -10,26 +10,26 @@
 
 namespace HDREngine {
 
-/// Rows of samples: a picture, a mask or a plane of numbers. It looks at memory of others or keeps its own; copies look at
-/// the same memory. Rows are padded to a multiple of 4 bytes, as HDRImage has them.
+/// Rows of samples: an image, a mask or a plane of numbers. It owns its memory, or refers to that of another object.
+/// Copies share it. Rows are padded to a multiple of 4 bytes, as in HDRImage.
 template<class T>
 class BaseData
 {
 public:
     BaseData() = default;
-    /// Memory of its own, all zero.
+    /// Allocates memory in which all samples are 0.
     BaseData(int width, int height, int colorCount) : BaseData(nullptr, width, height, colorCount)
     {
         own(allocateZeros(size() * sizeof(T)));
     }
-    /// Memory of its own that may hold anything, for whoever writes all of it.
+    /// Allocates uninitialized memory. The caller must write all samples.
     static BaseData unset(int width, int height, int colorCount)
     {
         BaseData data(nullptr, width, height, colorCount);
         data.own(allocatePixels(data.size() * sizeof(T)));
         return data;
     }
-    /// A look at memory that stays its owner's.
+    /// Refers to memory of another object, which must exist as long as this one.
     BaseData(T *data, int width, int height, int colorCount)
         : m_data(data), m_width(width), m_height(height), m_colorCount(colorCount)
         , m_stride((std::size_t(width) * colorCount * sizeof(T) + 3) / 4 * 4 / sizeof(T))
@@ -49,9 +49,9 @@ public:
     int width() const { return m_width; }
     int height() const { return m_height; }
     int colorCount() const { return m_colorCount; }
-    /// Samples from one row's start to the next.
+    /// The number of samples from the start of a row to the next.
     std::size_t stride() const { return m_stride; }
-    /// Samples in all, padding included.
+    /// The number of all samples, including the padding.
     std::size_t size() const { return m_stride * m_height; }
     T *data() const { return m_data; }
 
@@ -62,7 +62,7 @@ public:
     }
     T *pixel(int x, int y) const { return row(y) + std::size_t(x) * m_colorCount; }
 
-    /// Takes over another's samples. With `allocate` into new memory of its own; else both have the same size already.
+    /// Copies the samples of another object. Both must have the same size, unless `allocate` requests new memory.
     template<class Other>
     void copy(const Other &data, bool allocate)
     {
@@ -96,7 +96,7 @@ private:
     std::shared_ptr<unsigned char> m_owned;
 };
 
-/// A source of a merge, or its radiance.
+/// A source image of a merge, or the merge's radiance.
 template<class T>
 struct ComposeData : BaseData<T>
 {
@@ -104,13 +104,13 @@ struct ComposeData : BaseData<T>
     ComposeData() = default;
     ComposeData(const BaseData<T> &data) : BaseData<T>(data) {}
 
-    BaseData<const unsigned char> removeMask; ///< not zero where the picture shall not show; null: nowhere
-    BaseData<const unsigned char> addMask;    ///< not zero where only this picture shall show
-    float exposureTime = -1;                  ///< seconds; -1: not known
-    bool hasGaps = false;                     ///< its samples are 0 where it doesn't reach, and nowhere else
+    BaseData<const unsigned char> removeMask; ///< not 0 where this image isn't visible; may be null
+    BaseData<const unsigned char> addMask;    ///< not 0 where only this image is visible; may be null
+    float exposureTime = -1;                  ///< in seconds; -1 if unknown
+    bool hasGaps = false;                     ///< samples are 0 where the image has no pixels, and only there
 };
 
-/// A picture to be aligned, and how it has to move.
+/// An image to align, and its transformation.
 template<class T>
 struct AlignData : BaseData<T>
 {
@@ -118,10 +118,10 @@ struct AlignData : BaseData<T>
     AlignData() = default;
     AlignData(const BaseData<T> &data) : BaseData<T>(data) {}
 
-    std::array<double, 9> matrix = {}; ///< by rows, for row vectors
+    std::array<double, 9> matrix = {}; ///< row by row, for row vectors
 };
 
-/// Right and bottom lie outside.
+/// Right and bottom are exclusive.
 template<class T>
 struct HDRRect
 {

@@ -1,4 +1,4 @@
-// Whole-number arithmetic of the blend modes. Weights are out of 2^8 for bytes and 2^16 for 16-bit samples.
+// Integer arithmetic of the blend modes. Weights are out of 2^8 for bytes and 2^16 for 16-bit samples.
 #pragma once
 
 #include <cstdint>
@@ -11,7 +11,7 @@ namespace HDREngine::Blend {
 template<class T> inline constexpr uint32_t maximum = std::numeric_limits<T>::max();
 template<class T> inline constexpr int depth = std::numeric_limits<T>::digits;
 
-/// Divides a product of two samples by the highest sample value, to the nearest.
+/// Divides a product of two samples by the highest sample value, and rounds to the nearest integer.
 template<class T>
 GLINTMARK_BLEND_INLINE uint32_t divide(uint32_t product)
 {
@@ -19,7 +19,7 @@ GLINTMARK_BLEND_INLINE uint32_t divide(uint32_t product)
     return (product + half + ((product + half) >> depth<T>)) >> depth<T>;
 }
 
-/// The way from one sample to another, weight / 2^bits of it.
+/// Interpolates between two samples. `weight`: out of 2^bits.
 GLINTMARK_BLEND_INLINE uint32_t approach(uint32_t from, uint32_t to, uint32_t weight, int bits)
 {
     const uint32_t half = 1u << (bits - 1);
@@ -28,10 +28,10 @@ GLINTMARK_BLEND_INLINE uint32_t approach(uint32_t from, uint32_t to, uint32_t we
     return from < to ? from + up : from - down;
 }
 
-/// The opacity out of 65536.
+/// Converts an opacity from 0 to 255 to a weight out of 65536.
 GLINTMARK_BLEND_INLINE uint32_t opacityWeight(unsigned opacity) { return 257 * opacity + 1; }
 
-/// What is left of a coverage at this opacity.
+/// Returns the coverage at this opacity.
 template<class T>
 GLINTMARK_BLEND_INLINE uint32_t effectiveCoverage(uint32_t coverage, unsigned opacity)
 {

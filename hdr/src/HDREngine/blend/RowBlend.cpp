@@ -15,7 +15,7 @@ namespace {
 
 template<class T> using BlendPixel = std::array<T, 3>;
 
-/// Some components of the brush's colour with the others of the picture's.
+/// Combines some components of the brush's colour with the others of the image's colour.
 template<class Colour, class Hue, class Saturation, class Light>
 Colour mixed(const Colour &brush, const Colour &image, int mode, Hue hue, Saturation saturation, Light light)
 {
@@ -32,7 +32,7 @@ Colour mixed(const Colour &brush, const Colour &image, int mode, Hue hue, Satura
     return result;
 }
 
-/// In bytes, whatever the picture has.
+/// Calculates in bytes, even for 16-bit images.
 template<class T>
 BlendPixel<T> blendLegacyHue(const T *s, const T *d, int mode)
 {
@@ -74,7 +74,7 @@ void blendHues(T *image, const T *brush, int pixels, int mode, unsigned opacity)
 
 constexpr int dissolveSize = 128;
 
-/// Always the same numbers, so that a stroke looks the same whenever it is painted; from a generator of their own.
+/// Always returns the same numbers, so that a stroke looks the same whenever it is painted. Uses a separate generator.
 const std::array<unsigned char, dissolveSize * dissolveSize> &dissolveThresholds()
 {
     static const auto thresholds = [] {

@@ -4,7 +4,7 @@
 
 namespace HDREngine {
 
-/// The numbers are those of options and presets.
+/// Options and presets use these numbers.
 enum BlendMode {
     BlendNormal,
     BlendDarken,
@@ -27,20 +27,20 @@ enum BlendMode {
     BlendTrueSaturation,
     BlendTrueColor,
     BlendTrueLightness,
-    BlendPaintBehind, ///< changes nothing: pictures are opaque
+    BlendPaintBehind, ///< changes nothing, because images are opaque
     BlendModeCount
 };
 
-/// Blends rows of brush pixels into rows of a picture. A brush pixel has red, green, blue and its coverage: 0 where it
-/// doesn't paint, the highest sample value where it paints fully.
+/// Blends rows of brush pixels into rows of an image. A brush pixel has red, green, blue and its coverage: 0 doesn't
+/// paint, the highest sample value paints fully.
 template<class T>
 struct RowBlend
 {
     unsigned opacity = 255; ///< 0 to 255
     int mode = BlendNormal;
-    HDRPoint<int> position; ///< where in the picture the rows begin; Dissolve goes by it
+    HDRPoint<int> position; ///< of the first pixel in the image, for Dissolve
 
-    /// Throws LogicException for a mode that doesn't exist.
+    /// Throws a LogicException for an unknown mode.
     void operator()(T *image, const T *brush, int pixels) const;
 };
 

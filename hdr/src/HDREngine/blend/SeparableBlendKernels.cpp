@@ -14,7 +14,7 @@ namespace {
 
 using namespace Blend;
 
-/// One sample: the brush's s over the picture's d.
+/// Blends the brush's sample s with the image's sample d.
 template<class T, int Mode>
 GLINTMARK_BLEND_INLINE uint32_t blended(uint32_t s, uint32_t d)
 {
@@ -29,11 +29,11 @@ GLINTMARK_BLEND_INLINE uint32_t blended(uint32_t s, uint32_t d)
         return top - divide<T>((top - s) * (top - d));
     else if constexpr (Mode == BlendExclusion)
         return divide<T>((top - s) * d + (top - d) * s);
-    else // Hard Light, and Overlay, which looks at the brush as well
+    else // Hard Light, and Overlay, which also depends on the brush
         return s > top / 2 ? top - ((top - s) * (top - d) >> (depth<T> - 1)) : s * d >> (depth<T> - 1);
 }
 
-/// Squares for dark brushes; for light ones roots, which 16 bits never had.
+/// Uses squares for dark brushes, and square roots for light ones. The 16-bit version has only squares.
 GLINTMARK_BLEND_INLINE uint32_t softLight(uint32_t s, uint32_t d, const unsigned char *roots)
 {
     const int dark = int(2 * s * d) + int(divide<unsigned char>(d * d)) * (255 - 2 * int(s)) + 128;

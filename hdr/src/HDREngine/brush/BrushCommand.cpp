@@ -19,7 +19,7 @@ bool BrushCommand<T>::doImpl()
         return false;
     const BrushTip tip = BrushTip::of(shape);
     const HDRRect<int> whole = tip.rectAtPoint(destination);
-    // Within the picture, as is what it takes the pixels from
+    // Both this area and the one from which the pixels are copied must be inside the image
     changed = {std::max({whole.left, 0, dx}), std::max({whole.top, 0, dy}), std::min({whole.right, width, width + dx}),
                std::min({whole.bottom, height, height + dy})};
     const int columns = changed.width(), rows = changed.height();
@@ -28,7 +28,7 @@ bool BrushCommand<T>::doImpl()
         return true;
     }
 
-    // All of the brush before any of it is painted: the two places may overlap
+    // Copies all source pixels before painting, because the two areas may overlap
     constexpr int top = std::numeric_limits<T>::max();
     const BaseData<const T> original = before.isNull() ? BaseData<const T>(picture) : before;
     std::vector<T> brush(4 * std::size_t(columns) * rows);

@@ -5,7 +5,7 @@
 
 namespace HDREngine {
 
-/// Puts a brush down once: what lies around one point is blended over what lies around another, right in the picture.
+/// Applies one dab of a brush to the image itself: blends the surroundings of one point over those of another.
 template<class T>
 struct BrushCommand
 {
@@ -14,15 +14,15 @@ struct BrushCommand
     HDRPoint<int> destination;
     BrushShape shape;
     int opacity = 100; ///< in per cent
-    int density = 100; ///< how many pixels it hits, in per cent
+    int density = 100; ///< share of the pixels that the brush changes, in per cent
     int mode = BlendNormal;
-    /// For a stroke whose dabs don't add up: the picture as it was before, and how much of the brush each pixel has had.
+    /// For strokes whose dabs don't accumulate: the image before the stroke, and the coverage of each pixel so far.
     BaseData<const T> before;
     BaseData<unsigned char> covered;
 
     HDRRect<int> changed; ///< may be empty
 
-    /// False when the points are further apart than the picture is large, or the form or the blend mode doesn't exist.
+    /// Returns false if the points are further apart than the size of the image, or the form or blend mode is unknown.
     bool doImpl();
 };
 

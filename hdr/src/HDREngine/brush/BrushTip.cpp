@@ -14,14 +14,14 @@ namespace {
 
 constexpr double full = 255;
 
-/// The pixels that a length takes, odd or even as asked.
+/// Returns the number of pixels for a length. It is odd or even like `parity`.
 int sideFor(double length, int parity)
 {
     const int side = int(tolerantCeil(length - 0.0001) + 0.0001);
     return side + (side % 2 != parity % 2);
 }
 
-/// Beyond the part that covers wholly it fades like a bell curve, the last 2 % straight to nothing.
+/// Outside the part with full coverage, the brush fades like a Gaussian curve, but the last 2 % fall linearly to 0.
 double fadeOut(double value)
 {
     constexpr double high = 0.02 * full, low = 0.002 * full;
@@ -30,7 +30,7 @@ double fadeOut(double value)
     return value < high ? high - (high - value) * high / (high - low) : value;
 }
 
-/// A tip whose core is smaller than a pixel: what it covers of that on average.
+/// For a tip whose core is smaller than a pixel: returns the average coverage of that pixel.
 double smallCore(double core, double radius, int hardness, double softness)
 {
     const double reach = 0.5 - (0.5 - radius) * hardness / 100;
@@ -42,7 +42,7 @@ double smallCore(double core, double radius, int hardness, double softness)
     return int(sum / 20 + 0.4999);
 }
 
-/// Rounds up now and then, as often as the fraction says: soft edges have no steps.
+/// Rounds up sometimes, with the frequency of the fraction, so that soft edges have no steps.
 class Dither
 {
 public:
@@ -56,14 +56,14 @@ private:
     CRandom m_random;
 };
 
-/// Fills a square by what valueAt(x, y) gives for a place relative to its middle, turned back by the rotation.
+/// Fills a square with the values of valueAt(x, y). The coordinates are relative to the centre of the unrotated tip.
 template<class ValueAt>
 BaseData<unsigned char> drawTip(int side, int rotation, ValueAt valueAt)
 {
     BaseData<unsigned char> mask(side, side, 1);
     const double angle = -rotation % 360 / 180.0 * M_PI, cosine = std::cos(angle), sine = std::sin(angle), middle = (side - 1) / 2.0;
     Dither dither;
-    // The lower half is the upper one, turned round
+    // The lower half is the upper one, rotated by 180 degrees
     for (int y = 0; y < (side + 1) / 2; ++y) {
         for (int x = 0; x < side; ++x) {
             const double dx = middle - x, dy = middle - y;
@@ -79,7 +79,7 @@ double softnessOf(double width)
     return std::max(width, 0.0001);
 }
 
-/// Its long axis stands upright. Changes the thickness to what can be drawn.
+/// The long axis is vertical. Limits `thickness` to what can be drawn.
 BaseData<unsigned char> drawRound(const BrushShape &shape, double &thickness)
 {
     const double radius = shape.size / 2.0, core = radius * shape.hardness / 100, softness = (radius - core) / 2;
@@ -124,7 +124,7 @@ BaseData<unsigned char> drawRectangular(const BrushShape &shape, double &thickne
     });
 }
 
-/// Only what isn't empty.
+/// Removes the empty rows and columns around the tip.
 BaseData<unsigned char> trimmed(const BaseData<unsigned char> &mask)
 {
     HDRRect<int> box{mask.width(), mask.height(), 0, 0};

@@ -8,7 +8,7 @@ namespace HDREngine::ColorUtils {
 
 namespace {
 
-/// A line of equal temperature in the CIE 1960 plane, through the black body's point.
+/// A line of equal temperature in the CIE 1960 diagram, through its point on the black-body locus.
 struct IsothermalLine
 {
     double u;
@@ -17,7 +17,7 @@ struct IsothermalLine
     double reciprocal; ///< 1 / kelvin
 };
 
-/// Robertson's table, with the value of its later printings at 325 mired.
+/// Robertson's table, with the value of later editions at 325 mired.
 constexpr IsothermalLine adUVSR[] = {
     {0.18006, 0.26352, -0.24341, std::numeric_limits<double>::min()},
     {0.18066, 0.26589, -0.25479, 10e-6},  {0.18133, 0.26846, -0.26876, 20e-6},  {0.18208, 0.27119, -0.28539, 30e-6},
@@ -32,11 +32,11 @@ constexpr IsothermalLine adUVSR[] = {
     {0.32129, 0.36011, -23.325, 550e-6},  {0.32931, 0.36038, -40.770, 575e-6},  {0.33724, 0.36051, -116.45, 600e-6},
 };
 
-/// The black body's point between two lines.
+/// A point of the black-body locus between two lines.
 struct LocusPoint
 {
     const IsothermalLine *after;
-    double part; ///< of the way from the line before
+    double part; ///< distance from the previous line, relative to that between both lines
 
     double mixed(double IsothermalLine::*field) const { return after[-1].*field + part * (after->*field - after[-1].*field); }
 };

@@ -9,7 +9,7 @@ namespace {
 
 constexpr Triple warmWhite{0.9642, 1, 0.8249}; // D50, rounded
 
-/// Rows that are written out as they are read.
+/// An array of rows.
 using Matrix = std::array<Triple, 3>;
 
 Triple operator*(const Matrix &matrix, const Triple &v)

@@ -19,8 +19,8 @@ bool isGrey(const Triple &rgb)
     return rgb[0] == rgb[1] && rgb[1] == rgb[2];
 }
 
-/// Along the line from the grey through the colour, until the first channel is at its edge: edge(channel) tells which that
-/// is, or nothing for a channel that doesn't count.
+/// Moves along the line from the grey through the colour until the first channel reaches its edge. edge(channel)
+/// returns this edge, or nothing if the channel doesn't matter.
 template<typename Edge>
 Triple toFirstEdge(const Triple &rgb, double grey, Edge edge)
 {
@@ -34,7 +34,7 @@ Triple toFirstEdge(const Triple &rgb, double grey, Edge edge)
     return result;
 }
 
-/// (1 + dark - 2 full) K^2 + 2 (full - dark) K + (dark - target) = 0: the root near the middle.
+/// Solves (1 + dark - 2 full) K^2 + 2 (full - dark) K + (dark - target) = 0, and returns the root closest to 0.5.
 double quadraticRoot(double dark, double full, double target)
 {
     const double a = 1 + dark - 2 * full, b = 2 * (full - dark), c = dark - target;
@@ -112,14 +112,14 @@ Triple RGBYSetY(const Triple &rgb, const SColorSpecRGB &spec, double luminance, 
     if (luminance <= startY)
         return scaled(start, luminance / startY);
 
-    // Brighter: a curve from the colour by way of its purest, brightest form to the cube's surface above that
+    // Brighter: a Bézier curve from the colour towards its purest, brightest form, and on to the surface of the cube
     const Triple pure = scaled(start, 1 / *std::max_element(start.begin(), start.end()));
     const double pureY = RGBYGetY(pure, spec);
     const Triple end = ClampRGBColor3D(scaled(pure, 1 / pureY), anchor >= 0 ? anchor : luminance);
     const double endY = RGBYGetY(end, spec);
     double target = luminance;
     if (anchor >= 0 && anchor < 1) {
-        // The same way, but for a curve that ends at white: so all targets up to 1 find a place on this one
+        // Finds the position on a curve that ends at white, so that every target up to 1 has a position on this one
         const double K = quadraticRoot(startY, pureY, luminance);
         target = startY + 2 * (pureY - startY) * K + (startY - 2 * pureY + endY) * K * K;
     }

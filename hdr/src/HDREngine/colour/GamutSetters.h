@@ -1,19 +1,19 @@
-// Setting how light or how saturated a colour is, within the cube of colours that can be shown. Saturation is relative: 0
-// is grey, 1 the cube's surface.
+// Functions that change the lightness or saturation of a colour within the gamut, which is a cube. Saturation is
+// relative: 0 is grey, 1 is the surface of the cube.
 #pragma once
 
 #include "HDREngine/colour/ColorUtils.h"
 
 namespace HDREngine {
 
-/// Where x lies between a and b; the middle if they are the same.
+/// Returns the position of x between a and b, or 0.5 if they are equal.
 double InvLerp(double a, double x, double b);
 
 namespace ColorUtils {
 
-/// From the grey `anchor` through the colour to the cube's surface.
+/// Moves a colour away from the grey `anchor` to the surface of the cube.
 Triple ExpandRGBColor3D(const Triple &rgb, double anchor);
-/// A colour outside the cube comes back to its surface, on the way to the grey `anchor`.
+/// Moves a colour outside the cube towards the grey `anchor` until it reaches the surface.
 Triple ClampRGBColor3D(const Triple &rgb, double anchor);
 
 double RGBYGetSR(const Triple &rgb, const SColorSpecRGB &spec);
@@ -21,8 +21,8 @@ double RGBDGetSR(const Triple &rgb, const SColorSpecRGB &spec);
 Triple RGBYSetSR(const Triple &rgb, const SColorSpecRGB &spec, double saturation);
 Triple RGBDSetSR(const Triple &rgb, const SColorSpecRGB &spec, double saturation);
 
-/// Darker colours keep their saturation, brighter ones lose it on a smooth way to white. With an anchor from 0 up, what
-/// leaves the cube comes back towards that grey; a negative one means none.
+/// Darker colours keep their saturation, brighter ones lose it gradually towards white. `anchor`: the grey towards
+/// which colours outside the cube are moved. If it is negative, they are moved towards the grey of the new luminance.
 Triple RGBYSetY(const Triple &rgb, const SColorSpecRGB &spec, double luminance, double anchor = -1);
 Triple RGBLSetY(const Triple &rgb, const SColorSpecRGB &spec, double luminance, double anchor = -1);
 Triple RGBDSetY(const Triple &rgb, const SColorSpecRGB &spec, double luminance, double anchor = -1);

@@ -4,7 +4,7 @@
 
 namespace HDREngine {
 
-/// From a colour to the grey that looks as light, in the default colour space. Made when first needed.
+/// Converts a colour to the grey with the same lightness, in the default colour space. Created at the first call.
 template<class T>
 const Tetra<T> &greyTable();
 

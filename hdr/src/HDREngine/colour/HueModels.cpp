@@ -21,7 +21,8 @@ namespace ColorUtils {
 
 namespace {
 
-/// The hue in sixths of a turn times the chroma, for a colour that isn't grey. Red beats green, blue beats red.
+/// Returns the hue in sixths of a turn, times the chroma. The colour must not be grey. If two channels are equal, red
+/// has precedence over green, green over blue, and blue over red.
 template<typename Number>
 Number hueNumerator(Number r, Number g, Number b, Number chroma)
 {
@@ -111,7 +112,7 @@ std::array<unsigned char, 3> HSY_Fract_to_RGB(HSYFract colour)
         for (int &channel : rgb)
             channel = Y < own ? channel * Y / own : channel + Y - own;
         if (const int highest = *std::max_element(rgb.begin(), rgb.end()); highest > 4080) {
-            // Paler, so that it fits
+            // Reduces the saturation until all channels are in range
             const int room = 4080 - Y, excess = highest - Y;
             for (int &channel : rgb)
                 channel = Y - room * Y / excess + channel * room / excess;

@@ -4,14 +4,14 @@
 
 namespace HDREngine {
 
-/// Takes the lightness out of a colour and puts another one in, in the default colour space.
+/// Tables that return and replace the lightness of a colour, in the default colour space.
 template<typename T>
 struct LightnessTables
 {
-    Tetra<T> fromRGB; ///< to lightness
-    Tetra<T> toRGB;   ///< from a colour and, as fourth channel, the lightness that it gets
+    Tetra<T> fromRGB; ///< from a colour to its lightness
+    Tetra<T> toRGB;   ///< from a colour and its new lightness (the fourth channel) to the new colour
 
-    /// Made when first needed.
+    /// Created at the first call.
     static const LightnessTables &get();
 };
 

@@ -186,7 +186,7 @@ void Tetra<T>::initialize(int inputs, int outputs, const TetraSamples<T> &sample
         std::copy_n(in, axes, copy);
         function(copy, out);
         table.insert(table.end(), out, out + outputs);
-        for (int j = 0; j < inputs; ++j) { // the next node, the first axis running fastest
+        for (int j = 0; j < inputs; ++j) { // next node; the first axis changes fastest
             node[j] = (node[j] + 1) % samples.getSampleCount(j);
             in[j] = samples.getSample(j, node[j]);
             if (node[j] != 0)

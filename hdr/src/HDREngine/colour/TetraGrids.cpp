@@ -7,7 +7,7 @@ namespace HDREngine::ColorUtils {
 
 namespace {
 
-/// The levels of an axis in the making: rising, each once, and never more than the axis takes.
+/// Collects the levels of an axis: ascending, without duplicates, and up to its capacity.
 class Levels
 {
 public:
@@ -61,7 +61,7 @@ void BuildTetraSamples(TetraSamples<T> &samples, int axis, std::initializer_list
             levels.add(low + (k * (high - low) + steps / 2) / steps);
         }
     }
-    // Steps that fell together: the finest ones at the low end instead, and then the widest gaps
+    // Replaces duplicates: with a colour space by the next values at the dark end, then by middles of the widest gaps
     for (int code = low + 1; spec && code < high && !levels.isFull(); ++code)
         levels.add(code);
     while (!levels.isFull())

@@ -7,9 +7,9 @@
 
 namespace HDREngine::ColorUtils {
 
-/// Places the nodes of one axis, as many as it has: at both ends, at the levels given, and evenly between the lowest and the
-/// highest of these. Evenly in code values, or, with a colour space, in lightness, so that nodes stand where the eye
-/// looks closely.
+/// Distributes the nodes of an axis, without changing their number: at both ends, at the given levels, and evenly
+/// between the lowest and highest of these. With a colour space, the distribution is even in lightness instead of
+/// values, so that more nodes are where the eye is sensitive.
 template<typename T>
 void BuildTetraSamples(TetraSamples<T> &samples, int axis, std::initializer_list<T> levels, const SColorSpecRGB *spec = nullptr);
 

@@ -19,13 +19,13 @@ void Tetra<T>::transformGrid(const T *source, T *target, int count, int sourceSt
     }
     for (; count > 0; --count, source += sourceStride, target += targetStride) {
         const T *vertex = table;
-        std::uint64_t steps[Inputs]; // a weight each, and below it the way to the next vertex
+        std::uint64_t steps[Inputs]; // upper half: weight; lower half: distance to the next vertex
         for (int j = 0; j < Inputs; ++j) {
             const std::uint32_t place = places[j][source[j]];
             vertex += (place >> 16) * strides[j];
             steps[j] = std::uint64_t(place & 0xffff) << 32 | strides[j];
         }
-        for (int i = 1; i < Inputs; ++i) { // largest weight first
+        for (int i = 1; i < Inputs; ++i) { // sorts by descending weight
             for (int j = i; j > 0; --j) {
                 const std::uint64_t a = steps[j - 1], b = steps[j];
                 steps[j - 1] = std::max(a, b);
@@ -72,7 +72,7 @@ void Tetra<T>::transform(const T *source, T *target, int count, int sourceStride
     targetStride = targetStride ? targetStride : m_outputs;
     const auto grid = [&](auto transform) { (this->*transform)(source, target, count, sourceStride, targetStride, interpolate); };
     if (m_axes.empty()) {
-        const bool own = m_inputs > 1 || m_outputs == 1; // a curve for each channel
+        const bool own = m_inputs > 1 || m_outputs == 1; // each channel has its own curve
         for (; count > 0; --count, source += sourceStride, target += targetStride) {
             const T first = source[0];
             for (int c = 0; c < m_outputs; ++c)

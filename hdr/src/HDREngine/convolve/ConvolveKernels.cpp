@@ -17,7 +17,7 @@ ALWAYS_INLINE void averageLinesOf(const unsigned char *from, unsigned char *__re
 {
     const int window = std::min(size, length);
     const int lead = window / 2;
-    // A little more than the sum: then the product is cut off where whole numbers divide.
+    // Slightly more than the sum, so that exact quotients aren't truncated to the next lower integer.
     const float share = 1.f / window, more = rounds ? 0.5f * window + 0.25f : 0.5f;
     int sums[Lanes] = {};
     const auto at = [&](int i) { return from + Lanes * std::clamp(i, 0, length - 1); };
@@ -41,7 +41,7 @@ ALWAYS_INLINE void weighRowsOf(const Sum *const *from, const Sum *taps, int tapC
         return;
     for (int i = 0; i < count; ++i) {
         if constexpr (std::numeric_limits<Sum>::is_integer)
-            to[i] = Sum(double(to[i]) / divisor); // exact, and has vector instructions
+            to[i] = Sum(double(to[i]) / divisor); // exact, and can be vectorised
         else
             to[i] /= divisor;
     }

@@ -108,7 +108,7 @@ void SeparableMatrix<Sum>::convolveMatrix32_MG(const BaseData<const T> &source, 
     const int below = count - 1 - count / 2;
 
     parallelRows(source.height(), std::max(16, 2 * count), delegate, [&](int first, int end) {
-        // Each row is filtered along itself when the kernel reaches it, and waits in a ring until the kernel has passed.
+        // Each row is filtered horizontally when the kernel reaches it, and kept in a ring until the kernel has passed.
         const int start = first - (count - 1);
         KernelSourceIterator<T, Sum> newest(source, {count, 1, count / 2, -below}, start, edges, borderColour);
         std::vector<Sum> ring(std::size_t(3) * count * width), sums(width);

@@ -13,13 +13,13 @@ namespace HDREngine {
 
 namespace {
 
-/// The share of a bell curve of width 1 that lies left of x.
+/// Returns the share of a normal distribution with a standard deviation of 1 that is below x.
 double normalShare(double x)
 {
     return x >= 5 ? 1 : x <= -5 ? 0 : 0.5 * std::erfc(-x / std::sqrt(2.0));
 }
 
-/// What the curve has over each pixel around the middle; together 1.
+/// Returns the share of the curve over each pixel around the centre. The sum is 1.
 std::vector<double> gaussianTaps(double sigma)
 {
     const double reach = 2.5 * sigma;
@@ -73,7 +73,8 @@ void fastBoxBlur(const BaseData<const T> &source, const BaseData<T> &result, int
     const auto rowAt = [&](int y) { return source.row(std::clamp(y, 0, height - 1)); };
 
     parallelRows(height, 64, delegate, [&](int first, int end) {
-        // The sums of the window's columns, with those beyond the edges. They fit: 503 rows of 16 bits take 25.
+        // The sums of the window's columns, including those outside the image. They fit into 32 bits, because 503 rows
+        // of 16 bits need 25.
         std::vector<unsigned> columns(samples + 6 * std::size_t(radiusX) + 3);
         unsigned *const inside = columns.data() + 3 * radiusX;
         for (int y = std::max(first - radiusY, 0); y <= std::min(first + radiusY, height - 1); ++y) {

@@ -7,14 +7,14 @@
 
 namespace HDREngine {
 
-/// What lies around a picture for a filter that looks beyond its edge.
+/// The pixels outside an image, for filters that read beyond its edge.
 enum EEdgeMode {
-    EdgeWrap,      ///< the picture again
-    EdgeReplicate, ///< its outermost pixels
-    EdgeConstant   ///< the border colour
+    EdgeWrap,      ///< repeats the whole image
+    EdgeReplicate, ///< repeats its outermost pixels
+    EdgeConstant   ///< uses the border colour
 };
 
-/// Where a kernel lies over a pixel: its anchor is on it. The anchor's row may lie outside.
+/// The position of a kernel relative to a pixel, which is under its anchor. The anchor's row may be outside the kernel.
 struct KernelWindow
 {
     int columns = 1;
@@ -23,13 +23,13 @@ struct KernelWindow
     int anchorRow = 0;
 };
 
-/// The rows of a picture that a kernel covers, converted for the sums, one plane a channel, and widened by what the kernel
-/// sees beyond the edges: inner loops run over plain arrays without a test. Each step down converts one new row.
+/// The rows of an image that a kernel covers, converted to `Element`, with a separate plane for each channel. They
+/// include the pixels beyond the edges, so that inner loops need no tests. Each step down converts only one row.
 template<class T, class Element>
 class KernelSourceIterator
 {
 public:
-    /// Begins around `row`. The border colour has a byte for each channel, the first lowest.
+    /// Begins at `row`. The border colour has one byte for each channel, the first in the lowest byte.
     KernelSourceIterator(const BaseData<const T> &source, const KernelWindow &window, int row = 0,
                          EEdgeMode edges = EdgeReplicate, unsigned borderColour = 0)
         : m_source(source), m_window(window), m_edges(edges), m_borderColour(borderColour), m_row(row)
@@ -45,14 +45,14 @@ public:
 
     int length() const { return m_length; }
 
-    /// Row `y` of the kernel over the current row of the picture; its first element lies under the kernel's first column
-    /// at the picture's first pixel.
+    /// Returns the samples under row `y` of the kernel, for the current row of the image. The first element is under
+    /// the kernel's first column when the kernel is at the first pixel of the image.
     const Element *operator()(int y, int channel) const
     {
         return plane(m_row + y - m_window.anchorRow, channel);
     }
 
-    /// Down one row; false at the picture's end.
+    /// Moves down by one row. Returns false at the end of the image.
     bool next()
     {
         if (m_row + 1 >= m_source.height())
@@ -63,7 +63,7 @@ public:
     }
 
 private:
-    /// Where the sample of a place comes from; -1 for the border colour.
+    /// Returns the row or column that provides a sample, or -1 for the border colour.
     int resolve(int index, int count) const
     {
         if (m_edges == EdgeReplicate)
@@ -107,7 +107,7 @@ private:
     int m_row;
     const int m_length;
     std::vector<int> m_columns;
-    std::vector<Element> m_elements; ///< a ring of rows; each has its channels one after the other
+    std::vector<Element> m_elements; ///< a ring buffer of rows, in each of which the channels follow each other
 };
 
 }

@@ -5,8 +5,8 @@
 
 namespace HDREngine {
 
-/// to[i] = the sum over all rows of what add(sum, row, from[row][i]) adds. The sums stay in registers; `add` gets vectors
-/// and, at the end of a row, single values.
+/// to[i] = the sum over all rows of what add(sum, row, from[row][i]) adds. The sums stay in registers. `add` is called
+/// with vectors, and at the end of a row with single values.
 template<class Sum, class Add>
 inline __attribute__((always_inline)) void sumRows(const Sum *const *from, int rowCount, Sum *__restrict to, int count, Add add)
 {

@@ -34,12 +34,12 @@ constexpr unsigned char LumTable[256] = {
 
 using BlockHistogram = std::array<int, 256>;
 
-/// Where a place lies between the middles of two blocks.
+/// The position of a pixel between the centres of two blocks.
 struct BetweenBlocks
 {
     int first;
     int second;
-    int weight; ///< of the second, out of 256
+    int weight; ///< of the second block, out of 256
 
     BetweenBlocks(int place, int size, int blocks)
     {
@@ -56,7 +56,7 @@ struct BetweenBlocks
     }
 };
 
-/// Each histogram becomes the sum of those up to three blocks away, first along the rows, then along the columns.
+/// Replaces each histogram by the sum of those up to three blocks away, first along the rows, then along the columns.
 void smoothBlocks(std::vector<BlockHistogram> &histograms, int blocks)
 {
     for (const bool down : {false, true}) {
@@ -93,7 +93,7 @@ void smoothBins(BlockHistogram &histogram, int window)
     }
 }
 
-/// The bin between two hills of the histogram, or 0 when it has only one.
+/// Returns the bin between the two peaks of the histogram, or 0 if there is only one.
 int splitBetweenHills(const BlockHistogram &h)
 {
     const int peak = int(std::max_element(h.begin(), h.end()) - h.begin());
@@ -125,8 +125,8 @@ int splitBetweenHills(const BlockHistogram &h)
     return middle;
 }
 
-/// Spreads the tones of a block over the whole range, either side of a split by itself, and halves that with the curve
-/// that suits every picture. Never darkens.
+/// Equalises the tones of a block, separately on both sides of a split. Returns the mean of this curve and the one that
+/// suits every image, but never darkens.
 std::array<unsigned char, 256> brighteningCurve(const BlockHistogram &histogram)
 {
     std::array<int, 256> curve;
@@ -192,7 +192,7 @@ void FillLight<T>::Init(const BaseData<const T> &source, ProgressDelegate *deleg
                 ++row[x / blockWidth][lightness[x]];
         }
         for (int block = first * blocks; block < end * blocks; ++block) {
-            // Blocks at the right and lower edges may be cut: they count as whole ones.
+            // Blocks at the right and lower edges may be incomplete, so their counts are scaled to a full block.
             const int64_t total = std::accumulate(histograms[block].begin(), histograms[block].end(), int64_t(0));
             const int64_t whole = int64_t(blockWidth) * blockHeight;
             if (total != 0 && total != whole)
@@ -230,7 +230,7 @@ void FillLight<T>::Process(const BaseData<const T> &source, const BaseData<T> &r
     CancelOnlyDelegate quiet(delegate);
     parallelRows(source.height(), &quiet, [&](int first, int end) {
         std::vector<int> light(width);
-        std::vector<std::array<int, 257>> curves(blocks); // of a row, by blocks: the change, in 256ths of a byte
+        std::vector<std::array<int, 257>> curves(blocks); // for each block of the row, the change in 256ths of a byte
         for (int y = first; y < end; ++y) {
             const unsigned char *const lightness = m_lumPlane.row(y), *const blurred = m_largeBlurPlane.row(y);
             for (int x = 0; x < width; ++x)
@@ -259,7 +259,7 @@ void FillLight<T>::Process(const BaseData<const T> &source, const BaseData<T> &r
                 const int change = changeAt(lightness[x]);
                 if constexpr (perByte == 1) {
                     light[x] += change >> 16;
-                } else { // between the curve's levels, or smooth skies would get steps
+                } else { // interpolates between the levels of the curve, so that smooth skies have no steps
                     const auto [smallest, largest] = std::minmax({pixel[0], pixel[1], pixel[2]});
                     const int part = (smallest + largest + 1) & 511;
                     light[x] += int(change + (int64_t(changeAt(lightness[x] + 1)) - change) * part / 512) >> 8;

@@ -10,12 +10,12 @@ namespace HDREngine {
 
 struct ADJUSTPARA
 {
-    int fillLight = 0; ///< 128 for the full curves
+    int fillLight = 0; ///< 128 applies the full curves
     int clarity = 0;
 };
 
-/// Brightens dark places and raises the contrast of large shapes. The picture is divided into 48 x 48 blocks, each with a
-/// brightening curve that suits its own tones; between the blocks' middles the curves blend.
+/// Brightens dark areas, and increases the contrast of large shapes. The image is divided into 48 x 48 blocks, each
+/// with a brightening curve for its own tones. Between the centres of the blocks, the curves are interpolated.
 template<class T>
 class FillLight
 {
@@ -23,15 +23,15 @@ public:
     static constexpr int blocks = 48;
     using Curve = std::array<unsigned char, 256>;
 
-    /// Looks at the whole picture once. The delegate is only asked for cancel.
+    /// Analyses the whole image. The delegate can only cancel.
     void Init(const BaseData<const T> &source, ProgressDelegate *delegate);
-    /// For the picture that Init() has seen.
+    /// Call it for the same image as Init().
     void Process(const BaseData<const T> &source, const BaseData<T> &result, const ADJUSTPARA &parameters, ProgressDelegate *delegate) const;
 
 private:
     BaseData<unsigned char> m_lumPlane;       ///< lightness
     BaseData<unsigned char> m_largeBlurPlane; ///< the same, blurred
-    std::vector<Curve> m_fullLut; ///< at full strength, by rows of blocks
+    std::vector<Curve> m_fullLut; ///< curves at full strength, by rows of blocks
 };
 
 }

@@ -39,7 +39,7 @@ ALWAYS_INLINE void changeLightnessOf(const T *from, const int *change, T *__rest
         const double offset = double(change[i]) * chroma;
         const double scale = double(lightness) + change[i] + chroma;
         const double divisor = lightness + chroma;
-        for (int c = 0; c < 3; ++c) // whole numbers of this size divide exactly
+        for (int c = 0; c < 3; ++c) // doubles represent integers of this size exactly
             to[3 * i + c] = toSampleOf<T>(int((offset + from[3 * i + c] * scale) / divisor));
     }
 }

@@ -2,7 +2,7 @@
 
 namespace HDREngine {
 
-/// Where each pixel lies between two points of a line.
+/// The position of each pixel between two points of a line.
 struct LinePositions
 {
     const int *first;
@@ -10,7 +10,7 @@ struct LinePositions
     const float *fraction;
 };
 
-/// Replaces each value by what lies between the lines of the two levels around it. `lines` holds steps + 1 of them.
+/// Replaces each value by interpolation between the lines of the two levels around it. `lines` has steps + 1 lines.
 void blendLevels(const float *lines, int lineLength, int steps, float lowest, float levelsPerUnit, LinePositions positions,
                  int pixels, float *values);
 

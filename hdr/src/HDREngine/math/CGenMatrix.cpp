@@ -10,9 +10,9 @@ namespace HDREngine {
 namespace {
 
 constexpr double smallestPivot = 1e-20;
-constexpr int mostSweeps = 60; // a handful is usual
+constexpr int mostSweeps = 60; // usually, less than ten are needed
 
-/// The turn that brings the off-diagonal element of a symmetric 2 x 2 matrix to 0.
+/// The rotation that changes the off-diagonal element of a symmetric 2 x 2 matrix to 0.
 struct Rotation
 {
     double cosine;
@@ -160,7 +160,7 @@ CGenMatrix CGenMatrix::getTranspose() const
     return result;
 }
 
-/// Gauss and Jordan's elimination. Of the rows that are left, the one comes next whose pivot is largest beside its others.
+/// Gauss-Jordan elimination. The next row is always the one whose pivot is largest in relation to its other elements.
 CGenMatrix CGenMatrix::getInverse() const
 {
     requireSquare();
@@ -257,7 +257,7 @@ CGenMatrix CGenMatrix::getCofactor() const
     return result;
 }
 
-/// The largest value first; columns go with their values.
+/// Sorts the values in descending order, and the columns with them.
 void CGenMatrix::sortColumns(std::vector<double> &values, CGenMatrix *other)
 {
     std::vector<int> order(values.size());
@@ -274,7 +274,7 @@ void CGenMatrix::sortColumns(std::vector<double> &values, CGenMatrix *other)
     }
 }
 
-/// Turns pairs of columns until all stand at right angles: then their lengths are the singular values.
+/// Rotates pairs of columns until all are orthogonal. Their lengths are the singular values then.
 void CGenMatrix::svd(CGenMatrix &u, CGenMatrix &s, CGenMatrix &v) const
 {
     requireFinite();
@@ -314,7 +314,7 @@ void CGenMatrix::svd(CGenMatrix &u, CGenMatrix &s, CGenMatrix &v) const
     v = std::move(right);
 }
 
-/// Turns pairs of axes until nothing is left beside the diagonal.
+/// Rotates pairs of axes until only the diagonal is left.
 void CGenMatrix::evd(CGenMatrix &eigenvalues, CGenMatrix &eigenvectors) const
 {
     requireSquare();

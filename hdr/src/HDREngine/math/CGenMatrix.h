@@ -24,7 +24,7 @@ public:
         IncompatibleMatrix() : HDRException(QStringLiteral("The matrices don't fit together.")) {}
     };
 
-    /// Zeros, or the elements row by row.
+    /// `elements`: row by row. Missing ones are 0.
     CGenMatrix(int rows = 0, int columns = 0, std::vector<double> elements = {});
     static CGenMatrix identity(int size);
 
@@ -66,18 +66,17 @@ public:
     bool isDiagonal(double tolerance) const;
     bool isSymmetric(double tolerance) const;
 
-    /// Solves in the sense of least squares what has no exact solution, or many.
+    /// Solves equations that have no exact solution, or many, by the method of least squares.
     CGenMatrix getPseudoInverse() const;
     double getDeterminant() const;
     CGenMatrix getCofactor() const;
     CGenMatrix getAdjugate() const { return getCofactor().getTranspose(); }
 
-    /// The matrix is u * s * the transpose of v. The columns of u and v are unit vectors at right angles; s is diagonal, the
-    /// largest value first.
+    /// The matrix is u * s * the transpose of v. u and v have orthonormal columns. s is diagonal, in descending order.
     void svd(CGenMatrix &u, CGenMatrix &s, CGenMatrix &v) const;
-    /// Of a symmetric matrix: eigenvalues on the diagonal, the largest first, and their vectors as columns.
+    /// For symmetric matrices. The eigenvalues are on the diagonal, in descending order. The eigenvectors are columns.
     void evd(CGenMatrix &eigenvalues, CGenMatrix &eigenvectors) const;
-    /// Rows are observations. Gives a row of means, and how the columns vary together.
+    /// Rows are observations. Returns a row of means, and the covariance of the columns.
     void covariance(CGenMatrix &mean, CGenMatrix &covariance) const;
 };
 

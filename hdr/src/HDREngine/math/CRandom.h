@@ -4,7 +4,7 @@
 
 namespace HDREngine {
 
-/// A fast generator of numbers that look random, the same ones for the same seed everywhere.
+/// A fast pseudo-random number generator. The same seed gives the same numbers on all systems.
 class CRandom
 {
 public:
@@ -16,7 +16,7 @@ public:
         m_state = m_state * 214013 + 2531011;
         return int(m_state >> 16 & 0x7fff);
     }
-    /// From 0 to `highest`, both included.
+    /// From 0 to `highest`, inclusive.
     int Get(int highest) { return int((highest + 1LL) * Get() >> 15); }
     double Get(double highest) { return Get() / 32767.0 * highest; }
 

@@ -1,5 +1,5 @@
-// Powers and logarithms of floats for loops over pixels: no branches, no calls, so that the compiler computes many at once.
-// Right to about one part in ten million.
+// Powers and logarithms of floats for loops over pixels. They have no branches or calls, so that the compiler can
+// vectorise the loops. The relative error is about one in ten million.
 #pragma once
 
 #include <bit>
@@ -7,12 +7,12 @@
 
 namespace HDREngine {
 
-/// 2 to the power of x, from -126 to below 128; beyond that, the nearest of these.
+/// Returns 2 to the power of x. x is clamped to the range from -126 to below 128.
 [[gnu::always_inline]] inline float fastExp2(float x)
 {
     x = x < -126 ? -126 : x;
     x = x > 127.9999f ? 127.9999f : x;
-    constexpr float shift = 12582912; // leaves no place for fractions
+    constexpr float shift = 12582912; // so large that a sum with it has no fraction
     const float shifted = x + shift;
     const float f = x - (shifted - shift); // from -0.5 to 0.5
     float p = 1.5353362e-4f;
@@ -25,12 +25,12 @@ namespace HDREngine {
     return std::bit_cast<float>(std::bit_cast<std::int32_t>(p) + (std::bit_cast<std::int32_t>(shifted) << 23));
 }
 
-/// What isn't above 0 counts as the smallest normal number.
+/// Values that aren't positive count as the smallest normal number.
 [[gnu::always_inline]] inline float fastLog2(float x)
 {
     x = x > 1.17549435e-38f ? x : 1.17549435e-38f;
     const std::int32_t bits = std::bit_cast<std::int32_t>(x);
-    const std::int32_t exponent = (bits - 0x3f3504f3) >> 23; // so that the rest lies around 1
+    const std::int32_t exponent = (bits - 0x3f3504f3) >> 23; // chosen so that the mantissa is around 1
     const float m = std::bit_cast<float>(bits - (exponent << 23)) - 1;
     float p = 7.0376836292e-2f;
     p = p * m - 1.1514610310e-1f;

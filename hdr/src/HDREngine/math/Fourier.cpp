@@ -21,7 +21,7 @@ std::unique_ptr<kiss_fft_state, void (*)(void *)> planFor(int size, bool inverse
     return {plan, [](void *memory) { kiss_fft_free(memory); }};
 }
 
-/// Rows, then columns.
+/// Transforms the rows, and then the columns.
 void transform(int width, int height, const complex *source, complex *target, bool inverse)
 {
     const auto cells = [](auto *values) { return reinterpret_cast<kiss_fft_cpx *>(const_cast<complex *>(values)); };
@@ -92,7 +92,7 @@ std::vector<complex> Convolution::convolutionByFFT(const std::vector<complex> &p
 
 std::vector<complex> Convolution::window(const std::vector<complex> &picture, int left, int top, int width, int height) const
 {
-    // Kept for the next picture: getting new memory takes longer than the transforms
+    // Reused for the next image, because allocating memory takes longer than the transforms
     thread_local std::vector<complex> padded, spectrum;
     padded.assign(m_spectrum.size(), 0);
     spectrum.resize(m_spectrum.size());
@@ -100,7 +100,7 @@ std::vector<complex> Convolution::window(const std::vector<complex> &picture, in
         std::copy_n(&picture[size_t(y) * m_width], m_width, &padded[size_t(y) * m_paddedWidth]);
     CwFourier::FFT2d_Forward(m_paddedWidth, m_paddedHeight, padded.data(), spectrum.data());
     for (size_t i = 0; i < spectrum.size(); ++i) {
-        const complex a = spectrum[i], b = m_spectrum[i]; // written out: the library's product looks for infinities
+        const complex a = spectrum[i], b = m_spectrum[i]; // written out, as std::complex checks products for infinities
         spectrum[i] = {a.real() * b.real() - a.imag() * b.imag(), a.real() * b.imag() + a.imag() * b.real()};
     }
     CwFourier::FFT2d_Backward(m_paddedWidth, m_paddedHeight, spectrum.data(), padded.data());

@@ -1,5 +1,5 @@
-// Discrete Fourier transforms of any size, in rows that follow each other without gaps. The forward one as it is, the
-// inverse divided by the number of values.
+// Discrete Fourier transforms of any size. Rows follow each other without gaps. The forward transform isn't scaled; the
+// inverse one is divided by the number of values.
 #pragma once
 
 #include <complex>
@@ -14,14 +14,14 @@ namespace CwFourier {
 void FFT2d_Forward(int width, int height, const complex *source, complex *target);
 void FFT2d_Backward(int width, int height, const complex *source, complex *target);
 
-/// A size from `size` up that transforms fast.
+/// Returns a size of at least `size` for which the transform is fast.
 int fastSize(int size);
 
 // --- Neither program uses what follows
 
 inline void FFT_Forward(int size, const complex *source, complex *target) { FFT2d_Forward(size, 1, source, target); }
 inline void FFT_Backward(int size, const complex *source, complex *target) { FFT2d_Backward(size, 1, source, target); }
-// Of real numbers. Two pictures that have to go there and back cost only one transform as the parts of complex ones.
+// For real values. To transform two images both ways, it is faster to use them as the parts of a complex one.
 void RFFT2d_Forward(int width, int height, const float *source, complex *target);
 void RFFT2d_Backward(int width, int height, const complex *source, float *target);
 inline void RFFT_Forward(int size, const float *source, complex *target) { RFFT2d_Forward(size, 1, source, target); }
@@ -29,13 +29,13 @@ inline void RFFT_Backward(int size, const complex *source, float *target) { RFFT
 
 }
 
-/// Convolves pictures of one size with one kernel. What lies around them counts as 0.
+/// Convolves images of one size with one kernel. Pixels outside the image count as 0.
 class Convolution
 {
 public:
     Convolution(int width, int height, const std::vector<float> &kernel, int kernelWidth, int kernelHeight);
 
-    /// The picture's size; an odd kernel stays centred. Real and imaginary parts are two pictures of their own.
+    /// The result has the size of the image. Odd kernels are centred. Real and imaginary parts may be separate images.
     std::vector<complex> imageConvolutionByFFT(const std::vector<complex> &picture) const;
 
 private:
@@ -48,7 +48,7 @@ private:
 public:
     // --- Neither program uses what follows
 
-    /// All that the kernel reaches: wider and higher by its size less 1.
+    /// Returns everything that the kernel reaches: the result is wider and higher by the size of the kernel minus 1.
     std::vector<complex> convolutionByFFT(const std::vector<complex> &picture) const;
 };
 

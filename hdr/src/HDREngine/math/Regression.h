@@ -1,4 +1,4 @@
-// What the search for the best of many parameters needs: random places, and the smooth surface through what was found there.
+// Tools for optimising many parameters: random points, and a smooth surface through the results.
 #pragma once
 
 #include "core/math/CRandomMinStd.h"
@@ -9,23 +9,22 @@ namespace HDREngine {
 
 using ::CRandomMinStd;
 
-/// The polynomial with the least squares of its distances to given points. It has powers up to 2 of several variables, which
-/// run from 0 to 1.
+/// Fits a polynomial to points by least squares. It has powers up to 2 of several variables, which are from 0 to 1.
 class CMultipleLinearRegression
 {
 public:
     enum FunctionType {
-        Additive, ///< each variable counts on its own
-        Products  ///< all products of their powers
+        Additive, ///< without products of different variables
+        Products  ///< with all products of their powers
     };
 
     explicit CMultipleLinearRegression(int variables, FunctionType type = Products);
 
-    /// Fewer points don't determine the surface.
+    /// The surface is undetermined with fewer points.
     int GetMinimumPointCount() const { return m_termCount; }
     void AddNewPoint(double value, const double *place);
 
-    /// Looks from `start` for a place where the surface is level. False when it finds none near by.
+    /// Searches from `start` for a point where the surface is level. Returns false if there is none nearby.
     bool FindLocalMinMax(const double *start, double *result, double divergenceLimit, double tolerance);
 
 private:
@@ -36,19 +35,19 @@ private:
     const int m_variables;
     const FunctionType m_type;
     const int m_termCount;
-    double m_squares = 0; ///< of all values
-    std::vector<double> m_normal; ///< upper triangle by rows
+    double m_squares = 0; ///< sum of the squares of all values
+    std::vector<double> m_normal; ///< upper triangle, row by row
     std::vector<double> m_right;
     std::vector<double> m_terms;
-    std::vector<double> m_coefficients; ///< empty until they are asked for
+    std::vector<double> m_coefficients; ///< empty until they are needed
 
 public:
     // --- Neither program uses what follows
 
     double PredictDV(const double *place);
-    /// Which share of the values' variance the surface explains; 1 when they are all the same.
+    /// Returns the share of the variance that the surface explains, or 1 if all values are equal.
     double GetR2();
-    /// The same, less what any surface of so many terms would explain.
+    /// The same, corrected for the number of terms.
     double GetAdjustedR2();
 };
 

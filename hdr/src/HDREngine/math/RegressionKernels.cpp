@@ -24,8 +24,8 @@ CMultipleLinearRegression::CMultipleLinearRegression(int variables, FunctionType
 {
 }
 
-/// The terms at a place, or their first or second derivatives by one variable. Legendre's polynomials span the same surfaces
-/// as powers do, but the equations keep their digits.
+/// Calculates the terms at a point, or their first or second derivatives by one variable. Legendre polynomials describe
+/// the same surfaces as powers, but keep the precision of the equations.
 void CMultipleLinearRegression::expand(const double *place, int derivedVariable, int derivative)
 {
     m_terms[0] = m_type == Additive && derivative > 0 ? 0 : 1;
@@ -71,7 +71,7 @@ void CMultipleLinearRegression::AddNewPoint(double value, const double *place)
     }
 }
 
-/// Solves the normal equations by Cholesky's decomposition.
+/// Solves the normal equations by Cholesky decomposition.
 bool CMultipleLinearRegression::fit()
 {
     if (!m_coefficients.empty())
@@ -119,7 +119,7 @@ double CMultipleLinearRegression::GetR2()
 {
     if (!fit())
         return std::nan("");
-    // The first term is 1 everywhere, so its sums are the number of points and the sum of their values
+    // The first term is always 1, so its sums are the number of points and the sum of their values
     const double variance = m_squares - m_right[0] * m_right[0] / m_normal[0];
     double unexplained = m_squares;
     for (std::size_t i = 0; i < m_right.size(); ++i)

@@ -4,7 +4,7 @@
 
 namespace HDREngine {
 
-/// Rounds up, but not from a hair above a whole number.
+/// Rounds up, but returns a value that is barely above an integer unchanged.
 inline double tolerantCeil(double value)
 {
     const double up = std::ceil(value);

@@ -9,7 +9,8 @@
 
 namespace HDREngine {
 
-/// Small copies, all black where one exposure doesn't reach: it would seem to have more dark places than the others.
+/// Returns small copies, which are all black where one exposure has no pixels. Otherwise, that exposure would seem to
+/// have more dark areas than the others.
 template<class T>
 std::vector<BaseData<T>> AutoBrushCommand<T>::commonPart() const
 {
@@ -40,7 +41,7 @@ std::vector<ExpectedSum> AutoBrushCommand<T>::expectedSums() const
             history.GetPixel(plane % 3, levels.data(), plane / 3);
             return std::accumulate(levels.begin(), levels.end(), 0);
         };
-        // What is black says nothing about the others, and what is burnt out only that they show at least so much
+        // Black pixels say nothing about the other exposures, and clipped ones provide only a lower limit
         for (int level = 5; level <= white; ++level)
             sums[plane * 256 + level] = {sumAt(level - noise), sumAt(level), sumAt(level + noise)};
         for (int level = white + 1; level < 256; ++level)

@@ -10,13 +10,13 @@ class ProgressDelegate;
 
 namespace HDREngine {
 
-/// Finds what has moved while a bracket was taken. T is unsigned char or unsigned short.
+/// Finds what has moved between the exposures of a bracket. T is unsigned char or unsigned short.
 template<class T>
 struct AutoBrushCommand
 {
-    std::vector<ComposeData<const T>> sources; ///< at least two, of one size, the darkest first
+    std::vector<ComposeData<const T>> sources; ///< at least two, of the same size, the darkest first
     ProgressDelegate *delegate = nullptr;
-    /// For each source, 255 where it differs from the others, or doesn't reach.
+    /// For each source, 255 where it differs from the others or has no pixels.
     std::vector<BaseData<unsigned char>> result;
 
     /// Throws CancellationException.
@@ -27,7 +27,7 @@ private:
 
     std::vector<BaseData<T>> commonPart() const;
     std::vector<ExpectedSum> expectedSums() const;
-    /// Shares tell how much of each mask was set in a square of that size around each pixel.
+    /// `shares` tell how much of each mask is set in a square of this size around each pixel.
     void forEachRow(int shareSize, const RowWork &work);
 };
 

@@ -14,7 +14,7 @@ namespace HDREngine {
 
 namespace {
 
-/// Where the pixels of a line lie between the points of a coarser one.
+/// The positions of a line's pixels between the points of a coarser line.
 struct Positions
 {
     Positions(int points, int pixels)
@@ -34,8 +34,8 @@ struct Positions
 
 }
 
-// Durand and Dorsey: the filter is linear for pixels of one value. So it runs on a coarse grid for a few values, and each
-// pixel takes its own result from between the two nearest.
+// The algorithm of Durand and Dorsey: the filter is linear for pixels of the same value. So it runs on a coarse grid
+// for a few values, and each pixel interpolates between the results for the two nearest ones.
 void fastBilaterFilter(const BaseData<float> &plane, float sigma, ProgressDelegate *delegate)
 {
     const int width = plane.width(), height = plane.height();
@@ -64,7 +64,7 @@ void fastBilaterFilter(const BaseData<float> &plane, float sigma, ProgressDelega
     std::vector<std::vector<float>> levels(steps + 1);
     const bool completed = parallelItems(steps + 1, [&](int k) {
         const float level = float(k) * step + range.min;
-        std::vector<complex> weighted(gridSize); // the weights, and beside them the weighted values
+        std::vector<complex> weighted(gridSize); // real parts: weights; imaginary parts: weighted values
         for (size_t i = 0; i < gridSize; ++i) {
             const float z = (grid[i] - level) / sigma, weight = std::exp(-0.5f * z * z);
             weighted[i] = {weight, weight * grid[i]};
@@ -81,7 +81,7 @@ void fastBilaterFilter(const BaseData<float> &plane, float sigma, ProgressDelega
 
     const Positions columns(gridWidth, width), rows(gridHeight, height);
     parallelRows(height, delegate, [&](int first, int end) {
-        std::vector<float> lines(size_t(steps + 1) * gridWidth); // of each level, at this row
+        std::vector<float> lines(size_t(steps + 1) * gridWidth); // one line per level, interpolated for this row
         for (int y = first; y < end; ++y) {
             for (int k = 0; k <= steps; ++k) {
                 const float *const above = &levels[k][size_t(rows.first[y]) * gridWidth];

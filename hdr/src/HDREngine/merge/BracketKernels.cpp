@@ -15,7 +15,7 @@ int levelOf(T sample)
     return sample >> (sizeof(T) - 1) * 8;
 }
 
-constexpr unsigned char gap = 1; // too little to count as a share of what has moved
+constexpr unsigned char gap = 1; // too small to matter in the shares of marked pixels
 
 }
 
@@ -33,7 +33,8 @@ void markMotion(const BracketRow<T> &row, const ExpectedSum *expected, unsigned 
 {
     const int count = row.count;
     std::vector<ExpectedSum> sums(count);
-    std::vector<int> least(count); // tells who differs, as what is burnt out hides how much
+    // Lower limits, which show the exposure that differs. The exact difference is unknown if pixels are clipped.
+    std::vector<int> least(count);
     for (int x = 0; x < row.width; ++x) {
         if (std::any_of(masks, masks + count, [x](const unsigned char *mask) { return mask[x] == gap; }))
             continue;

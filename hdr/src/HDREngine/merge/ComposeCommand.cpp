@@ -24,7 +24,7 @@ void ComposeCommand<T>::report(int percent)
         throw CancellationException();
 }
 
-/// Unless every time is known, the exposures are taken as evenly spaced, the brightest at 1/1000 s.
+/// If any time is unknown, sets times for evenly spaced exposures. The brightest one gets 1/1000 s.
 template<class T>
 void ComposeCommand<T>::deriveExposureTimes()
 {
@@ -68,7 +68,7 @@ bool ComposeCommand<T>::doImpl()
 {
     if (sources.empty() || sources[0].isNull())
         return false;
-    CancelOnlyDelegate cancelOnly(event); // progress comes in five steps, not by the row
+    CancelOnlyDelegate cancelOnly(event); // progress is reported in a few steps, not by row
     deriveExposureTimes();
     reduceSources(&cancelOnly);
 

@@ -11,21 +11,21 @@ namespace HDREngine {
 
 struct SCoreHDRComposeConfig
 {
-    float exposureStep = 1;   ///< stops from one exposure to the next, where times are missing
+    float exposureStep = 1;   ///< stops between neighbouring exposures, if times are missing
     QString cameraCurve;      ///< path of a ".CCF" file
-    QSize composeSize{0, 0};  ///< of the result; empty: as large as the sources
+    QSize composeSize{0, 0};  ///< of the result; if empty, that of the sources
 };
 
-/// Merges a bracket into a map of its light. T is unsigned char or unsigned short.
+/// Merges a bracket into the radiance of the scene. T is unsigned char or unsigned short.
 template<class T>
 struct ComposeCommand
 {
-    std::vector<ComposeData<const T>> sources; ///< of one size, the darkest first
+    std::vector<ComposeData<const T>> sources; ///< of the same size, the darkest first
     SCoreHDRComposeConfig config;
     EngineCommandEvent *event = nullptr;
     ComposedDataSet result;
 
-    /// False when the sources or the curve don't serve. Throws CancellationException.
+    /// Returns false if the sources or the curve are invalid. Throws CancellationException.
     bool doImpl();
 
 private:

@@ -8,11 +8,11 @@
 
 namespace HDREngine {
 
-/// What tone mapping fits into a picture.
+/// The ranges that tone mapping fits into an image.
 struct MapLimits
 {
     MapRange base;      ///< of the base layer
-    MapRange intensity; ///< log10
+    MapRange intensity; ///< of the intensity's log10
     MapRange samples;   ///< of the radiance, without zeros
 
     bool operator==(const MapLimits &) const = default;
@@ -20,7 +20,7 @@ struct MapLimits
 
 }
 
-/// A merge: the light of a scene. Never changes once made; copies share it.
+/// A merge: the radiance of a scene. Immutable; copies share the data.
 struct ComposedDataSet
 {
     HDREngine::BaseData<const float> radiance;  ///< red, green and blue, linear
@@ -29,7 +29,7 @@ struct ComposedDataSet
 
     bool isValid() const { return !radiance.isNull() && !baseLayer.isNull(); }
     QSize size() const { return {radiance.width(), radiance.height()}; }
-    /// A smaller copy that comes out like the whole, since it keeps its limits.
+    /// Returns a smaller copy. It keeps the limits, so that tone mapping has the same result.
     ComposedDataSet scaled(const QSize &size) const;
 };
 

@@ -14,7 +14,7 @@ namespace HDREngine {
 
 namespace {
 
-/// Straight lines from each of 256 values to the next, in 256 steps.
+/// Interpolates linearly between 256 values, in 256 steps each.
 void interpolate(const float *values, int first, int end, std::vector<float> &fine)
 {
     for (int j = first; j < end; ++j) {
@@ -24,7 +24,7 @@ void interpolate(const float *values, int first, int end, std::vector<float> &fi
     }
 }
 
-/// Replaces pixels that are masked in some exposures by what the others say.
+/// Replaces pixels that are masked in some exposures by the radiance of the others.
 template<typename T>
 class GhostRemoval
 {
@@ -54,7 +54,7 @@ public:
                 continue;
             float light[3];
             radianceRow(free.data(), used, 1, m_tables, light);
-            // White says only that it was at least as bright
+            // Clipped samples are only a lower limit of the brightness
             const bool isBurntOut = std::all_of(free.begin(), free.begin() + used, [this](const ExposureRow<T> &row) {
                 return std::max({row.samples[0], row.samples[1], row.samples[2]}) >> 8 * (sizeof(T) - 1) >= m_tables.white;
             });

@@ -12,22 +12,23 @@ class ProgressDelegate;
 
 namespace HDREngine {
 
-/// Finds the light behind the exposures of a bracket, through the response curve of the camera.
+/// Calculates the radiance of a scene from the exposures of a bracket and the camera's response curve.
 class CwRecoverHDRI
 {
 public:
-    /// A ".CCF" file: a name of 520 bytes, then for each channel the ln of the exposure behind each of 256 sample values.
-    /// False when it can't be read or holds what isn't a number.
+    /// Reads a ".CCF" file: a name of 520 bytes, and then for each channel the ln of the exposure for each of 256
+    /// sample values. Returns false if the file can't be read, or contains infinite numbers or NaN.
     bool readCameraCurve(const QString &path);
 
-    /// How far a sample value is to be trusted: most in the middle, hardly near white.
+    /// The reliability of a sample value: highest in the middle, and almost 0 near white.
     float weight(unsigned char value) const { return m_weights8[value]; }
 
-    /// ln of the exposure behind a level of 8 bits.
+    /// Returns the ln of the exposure for an 8-bit level.
     float logExposure(int channel, int level) const { return m_responses8[channel * 256 + level].logarithm; }
 
-    /// The radiance of each pixel, and log10 of its intensity. The exposures have one size and rise; where masks
-    /// remove some, the others count. False for exposures that don't fit together.
+    /// Calculates the radiance of each pixel, and the log10 of its intensity. The exposures must have the same size,
+    /// and be sorted from dark to bright. Where masks remove some of them, the others are used. Returns false if the
+    /// exposures don't match.
     template<typename T>
     bool constructHDRI(const BaseData<float> &radiance, const BaseData<float> &logIntensity,
                        const std::vector<ComposeData<const T>> &exposures, ProgressDelegate *delegate) const;
@@ -35,8 +36,8 @@ public:
 private:
     std::array<float, 256> m_weights8 = weights8();
     std::vector<float> m_weights16 = weights16(m_weights8);
-    std::vector<Response> m_responses8;  ///< 256 for each channel
-    std::vector<Response> m_responses16; ///< 16-bit pictures have the first channel's curve for all
+    std::vector<Response> m_responses8;  ///< 256 per channel
+    std::vector<Response> m_responses16; ///< 16-bit images use the curve of the first channel for all channels
 
     static std::array<float, 256> weights8();
     static std::vector<float> weights16(const std::array<float, 256> &bytes);

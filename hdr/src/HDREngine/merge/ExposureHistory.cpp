@@ -28,7 +28,7 @@ template CExposureHistograms::CExposureHistograms(const std::vector<BaseData<uns
 int CExposureHistograms::white() const
 {
     constexpr int usual = 250, least = 200;
-    constexpr int rough = 20; // around what is burnt out a JPEG goes beyond white
+    constexpr int rough = 20; // JPEG artefacts around clipped areas are brighter than white
     const auto brighterThan = [this](int level) {
         unsigned count = 0;
         for (const std::vector<Levels> &exposures : channels)
@@ -54,7 +54,7 @@ void CExposureHistory::GetPixel(int channel, int *levels, int known) const
     const CExposureHistograms::Levels &own = histograms[known];
     const auto darkerThan = [&](int level) { return level > 0 ? own[level - 1] : 0; };
     const auto isSeen = [&](int level) { return own[level] > darkerThan(level); };
-    // A level that no pixel has lies between its nearest ones that some have; black and white stay what they are
+    // A level without pixels is interpolated between the nearest levels with pixels; black and white stay the same
     const int level = levels[known];
     int low = level, high = level;
     while (low > 0 && !isSeen(low))
@@ -67,7 +67,7 @@ void CExposureHistory::GetPixel(int channel, int *levels, int known) const
         const auto expected = [&](int seen) {
             if (!isSeen(seen))
                 return seen;
-            // The middle one of all pixels of this level
+            // The middle one of all pixels with this level
             const unsigned rank = darkerThan(seen) + (own[seen] - darkerThan(seen) + 1) / 2;
             return std::min(255, int(std::lower_bound(histograms[k].begin(), histograms[k].end(), rank) - histograms[k].begin()));
         };

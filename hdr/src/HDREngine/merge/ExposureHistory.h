@@ -1,5 +1,5 @@
-// What other exposures would show where one shows something. Learnt from the histograms of a bracket alone: where two
-// exposures have as many darker pixels, they show the same light.
+// Predicts the levels of the other exposures from the level of one. Needs only the histograms of a bracket: levels with
+// the same number of darker pixels show the same light.
 #pragma once
 
 #include "HDREngine/CommandData/BaseData.h"
@@ -9,16 +9,17 @@
 
 namespace HDREngine {
 
-/// For each channel and exposure, how many pixels are at most as bright as each of 256 levels.
+/// For each channel and exposure, the number of pixels up to each of 256 levels.
 struct CExposureHistograms
 {
     using Levels = std::array<unsigned, 256>;
 
-    /// From the pictures of a bracket, of one size, the darkest first.
+    /// The exposures must have the same size, with the darkest first.
     template<typename T>
     explicit CExposureHistograms(const std::vector<BaseData<T>> &exposures);
 
-    /// From this level on a sample may be burnt out. Cameras' white isn't always 255: it is where the brightest exposure ends.
+    /// Returns the level from which samples may be clipped. As it isn't 255 for all cameras, it is derived from the
+    /// upper end of the brightest exposure.
     int white() const;
 
     std::array<std::vector<Levels>, 3> channels;
@@ -29,7 +30,7 @@ class CExposureHistory
 public:
     explicit CExposureHistory(const CExposureHistograms &histograms) : m_histograms(histograms) {}
 
-    /// Replaces the levels of all exposures but `known` by what its level makes expect.
+    /// Replaces the levels of all exposures except `known` by those that its level predicts.
     void GetPixel(int channel, int *levels, int known) const;
 
 private:

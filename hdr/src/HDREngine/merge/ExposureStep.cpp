@@ -8,10 +8,10 @@
 
 namespace HDREngine {
 
-/// With the number of pixels that say so.
+/// Each step with the number of its pixels.
 using Steps = std::vector<std::pair<float, unsigned>>;
 
-/// In stops, as a merge takes them. Noise and whatever moves are at both ends.
+/// Returns the median in stops, limited to the range that a merge accepts. Noise and moving objects are at both ends.
 static float median(Steps &steps)
 {
     unsigned long long pixels = 0, before = 0;
@@ -29,7 +29,7 @@ static float median(Steps &steps)
 template<typename T>
 ExposureSteps exposureSteps(const std::vector<BaseData<const T>> &exposures, const CwRecoverHDRI &recovery, ProgressDelegate *delegate)
 {
-    // What is black or burnt out in one of two exposures doesn't tell how they lie apart
+    // Pixels that are black or clipped in one of two exposures say nothing about the step between them
     const CExposureHistograms histograms(ImageUtils::resizeLDRs(exposures, delegate));
     const int darkest = 5, brightest = histograms.white();
     const CExposureHistory history(histograms);
@@ -39,7 +39,7 @@ ExposureSteps exposureSteps(const std::vector<BaseData<const T>> &exposures, con
     for (int known = 0; known + 1 < int(exposures.size()); ++known) {
         Steps steps;
         for (int c = 0; c < 3; ++c) {
-            const int curve = sizeof(T) == 1 ? c : 0; // 16-bit pictures have one for all
+            const int curve = sizeof(T) == 1 ? c : 0; // 16-bit images have one curve for all channels
             const auto &histogram = histograms.channels[c][known];
             for (int level = darkest; level <= brightest; ++level) {
                 levels[known] = level;

@@ -4,14 +4,14 @@
 
 namespace HDREngine {
 
-/// How many stops lie between neighbouring exposures of a bracket. 1 when they show nothing in common.
+/// The differences between neighbouring exposures of a bracket, in stops. 1 if they have nothing in common.
 struct ExposureSteps
 {
     std::vector<float> each;
     float usual = 1;
 };
 
-/// As the pictures show it, the darkest first.
+/// Measures the steps in the images. The darkest must be first.
 template<typename T>
 ExposureSteps exposureSteps(const std::vector<BaseData<const T>> &exposures, const CwRecoverHDRI &recovery, ProgressDelegate *delegate);
 }

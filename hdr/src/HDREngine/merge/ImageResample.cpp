@@ -12,7 +12,7 @@ namespace HDREngine {
 
 namespace {
 
-/// Which source positions make up a target position, and with which part of 65536 each.
+/// The source positions for a target position, with their weights out of 65536.
 struct Taps
 {
     int first;

@@ -6,15 +6,15 @@ class ProgressDelegate;
 
 namespace HDREngine {
 
-/// The whole source in the target's size: each pixel is the mean of the area that it covers. In whole numbers; equal sizes
-/// give the same picture. False for an empty target or source.
+/// Scales the whole source to the size of the target. Each pixel is the mean of the area that it covers. Calculates
+/// with integers. If the sizes are equal, the image stays the same. Returns false if the target or source is empty.
 template<typename T>
 bool imageResample(const BaseData<T> &target, const BaseData<const T> &source, ProgressDelegate *delegate = nullptr);
-/// The same of an area that lies in the source; it may begin and end within pixels.
+/// The same for an area inside the source, which may begin and end within pixels.
 template<typename T>
 bool imageResample(const BaseData<T> &target, const BaseData<const T> &source, const HDRRect<double> &area, ProgressDelegate *delegate = nullptr);
 
-/// As it is, unless x lies within a millionth above a whole number: then that stands.
+/// Rounds up, but returns a value that is less than a millionth above an integer unchanged.
 double real_ceil(double x);
 
 }

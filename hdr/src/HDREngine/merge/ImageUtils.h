@@ -8,7 +8,7 @@ class ProgressDelegate;
 
 namespace HDREngine {
 
-/// The smallest and the largest of some values. Both 0 when there are none.
+/// The smallest and largest of some values. Both are 0 if there are none.
 struct MapRange
 {
     float min = 0;
@@ -19,18 +19,18 @@ struct MapRange
 
 namespace ImageUtils {
 
-/// For each position on a side of `target` pixels, the nearest of `source` pixels.
+/// Returns the nearest of `source` positions for each of `target` positions.
 std::vector<int> nearestPositions(int source, int target);
 
-/// The whole source in the target's size, each pixel the nearest one.
+/// Scales the whole source to the size of the target. Each pixel is the nearest one of the source.
 template<typename T>
 void resize(const BaseData<T> &target, const BaseData<const T> &source);
 
-/// Copies of a bracket that are at most 1024 pixels wide, all of one size.
+/// Returns copies of a bracket that are at most 1024 pixels wide, all of the same size.
 template<typename T>
 std::vector<BaseData<T>> resizeLDRs(const std::vector<BaseData<const T>> &sources, ProgressDelegate *delegate = nullptr);
 
-/// What isn't a number doesn't count; neither does 0 with `skipZero`.
+/// Ignores NaN, and with `skipZero` also 0.
 MapRange getMaxMin(const BaseData<const float> &data, bool skipZero = false, ProgressDelegate *delegate = nullptr);
 
 }

@@ -11,10 +11,10 @@ void PaintBrushCommand::setBurshSize(int size)
     if (size == m_size)
         return;
     m_size = size;
-    // Full within 70 % of the radius, then falling to the rim
+    // Full opacity within 70 % of the radius, then falling towards the edge
     const int half = size / 2;
     const float radius = float(size) * 0.5f;
-    std::vector<unsigned char> profile(half + 1, 255); // from the rim to the centre
+    std::vector<unsigned char> profile(half + 1, 255); // from the edge to the centre
     for (int k = 0; k < half; ++k) {
         const float distance = std::abs(float(k) + 0.5f - radius) / radius;
         if (distance >= 0.7f)
@@ -41,7 +41,7 @@ bool PaintBrushCommand::doImpl()
     return true;
 }
 
-/// A dab for each tenth of the brush's size.
+/// Paints a dab after each tenth of the brush's size.
 void PaintBrushCommand::paintBrushToPoint(const HDRPoint<double> &point, bool first)
 {
     const int step = std::max(m_size / 10, 1);
@@ -66,7 +66,7 @@ void PaintBrushCommand::paintDab(const HDRPoint<double> &point)
 {
     PaintBrushData &current = *imageList[baseDataIndex];
     const auto lowerAddMask = [&](bool coreOnly) {
-        // Where a stroke is wiped out, the exposures that it had excluded come back
+        // Where a stroke is erased, the exposures that it had excluded become visible again
         forDab(point, current.addSectionMask, coreOnly, [&](int x, int y, unsigned char &value, int opacity) {
             if (value > 0 && value <= opacity) {
                 for (PaintBrushData *const image : imageList) {

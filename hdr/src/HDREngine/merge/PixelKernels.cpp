@@ -10,7 +10,7 @@ namespace HDREngine {
 GLINTMARK_ROW_CLONES
 void extendRange(const float *values, int count, bool skipZero, float &min, float &max)
 {
-    // Several ranges side by side, so that no comparison waits for the one before
+    // Several ranges in parallel, so that no comparison has to wait for the previous one
     constexpr int lanes = 16;
     float least[lanes], most[lanes];
     std::fill_n(least, lanes, min);

@@ -4,7 +4,7 @@
 
 namespace HDREngine {
 
-/// Widens a range by some values. What isn't a number changes nothing.
+/// Extends a range by some values. Ignores NaN.
 void extendRange(const float *values, int count, bool skipZero, float &min, float &max);
 
 void addWeighted(const unsigned char *row, std::uint32_t weight, int count, std::uint32_t *sums);

@@ -10,13 +10,13 @@ namespace HDREngine {
 
 namespace {
 
-constexpr int chunk = 768; // samples at a time, so that their sums stay in the processor's nearest cache
+constexpr int chunk = 768; // samples per step, so that their sums stay in the first-level cache
 
 struct Sums
 {
     float weights[chunk];
     float logarithms[chunk];
-    std::int32_t before[chunk]; ///< high byte of the exposure before; 256 once one was saturated
+    std::int32_t before[chunk]; ///< high byte of the previous exposure; 256 after a saturated one
 };
 
 template<typename T>
@@ -25,14 +25,15 @@ template<typename T>
     const T *const samples = exposure.samples;
     const float logTime = exposure.logTime;
     const bool hasGaps = exposure.hasGaps;
-    constexpr int measured = 16; // who is as bright there knows more than a nearly white one
+    constexpr int measured = 16; // from this level on, an exposure is more reliable than a nearly white one
     for (int i = 0; i < count; ++i) {
         const std::int32_t level = samples[i] >> (sizeof(T) - 1) * 8, before = sums.before[i];
         const bool saturated = ((level > white - 10) & (before >= measured)) | ((before >= white) & (level > white - 20)) | (before == 256);
         const bool isGap = hasGaps & (samples[i] == 0);
-        // A smooth end, or it shows as a line on walls
+        // A gradual transition, because a sudden one would be visible as a line on walls
         const float fading = before >= measured ? std::clamp(float(white - 10 - level) * (1 / 24.0f), 0.0f, 1.0f) : 1;
-        const float weight = saturated ? 0 : responses[i].weight * fading * (isGap ? 1e-12f : 1); // so it is black where no exposure reaches
+        // Gaps have a tiny weight, so that areas without any exposure are black.
+        const float weight = saturated ? 0 : responses[i].weight * fading * (isGap ? 1e-12f : 1);
         sums.weights[i] += weight;
         sums.logarithms[i] += weight * (responses[i].logarithm - logTime);
         sums.before[i] = saturated ? 256 : isGap ? before : level;

@@ -2,19 +2,19 @@
 
 namespace HDREngine {
 
-/// What a sample value tells about the light.
+/// The light that a sample value represents.
 struct Response
 {
-    float weight;    ///< how far to trust it
-    float logarithm; ///< ln of the exposure that gives it
+    float weight;    ///< reliability of the value
+    float logarithm; ///< ln of the exposure that results in this value
 };
 
-/// A response for each value; channels may have their own.
+/// The responses for all values. Each channel may have its own.
 struct ResponseTables
 {
     const Response *responses;
-    int channelOffset; ///< from one channel's to the next
-    int white;         ///< of 255: from here on a sample may be burnt out
+    int channelOffset; ///< distance between the responses of two channels
+    int white;         ///< level out of 255 from which samples may be clipped
 };
 
 /// One row of an exposure.
@@ -23,15 +23,15 @@ struct ExposureRow
 {
     const T *samples;
     float logTime; ///< ln of its exposure time
-    bool hasGaps;  ///< where samples are 0 it says nothing
+    bool hasGaps;  ///< samples of 0 are missing pixels
 };
 
-/// One row of several exposures, the shortest first, becomes light. The weighted mean of what the exposures say, up to the first that
-/// is saturated.
+/// Calculates the radiance for one row of several exposures, with the shortest first. The result is the weighted mean
+/// of the exposures up to the first that is saturated.
 template<typename T>
 void radianceRow(const ExposureRow<T> *exposures, int count, int pixels, const ResponseTables &tables, float *radiance);
 
-/// log10 of the luminance; 0 for black.
+/// Writes the log10 of the luminance, or 0 for black.
 void logIntensityRow(const float *radiance, int pixels, float *logarithms);
 
 }

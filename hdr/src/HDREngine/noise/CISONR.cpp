@@ -15,20 +15,20 @@ namespace HDREngine {
 namespace {
 
 constexpr int tileSide = 512;
-constexpr int tileOverlap = 64; ///< what lies further away hardly counts
+constexpr int tileOverlap = 64; ///< pixels further away have hardly any influence
 
 int nearest(float value) { return int(value + std::copysign(0.5f, value)); }
 
-/// Makes one side of a plane from that of another, of a smaller or larger copy of the picture: for each sample where its
-/// taps begin, and their weights.
+/// Resizes one dimension of a plane, to a smaller or larger copy of the image. For each sample, it has the position of
+/// the first tap, and the weights of all taps.
 struct ResizedSide
 {
     int taps;
     std::vector<int> first;
     std::vector<float> weights;
 
-    /// Both planes hold a part of the picture from `fromStart` and `toStart` on. Smaller copies take straight lines
-    /// between samples, larger ones cubic splines.
+    /// Both planes contain a part of the image, which begins at `fromStart` and `toStart`. Smaller copies use linear
+    /// interpolation, larger ones cubic splines.
     ResizedSide(int pictureFrom, int fromStart, int pictureTo, int toStart, int count)
         : taps(pictureTo < pictureFrom ? 2 : 4)
     {
@@ -48,7 +48,7 @@ struct ResizedSide
     }
 };
 
-/// A part of one side of the picture, and what it covers of a smaller copy.
+/// A part of one dimension of the image. of() returns the corresponding part of a smaller copy.
 struct TileSpan
 {
     int picture;
@@ -80,15 +80,15 @@ void square(const FloatPlane &plane, FloatPlane &squares)
         std::transform(plane.row(y), plane.row(y) + plane.width(), plane.row(y), squares.row(y), std::multiplies());
 }
 
-/// What the filter knows of one band of one channel.
+/// The noise data of one band in one channel.
 struct Band
 {
     const NoiseCurve &residual;
     const NoiseCurve &directional;
     const NoiseCurve &weights;
-    int cutoff; ///< where the weights end
+    int cutoff; ///< index of the first weight that is 0
 
-    /// The share of detail of this variance that stays.
+    /// Returns the share of detail to keep, for detail of this variance.
     float weight(float noise, float variance) const
     {
         if (noise * noise > float(cutoff) * cutoff * variance)
@@ -99,7 +99,7 @@ struct Band
 
 int noiseLevelOf(float brightness) { return std::clamp(nearest(brightness), 0, 255); }
 
-/// Filters one tile after the other, in planes that it keeps.
+/// Filters tiles one after another, and reuses its planes.
 class TileDenoiser
 {
 public:
@@ -114,7 +114,7 @@ public:
         };
         const TileArea area{withOverlap(tile.left, tile.right, source.width()), withOverlap(tile.top, tile.bottom, source.height())};
         for (FloatPlane *plane : {&m_channels[0], &m_channels[1], &m_channels[2], &m_guides[0], &m_base, &m_blurred, &m_coarse, &m_middle}) {
-            stopIfCancelled(); // fresh memory takes its time when all threads ask for it
+            stopIfCancelled(); // allocating memory takes long if all threads do it
             plane->resize(area.x.count, area.y.count);
         }
         stopIfCancelled();
@@ -166,7 +166,7 @@ private:
             sharpen(channel);
     }
 
-    /// Each direction on its own, as a tile takes long enough for a cancel to be felt.
+    /// Blurs each direction separately, because a tile takes long enough to delay a cancel.
     void blur(double sigmaX, double sigmaY, const FloatPlane &from, FloatPlane &to)
     {
         stopIfCancelled();
@@ -176,7 +176,7 @@ private:
         stopIfCancelled();
     }
 
-    /// Adds to the channel from the detail that is left in m_level.
+    /// Sharpens the channel with the remaining detail in m_level.
     void sharpen(FloatPlane &channel)
     {
         ImageUtils::averaging(m_level, 2, m_blurred);
@@ -189,7 +189,7 @@ private:
         }
     }
 
-    /// Filters a band of m_base in a smaller copy. The coarse band comes back with what lies below it.
+    /// Filters a band of m_base in a smaller copy. For the coarse band, the result also contains all coarser detail.
     void filterSmaller(int c, int bandIndex, const TileArea &area, double scale, double sigma, FloatPlane &to)
     {
         const TileArea smaller = area.scaled(scale);
@@ -240,8 +240,8 @@ private:
         stopIfCancelled();
     }
 
-    /// Replaces the detail in m_detail by means along the picture's edges, and gives back of it what stands out of the
-    /// noise: into m_level.
+    /// Smooths the detail in m_detail along the edges in the image, and restores the part that is stronger than the
+    /// noise. Writes the result to m_level.
     void smoothingAlongEdges(int radius, const FloatPlane &guide, const Band &band)
     {
         using enum LineDirection;
@@ -286,7 +286,7 @@ private:
         }
     }
 
-    /// Weighs down the detail in m_level where noise is the stronger.
+    /// Attenuates the detail in m_level where the noise is stronger.
     void weighDown(int radius, const FloatPlane &guide, const Band &band)
     {
         const int width = m_level.width();
@@ -323,7 +323,7 @@ private:
     const NoiseFilter &m_filter;
     const ProgressDelegate *const m_delegate;
     FloatPlane m_channels[3];
-    FloatPlane m_guides[3]; ///< luma at the scale of each band
+    FloatPlane m_guides[3]; ///< luma in the scale of each band
     FloatPlane m_base, m_blurred, m_coarse, m_middle;
     FloatPlane m_smaller, m_smallerBase, m_resized;
     FloatPlane m_detail, m_level, m_means[4];

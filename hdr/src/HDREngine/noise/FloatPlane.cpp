@@ -21,7 +21,7 @@ int insidePlane(int index, int count, PlaneEdge edge)
 
 constexpr int longestLine = 2 * FloatPlane::margin + 1;
 
-/// Where the lines through a row's first sample have their samples.
+/// Returns pointers to the samples of the line through a row's first sample.
 std::array<const float *, longestLine> lineThrough(const FloatPlane &plane, int row, int radius, LineDirection direction)
 {
     const int dx = direction == LineDirection::Vertical ? 0 : direction == LineDirection::AntiDiagonal ? -1 : 1;
@@ -32,7 +32,7 @@ std::array<const float *, longestLine> lineThrough(const FloatPlane &plane, int 
     return samples;
 }
 
-/// Equal weights, together 1.
+/// Returns equal weights, whose sum is 1.
 std::array<float, longestLine> meanTaps(int radius)
 {
     std::array<float, longestLine> taps;
@@ -100,7 +100,8 @@ void ImageUtils::lineEnergies(const FloatPlane &plane, int row, int radius, Line
 
 namespace {
 
-/// Filters one direction of a plane, sixteen lines at a time. at(line, i) is sample i of a line.
+/// Filters one direction of a plane, sixteen lines at a time. from(buffer, first, count) copies the lines to a buffer,
+/// and to(buffer, first, count) copies them back.
 template<class From, class To>
 void blurLines(PlaneEdge edge, double sigma, int lineCount, int length, From from, To to)
 {
@@ -108,7 +109,7 @@ void blurLines(PlaneEdge edge, double sigma, int lineCount, int length, From fro
     const RecursiveGaussian filter(sigma);
     const int n = filter.extension;
     std::vector<float> lines(std::size_t(lanes) * (length + 2 * n));
-    // The outermost sample is mirrored as well: it stands twice.
+    // The outermost sample is mirrored, too, so it appears twice.
     const auto inside = [&](int i) {
         const int beyond = i < 0 ? -1 - i : i >= length ? 2 * length - 1 - i : i;
         return std::clamp(edge == PlaneEdge::Mirror ? beyond : i, 0, length - 1);

@@ -6,11 +6,11 @@
 namespace HDREngine {
 
 enum class PlaneEdge {
-    Mirror, ///< the outermost sample isn't repeated
-    Repeat  ///< the outermost sample again and again
+    Mirror, ///< without repeating the outermost sample
+    Repeat  ///< repeats the outermost sample
 };
 
-/// One channel in floats, with a margin around it that filters may read once extend() has filled it.
+/// One channel of floats with a margin, which filters may read after extend() has filled it.
 class FloatPlane
 {
 public:
@@ -19,16 +19,16 @@ public:
     FloatPlane() = default;
     FloatPlane(int width, int height) { resize(width, height); }
 
-    /// Keeps its memory where that is large enough; the samples may hold anything.
+    /// Reuses the memory if it is large enough. The samples are uninitialized.
     void resize(int width, int height);
 
     int width() const { return m_width; }
     int height() const { return m_height; }
-    /// From -margin to below height + margin; samples may be read from -margin to below width + margin.
+    /// `y`: from -margin to below height + margin. Samples can be read from -margin to below width + margin.
     float *row(int y) { return m_samples.data() + (y + margin) * m_stride + margin; }
     const float *row(int y) const { return m_samples.data() + (y + margin) * m_stride + margin; }
 
-    /// Fills the margin for filters that look `reach` samples far.
+    /// Fills the margin for filters that read up to `reach` samples beyond the edge.
     void extend(int reach, PlaneEdge edge);
 
 private:
@@ -42,16 +42,18 @@ enum class LineDirection { Horizontal, Diagonal, Vertical, AntiDiagonal };
 
 namespace ImageUtils {
 
-/// The mean of the square that reaches `radius` samples around each, mirrored at the edges. Extends the source.
+/// Calculates the mean of the square around each sample that extends by `radius` samples, mirrored at the edges.
+/// Extends the source itself.
 void averaging(FloatPlane &source, int radius, FloatPlane &destination);
 
-/// The mean of the line of 2 radius + 1 samples through each, mirrored at the edges. The source has been extended.
+/// Calculates the mean of the line of 2 radius + 1 samples through each sample. Extend the source first.
 void averageAnisotropic(const FloatPlane &source, int radius, LineDirection direction, FloatPlane &destination);
 
-/// For a row of samples: the sums of the squares on such lines. The plane has been extended.
+/// Calculates the sums of the squares on such lines, for a row of samples. Extend the plane first.
 void lineEnergies(const FloatPlane &plane, int row, int radius, LineDirection direction, float *sums);
 
-/// A bell curve by recursion, at the same cost for every width. Both may be the same plane.
+/// Applies a recursive Gaussian blur, whose time doesn't depend on its width. Unlike in extend(), `Mirror` repeats the
+/// outermost sample here. Source and destination may be the same.
 void gaussianBlurRec(PlaneEdge edge, double sigmaX, double sigmaY, const FloatPlane &source, FloatPlane &destination);
 
 }

@@ -16,13 +16,13 @@ namespace {
 
 constexpr double unmeasured = 65536;
 
-/// The flattest square among those of one mean brightness.
+/// The flattest square with a certain mean brightness.
 struct FlattestSquare
 {
     double variance = unmeasured;
     HDRPoint<int> middle;
 
-    /// Of equally flat ones the first in reading order.
+    /// If several squares are equally flat, the first in reading order is kept.
     void offer(const FlattestSquare &other)
     {
         const auto order = [](const FlattestSquare &s) { return std::tuple(s.variance, s.middle.y, s.middle.x); };
@@ -34,7 +34,7 @@ struct FlattestSquare
 struct SquareSearch
 {
     std::array<FlattestSquare, 256> flattest;
-    std::array<int64_t, 256> squares = {}; ///< how many have this mean
+    std::array<int64_t, 256> squares = {}; ///< number of squares with this mean
 
     void add(const SquareSearch &other)
     {
@@ -45,7 +45,7 @@ struct SquareSearch
     }
 };
 
-// Bytes weigh blue and red the other way round here.
+// For bytes, the weights of red and blue are swapped.
 void brightnessRow(const unsigned char *pixels, float *brightness, int count)
 {
     for (int i = 0; i < count; ++i)
@@ -58,7 +58,7 @@ void brightnessRow(const unsigned short *pixels, float *brightness, int count)
         brightness[i] = (0.299f * pixels[3 * i] + 0.587f * pixels[3 * i + 1] + 0.114f * pixels[3 * i + 2]) / 257;
 }
 
-/// All squares that lie wholly in the picture and have their middle in rows first .. end.
+/// Examines all squares that are completely inside the image, and have their centre in rows first .. end.
 template<class T>
 SquareSearch searchSquares(const BaseData<const T> &source, int radius, int first, int end, const ProgressDelegate &delegate)
 {
@@ -115,7 +115,7 @@ double deviation(const FloatPlane &plane)
     return std::sqrt(std::max(0.0, squares / count - sum / count * (sum / count)));
 }
 
-/// The largest deviation within any square that reaches so far around its middle; 0 when the plane is too small.
+/// Returns the largest deviation in any square of 2 radius + 1 samples on each side, or 0 if the plane is too small.
 double largestDeviation(const FloatPlane &plane, int radius)
 {
     const int width = plane.width();
@@ -144,7 +144,7 @@ double largestDeviation(const FloatPlane &plane, int radius)
     return std::sqrt(largest);
 }
 
-/// The three channels of a square. Beyond the picture's edge its outermost pixels go on.
+/// Returns the three channels of a square. Outside the image, its outermost pixels are repeated.
 template<class T>
 std::array<FloatPlane, 3> channelsAround(const BaseData<const T> &source, HDRPoint<int> middle, int side)
 {
@@ -194,7 +194,7 @@ std::vector<HDRPoint<int>> iAutoSamplesAllocation(const BaseData<const T> &sourc
         std::partial_sum(search.squares.begin(), search.squares.end(), runningSum.begin());
         const int lowest = levelAt(runningSum, squares / 30);
         const int highest = levelAt(runningSum, squares * 29 / 30);
-        // Groups of equally many squares, by brightness; without the darkest and the brightest ones.
+        // Groups with the same number of squares, by brightness, without the darkest and brightest ones.
         for (int level = lowest + 1; level < highest; ++level) {
             const int64_t group = std::min<int64_t>(runningSum[level] / (squares / groupCount), groupCount - 1);
             if (search.flattest[level].variance < unmeasured)
@@ -262,7 +262,7 @@ NoiseLevels getDeviationArraysFromSamples(const BaseData<const T> &source, const
 
 void completeNoiseCurve(NoiseCurve &curve)
 {
-    // Each value holds for the levels around it, as far as it is high.
+    // Each value also applies to the levels around it: the higher it is, the more levels.
     NoiseCurve spread;
     spread.fill(-1);
     for (int level = 0; level < 256; ++level) {
@@ -275,7 +275,7 @@ void completeNoiseCurve(NoiseCurve &curve)
     }
     curve = spread;
 
-    // Between them lie straight lines, beyond them nothing changes.
+    // Between them, values are interpolated linearly. At both ends, the outermost value is repeated.
     int known = -1;
     for (int level = 0; level < 256; ++level) {
         if (curve[level] < 0)

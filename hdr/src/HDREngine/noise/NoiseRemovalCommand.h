@@ -8,18 +8,18 @@
 
 namespace HDREngine {
 
-/// Measures the noise of the picture in its flattest places and removes it everywhere. Options in per cent.
+/// Measures the noise in the flattest areas of the image, and removes it everywhere. The options are in per cent.
 template<class T>
 struct NoiseRemovalCommand : BaseCommand<T>
 {
-    std::array<double, 3> detail = {50, 50, 50}; ///< how much goes, of the fine, medium and coarse
+    std::array<double, 3> detail = {50, 50, 50}; ///< how much to remove in the fine, medium and coarse bands
     double blending = 70;
     double sharpening = 0;
 
     bool doImpl()
     {
         const auto &source = this->source;
-        if (source.width() < 3 || source.height() < 3) { // nothing to measure
+        if (source.width() < 3 || source.height() < 3) { // too small to measure
             this->result.copy(source, false);
             return true;
         }

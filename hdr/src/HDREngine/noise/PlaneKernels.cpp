@@ -69,7 +69,7 @@ void filterLines(float *lines, int count, const RecursiveGaussian &filter)
 {
     constexpr int lanes = RecursiveGaussian::lanes;
     const float b = filter.input, a1 = filter.feedback[0], a2 = filter.feedback[1], a3 = filter.feedback[2];
-    // Down, then up again. Before its start a line is taken to have been as it begins.
+    // Filters down, and then up again. All samples before the start count as equal to the first one.
     for (const int step : {lanes, -lanes}) {
         float *samples = step > 0 ? lines : lines + lanes * (count - 1);
         float f1[lanes], f2[lanes], f3[lanes];

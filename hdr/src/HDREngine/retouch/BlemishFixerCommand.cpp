@@ -10,7 +10,7 @@ namespace {
 
 enum Region : unsigned char { Outside, Ring, Spot };
 
-/// Middle and spread of some colours, in every direction.
+/// The mean and deviation of a set of colours, in any direction of the colour space.
 class ColourSpread
 {
 public:
@@ -38,7 +38,7 @@ private:
     std::array<double, 6> m_products{}; ///< rr, rg, rb, gg, gb, bb
 };
 
-/// How much two sets of colours differ where they differ most.
+/// Returns the difference of two sets of colours in the direction in which they differ most.
 double difference(const ColourSpread &one, const ColourSpread &other)
 {
     constexpr double s = 0.5773502691896258;
@@ -56,7 +56,7 @@ struct Place
     int x, y;
 };
 
-/// The square around a blemish, and the lines that run through it.
+/// The square around a blemish, with the lines through it.
 template<class T>
 class Patch
 {
@@ -73,7 +73,7 @@ public:
         }
     }
 
-    /// Half a turn of lines through the middle.
+    /// The number of lines through the centre within half a turn.
     int directions() const { return 2 * (m_side - 1); }
     int findBestDirection(ProgressDelegate *delegate) const;
     void rebuild(int direction);
@@ -98,8 +98,8 @@ private:
     Region region(const Place &at) const { return Region(m_regions(at.x, at.y)); }
 
     std::vector<Place> line(int direction) const;
-    /// Calls work(places) for the line moved sideways, `step` by `step`, until it has swept over the whole patch. Gives only
-    /// what lies in it.
+    /// Calls work(places) for the line in this direction, and for its parallels at distances of `step` in the whole
+    /// patch. `places` contains only points inside the patch.
     template<class Work>
     void sweep(int direction, int step, Work work) const;
     double score(int direction, int step) const;
@@ -115,7 +115,7 @@ std::vector<Place> Patch<T>::line(int direction) const
 {
     const int last = m_side - 1;
     const bool acrossColumns = direction <= last;
-    // Along the longer side, one place for each row or column of the patch
+    // Along the longer side, with one point for each row or column of the patch
     const int from = acrossColumns ? last - direction : direction - last, to = last - from;
     const int minor = std::abs(to - from), step = to > from ? 1 : -1;
     std::vector<Place> places;
@@ -149,7 +149,7 @@ void Patch<T>::sweep(int direction, int step, Work work) const
     }
 }
 
-/// How much the two sides of the spot differ along this direction, on average.
+/// Returns the average difference between both sides of the spot in this direction.
 template<class T>
 double Patch<T>::score(int direction, int step) const
 {
@@ -183,7 +183,7 @@ int Patch<T>::findBestDirection(ProgressDelegate *delegate) const
     double least = 1e20;
     const auto search = [&](int first, int end, int step, int shift) {
         std::vector<double> scores(std::max(0, (end - first + step - 1) / step));
-        // One direction is work enough for a core: bands of rows would be too coarse
+        // Each direction gets a whole band of 16 rows, because it is enough work for a core
         parallelRows(int(scores.size()) * 16, delegate, [&](int row, int) { scores[row / 16] = score(first + row / 16 * step, shift); });
         for (std::size_t i = 0; i < scores.size(); ++i) {
             if (scores[i] < least) {
@@ -233,7 +233,7 @@ void Patch<T>::rebuildLine(const std::vector<Place> &places, const SColorSpecRGB
     while (last >= first && looksLikeSkin(last))
         --last;
 
-    // Both sources walk away from the spot, and turn round where the ring ends
+    // Both source positions move away from the spot, and turn round at the end of the ring
     int left = first - 1, leftStep = -1, right = last + 1, rightStep = 1;
     for (int i = first; i <= last; ++i) {
         const double t = first == last ? 0.5 : double(i - first) / (last - first);

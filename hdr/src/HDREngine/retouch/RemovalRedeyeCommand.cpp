@@ -9,7 +9,7 @@ namespace HDREngine {
 
 namespace {
 
-/// Beyond the picture's edge, the nearest pixel: black there would look like a colour of its own.
+/// Outside the image, the nearest pixel is used, because black would count as another colour.
 template<class T>
 EyeColours readColours(const BaseData<T> &picture, const CMask08 &mask, const SColorSpecRGB &spec)
 {
@@ -25,7 +25,7 @@ EyeColours readColours(const BaseData<T> &picture, const CMask08 &mask, const SC
     return colours;
 }
 
-/// Towards a grey that is the darker the more colour there was.
+/// Moves a colour towards grey. The more saturated it was, the darker the grey.
 template<class T>
 void takeColour(T *pixel, double amount, const SColorSpecRGB &spec)
 {

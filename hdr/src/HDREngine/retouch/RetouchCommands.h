@@ -1,5 +1,5 @@
-// What one click changes: a red eye, a blemish, teeth. Each command works on a copy of the picture and says which part of it
-// it may have changed.
+// Commands for retouching with one click: red eyes, blemishes and teeth. Each works on a copy of the image, and reports
+// the area that it may have changed.
 #pragma once
 
 #include "HDREngine/CommandData/BaseCommand.h"
@@ -21,7 +21,7 @@ struct RetouchCommand : BaseCommand<T>
 {
     static constexpr CommandResult resultKind = CommandResult::CopiedPixels;
 
-    /// Where to say which part may have changed.
+    /// Receives the area that may have changed.
     HDRRect<int> *changed = nullptr;
 
 protected:
@@ -32,40 +32,40 @@ protected:
     }
 };
 
-/// Turns the red pupil near a point grey.
+/// Makes the red pupil near a point grey.
 template<class T>
 struct RemovalRedeyeCommand : RetouchCommand<T>
 {
     HDRPoint<int> centre;
-    double size = 40; ///< how far around the point it looks
+    double size = 40; ///< how far around the point the pupil is searched
 
     bool doImpl();
 };
 
-/// Fills a disc with the skin on both sides of it, along the line on which these sides are most alike.
+/// Fills a disc with the skin on both sides of it, in the direction in which both sides are most similar.
 template<class T>
 struct BlemishFixerCommand : RetouchCommand<T>
 {
     HDRPoint<int> centre;
     int innerRadius = 10; ///< of the disc
-    int outerRadius = 20; ///< of what it looks at
+    int outerRadius = 20; ///< of the area that is analysed
     int strength = 100;   ///< in per cent
 
     bool doImpl();
 };
 
-/// Takes the colour out of everything that hangs together with a point and looks like it.
+/// Removes the colour from the connected area around a point that has a similar colour.
 template<class T>
 struct ToothbrushCommand : RetouchCommand<T>
 {
     HDRPoint<int> point;
     int strength = 50; ///< in per cent
 
-    /// False when the point lies outside.
+    /// Returns false if the point is outside the image.
     bool doImpl();
 };
 
-/// A value from 0 to 1 as a sample.
+/// Converts a value from 0 to 1 to a sample.
 template<class T>
 T toSample(double value)
 {

@@ -9,10 +9,10 @@ namespace HDREngine {
 
 namespace {
 
-constexpr int tolerance = 15; // in per cent, as is the softness
+constexpr int tolerance = 15; // in per cent, like softness
 constexpr int softness = 10;
 
-/// How well each colour difference counts as the same colour, from 255 to 0.
+/// Returns for each colour difference how well the colours match, from 255 to 0.
 template<class T>
 std::vector<unsigned char> matchTable()
 {
@@ -25,7 +25,7 @@ std::vector<unsigned char> matchTable()
     return table;
 }
 
-/// The difference of each colour from this one: ten times more by its hue and purity than by its lightness.
+/// Returns the difference of each colour from `reference`. Hue and purity have ten times the weight of lightness.
 template<class T>
 Tetra<T> differenceTable(const T *reference)
 {

@@ -8,21 +8,21 @@
 
 namespace HDREngine {
 
-/// What smart photo fix does, as the user sees it. Lightness goes from 0 to 100, the others from -100 to 100.
+/// The settings of smart photo fix, as the user sees them. Both points are from 0 to 100, the others from -100 to 100.
 struct SmartValues
 {
     int blackPoint = 0;
-    int whitePoint = 100; ///< above the black point
+    int whitePoint = 100; ///< must be above the black point
     int brightness = 0;
     int shadow = 0;
     int highlight = 0;
     int saturation = 0;
-    int sharpenAmount = 0; ///< no control shows it; 1 to 100 sharpens
+    int sharpenAmount = 0; ///< has no control; 1 to 100 sharpens
 
     bool operator==(const SmartValues &) const = default;
 };
 
-/// Neutral colours by lightness, summed up in linear light, for twenty bands of it.
+/// The neutral colours in one of twenty ranges of lightness: their number, and their sum in linear light.
 struct BalanceSample
 {
     int count = 0;
@@ -30,26 +30,26 @@ struct BalanceSample
 };
 using BalanceSamples = std::array<BalanceSample, 20>;
 
-/// A colour that should be neutral, its channels in lightness, and the pixel that shows it best.
+/// A colour that should be neutral, with its channels in lightness, and the pixel that shows it best.
 struct ReferencePoint
 {
-    int x = -1; ///< -1 while there is none
+    int x = -1; ///< -1 if there is none
     int y = -1;
     Triple colour = {};
 };
 
-/// Everything that smart photo fix knows of a picture: how to fix it, and what the analysis has found.
+/// The settings of smart photo fix, with the results of the image's analysis.
 struct SmartAdjust : SmartValues
 {
     static constexpr int lightnessLevels = 4096;
 
     BalanceSamples balanceSamples;
     std::vector<ReferencePoint> referencePoints;
-    std::vector<double> lightnessHistogram; ///< together 1; empty before an analysis
-    std::array<double, 3> channelLow = {};  ///< the picture's lowest and highest samples, from 0 to 1
+    std::vector<double> lightnessHistogram; ///< its sum is 1; empty before an analysis
+    std::array<double, 3> channelLow = {};  ///< lowest and highest samples of the image, from 0 to 1
     std::array<double, 3> channelHigh = {};
     double meanLightness = 0;
-    double colorDeltaRms = 0; ///< how far the fix moves the picture's colours, in CIELAB
+    double colorDeltaRms = 0; ///< how much the fix changes the image's colours, in CIELAB
     double colorDeltaMax = 0;
 };
 

@@ -38,8 +38,8 @@ bool SmartAdjustCommand<T>::doImpl()
 template<class T>
 void SmartAdjustCommand<T>::smartAdjustFilter(const BaseData<T> &result) const
 {
-    // Nodes crowd where the picture has its tones. All channels have the same ones, so that greys lie on nodes and
-    // between them, and stay grey.
+    // Most nodes are in the range of the image's tones. All channels have the same nodes, so that greys are on nodes or
+    // directly between them, and stay grey.
     constexpr double top = std::numeric_limits<T>::max();
     const auto code = [&](double value) { return T(std::clamp(value * (top + 0.9999), 0.0, top)); };
     const T low = code(*std::min_element(record.channelLow.begin(), record.channelLow.end()));
@@ -64,7 +64,7 @@ void SmartAdjustCommand<T>::smartAdjustFilter(const BaseData<T> &result) const
 template<class T>
 void SmartAdjustCommand<T>::sharpening(const BaseData<const T> &toned) const
 {
-    // From nothing over the four neighbours to all 24 around.
+    // The kernel changes gradually: from no effect to the four neighbours at 50, and to all 24 pixels around at 100.
     const bool strong = record.sharpenAmount > 50;
     const double share = (record.sharpenAmount - (strong ? 50 : 0)) / 50.0;
     ConvolveMatrix matrix;

@@ -5,8 +5,8 @@
 
 namespace HDREngine {
 
-/// Smart photo fix: black and white point, tone curve and saturation through one table of colours, then sharpening. Fails
-/// when a value is out of its range.
+/// Applies smart photo fix: black point, white point, tone curve and saturation with one colour table, and then
+/// sharpening. Fails if a value is out of range.
 template<class T>
 struct SmartAdjustCommand : BaseCommand<T>
 {

@@ -11,7 +11,7 @@ namespace HDREngine {
 
 namespace {
 
-/// A piece of a cubic spline, between nodes i and i + 1 of a table.
+/// A segment of a cubic spline, between nodes i and i + 1 of a table.
 struct SplinePiece
 {
     double a0, a1, a2, a3;
@@ -30,7 +30,7 @@ struct SplinePiece
     double operator()(double t) const { return ((a3 * t + a2) * t + a1) * t + a0; }
 };
 
-/// The node below a place, from 0 to 1, and how far it is to the next.
+/// Returns the node below a position from 0 to 1, and the fraction of the distance to the next node.
 std::pair<int, double> nodeBelow(double x, std::size_t count)
 {
     const double place = std::clamp(x, 0.0, 1.0) * (count - 1);

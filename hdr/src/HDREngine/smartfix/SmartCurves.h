@@ -1,4 +1,4 @@
-// The curves of smart photo fix. A table of n numbers is a curve over 0 to 1, its nodes evenly spaced.
+// The curves of smart photo fix. A table of n numbers is a curve from 0 to 1 with evenly spaced nodes.
 #pragma once
 
 #include "HDREngine/smartfix/SmartAdjust.h"
@@ -8,25 +8,25 @@
 
 namespace HDREngine {
 
-/// Straight between the nodes.
+/// Interpolates linearly between the nodes.
 double LutLinear(double x, std::span<const double> table);
-/// A cubic spline that comes near the nodes.
+/// Uses a cubic spline that approximates the nodes.
 double LutCubic(double x, std::span<const double> table);
-/// Where the curves reach y.
+/// Return the position at which the curves reach y.
 double InvLutLinear(double y, std::span<const double> table);
 double InvLutCubic(double y, std::span<const double> table);
 
-/// Together 1. False when there is nothing.
+/// Scales the values to a sum of 1. Returns false if their sum is 0.
 bool NormalizeArray(std::span<double> values);
 
-/// A tone curve over lightness that lifts or lowers its ends: a polynomial, the highest power first.
+/// A tone curve over lightness that raises or lowers its ends: coefficients of a polynomial, the highest power first.
 using ToneCurve = std::array<double, 7>;
 ToneCurve optimizeShadowHighlight(int shadow, int highlight);
 double doShadowHighlight(double L, const ToneCurve &curve);
 double doBrightness(double L, int brightness);
 double doRange(double L, int blackPoint, int whitePoint);
 
-/// Makes the colours of the samples neutral.
+/// Curves that make the colours of the samples neutral.
 struct BalanceCurves
 {
     static constexpr int nodes = 22;
@@ -38,7 +38,7 @@ struct BalanceCurves
 BalanceCurves optimizeBalance(const BalanceSamples &samples, const SColorSpecRGB &spec);
 Triple doBalance(const Triple &rgb, const BalanceCurves &curves, const SColorSpecRGB &spec);
 
-/// The whole way of a colour through the fix. Device values in and out.
+/// Applies all steps of the fix to a colour. Input and output are device values.
 class SmartColour
 {
 public:
@@ -53,7 +53,7 @@ private:
 
     const SmartValues m_values;
     const SColorSpecRGB m_spec;
-    const std::optional<BalanceCurves> m_balance; ///< none without samples: they would change nothing
+    const std::optional<BalanceCurves> m_balance; ///< empty without samples, because it would change nothing
     const ToneCurve m_tone;
 };
 

@@ -17,7 +17,7 @@ namespace HDREngine {
 namespace {
 
 template<class T> constexpr int topOf = std::numeric_limits<T>::max();
-/// Histograms of 16-bit pictures have 4096 bins, those of others 256.
+/// Histograms have 4096 bins for 16-bit images, otherwise 256.
 template<class T> constexpr int histogramShift = sizeof(T) == 2 ? 4 : 0;
 template<class T> constexpr int histogramBins = (topOf<T> >> histogramShift<T>) + 1;
 
@@ -33,7 +33,7 @@ T toCode(double value)
     return T(std::clamp(value * (topOf<T> + 0.9999), 0.0, double(topOf<T>)));
 }
 
-/// Dark neutral colours come low, light neutral ones high, colourful ones in the middle.
+/// Returns low values for dark neutral colours, high ones for light neutral colours, and medium ones for the others.
 template<class T>
 const Tetra<T> &toneClassTable()
 {
@@ -54,7 +54,7 @@ const Tetra<T> &toneClassTable()
     return table;
 }
 
-/// For each code the lightness of a channel that has it.
+/// Returns the lightness of a channel for each sample value.
 template<class T>
 const std::vector<double> &channelLightness()
 {
@@ -92,7 +92,7 @@ void BandStatistics<T>::addRow(const BaseData<const T> &image, int y)
     const int width = image.width();
     const T *const row = image.row(y);
     m_toneRow.resize(width);
-    m_lightnessRow.resize(width + 2); // the outermost pixels stand twice
+    m_lightnessRow.resize(width + 2); // the outermost pixels appear twice
     toneClassTable<T>().transform(row, m_toneRow.data(), width, 3, 1);
     LightnessTables<T>::get().fromRGB.transform(row, m_lightnessRow.data() + 1, width, 3, 1);
     m_lightnessRow.front() = m_lightnessRow[1];
@@ -145,7 +145,7 @@ void BandStatistics<T>::add(const BandStatistics &other)
     }
 }
 
-/// In bands of a fixed size, added in order: the sums don't depend on how many threads there are.
+/// Uses a fixed number of bands and adds them in order, so that the sums don't depend on the number of threads.
 template<class T>
 BandStatistics<T> gatherStatistics(const BaseData<const T> &image, ProgressDelegate *delegate)
 {
@@ -170,7 +170,7 @@ std::vector<double> normalized(std::vector<double> histogram)
     return histogram;
 }
 
-/// Over all 4096 levels.
+/// Extends a histogram to 4096 levels.
 std::vector<double> spread(const std::vector<double> &histogram)
 {
     std::vector<double> result(SmartAdjust::lightnessLevels);
@@ -179,7 +179,8 @@ std::vector<double> spread(const std::vector<double> &histogram)
     return normalized(std::move(result));
 }
 
-/// The mean of the first tones that hold `quota` pixels, the first ones counting most; nothing if that takes too many tones.
+/// Adds the mean of the first tones that have `quota` pixels together. The first ones have the highest weight. Adds
+/// nothing if this needs more than `mostTones` tones.
 template<class Tone>
 void registerReference(std::vector<ReferencePoint> &points, double quota, int mostTones, double fading, Tone tone)
 {
@@ -214,7 +215,7 @@ std::vector<ReferencePoint> neutralReferences(const std::vector<ToneClass> &tone
     return points;
 }
 
-/// Finds the pixels that show the points' colours best, near the middle if there are several, and takes their colours.
+/// Finds the pixels whose colours are closest to those of the points, preferably near the centre, and uses them.
 template<class T>
 void locate(std::vector<ReferencePoint> &points, const BaseData<const T> &image, ProgressDelegate *delegate)
 {

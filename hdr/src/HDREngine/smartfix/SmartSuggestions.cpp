@@ -15,7 +15,7 @@ namespace HDREngine {
 
 namespace {
 
-/// The first bin at which so much lies behind; their number if that is never reached.
+/// Returns the first bin at which the sum reaches `share`, or the number of bins if it never does.
 int quantile(const std::vector<double> &histogram, double share)
 {
     double sum = 0;
@@ -23,7 +23,7 @@ int quantile(const std::vector<double> &histogram, double share)
     return int(found - histogram.begin());
 }
 
-/// A small cut is made almost wholly, a large one hardly.
+/// Sets the black and white points. Small unused parts of the range are cut off almost completely, large ones hardly.
 void suggestRange(SmartValues &values, const std::vector<double> &lightness)
 {
     const double low = quantile(lightness, 0.0075) / 4095.0, high = quantile(lightness, 0.999) / 4095.0;
@@ -33,7 +33,7 @@ void suggestRange(SmartValues &values, const std::vector<double> &lightness)
     values.whitePoint = int(100 * (high + held * (1 - high)) + 0.5);
 }
 
-/// Bright strong yellows would burn out first.
+/// Protects bright, saturated yellows, which would be clipped first.
 void spareWarmHighlights(SmartValues &values, const std::vector<double> &colours)
 {
     double share = 0;
@@ -48,7 +48,7 @@ void spareWarmHighlights(SmartValues &values, const std::vector<double> &colours
     values.whitePoint = std::min(values.whitePoint + 1, 100);
 }
 
-/// The pixels around the reference points that have nearly their colour.
+/// Returns the pixels around the reference points that have nearly the same colour.
 template<class T>
 BalanceSamples balanceAround(const std::vector<ReferencePoint> &points, const BaseData<const T> &image)
 {
@@ -86,7 +86,7 @@ BalanceSamples balanceAround(const std::vector<ReferencePoint> &points, const Ba
     return samples;
 }
 
-/// Calls what(device colour, weight, bin) for all colours of a picture, on all cores.
+/// Calls what(device colour, weight, bin) for all colours of an image, on all cores.
 template<class What>
 void eachColour(const std::vector<double> &colours, const ProgressDelegate *delegate, What what)
 {
@@ -101,7 +101,7 @@ void eachColour(const std::vector<double> &colours, const ProgressDelegate *dele
 
 int byteOf(double value) { return std::clamp(int(255.9999 * value), 0, 255); }
 
-/// As much more as leaves the most saturated colours some room.
+/// Suggests an increase that still leaves a reserve for the most saturated colours.
 int suggestedSaturation(const std::vector<double> &colours, const SmartColour &fix, const ProgressDelegate *delegate)
 {
     const SColorSpecRGB spec = ColorUtils::getSColorSpecRGB();
@@ -133,7 +133,7 @@ int suggestedSaturation(const std::vector<double> &colours, const SmartColour &f
     return low;
 }
 
-/// The softer the strongest edges, the more.
+/// Suggests more sharpening if the strongest edges are soft.
 int suggestedSharpening(const SmartValues &values, const std::vector<double> &gradients)
 {
     const double strongest = quantile(gradients, 0.999) / 4095.0 * 100 / (values.whitePoint - values.blackPoint);
@@ -166,7 +166,7 @@ SmartAdjust smartAdjustPreProcess(const BaseData<const T> &image, ProgressDelega
     suggestRange(record, data.weightedLightness);
     FindDistributionSuggestedSettings(record, record.meanLightness, data.weightedLightness);
     spareWarmHighlights(record, data.colours);
-    // The picture is judged as if its references were neutral; the fix itself leaves the balance alone.
+    // The analysis assumes that the reference points are neutral, but the fix doesn't change the colour balance.
     const BalanceSamples balance = balanceAround(record.referencePoints, image);
     record.saturation = suggestedSaturation(data.colours, SmartColour(record, balance), delegate);
     record.sharpenAmount = suggestedSharpening(record, data.gradients);

@@ -5,7 +5,7 @@
 
 namespace HDREngine {
 
-/// Looks at a picture and finds how smart photo fix should fix it. The delegate is only asked for cancel, and may be null.
+/// Analyses an image, and suggests the settings of smart photo fix. The delegate can only cancel, and may be null.
 template<class T>
 SmartAdjust smartAdjustPreProcess(const BaseData<const T> &image, ProgressDelegate *delegate);
 

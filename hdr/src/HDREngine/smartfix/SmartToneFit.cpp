@@ -13,7 +13,7 @@ namespace {
 
 using Distribution = std::array<double, 256>;
 
-/// How far each direction of the space of brightness, shadow and highlight may be followed.
+/// The limits in each direction of the space of brightness, shadow and highlight.
 constexpr double adExtentSSLimits[CExtent3D::GetNormalCount()][2] = {
     {-35.355339, 21.213203}, {-91.923882, 70.710678}, {-21.213203, 35.355339}, {-70.710678, 91.923882},
     {-91.923882, 91.923882}, {-28.284271, 70.710678}, {-51.961524, 51.961524}, {-40.414519, 57.735027},
@@ -27,7 +27,7 @@ constexpr double adExtentSSLimits[CExtent3D::GetNormalCount()][2] = {
     {-41.631190, 65.901699},
 };
 
-/// What may be suggested.
+/// The settings that may be suggested.
 const CExtent3D &soundSettings()
 {
     static const CExtent3D extent = [] {
@@ -41,7 +41,7 @@ const CExtent3D &soundSettings()
 
 double middleOf(int bin) { return (2 * bin + 1) / 512.0; }
 
-/// Rises from black to a peak and falls to white, with this mean lightness.
+/// Returns a distribution with this mean lightness, which rises from black to a peak and falls to white.
 Distribution triangle(double mean)
 {
     int low = 0, high = 255;
@@ -69,7 +69,7 @@ std::array<double, 257> runningShare(const Distribution &distribution)
     return result;
 }
 
-/// The curve that gives the tones the wanted distribution.
+/// Returns the curve that gives the tones the wanted distribution.
 Distribution matchingCurve(const Distribution &tones, const Distribution &wanted)
 {
     Distribution curve;
@@ -81,7 +81,7 @@ Distribution matchingCurve(const Distribution &tones, const Distribution &wanted
     return curve;
 }
 
-/// The brightness with which the tones come nearest to a mean, as far as it is sound.
+/// Returns the brightness that brings the tones closest to a mean, within soundSettings().
 int fittingBrightness(const SmartValues &values, const Distribution &tones, double mean)
 {
     const auto isSound = [&](int brightness) { return soundSettings().IsPointInside(brightness, values.shadow, values.highlight); };
@@ -105,7 +105,7 @@ int fittingBrightness(const SmartValues &values, const Distribution &tones, doub
     return low;
 }
 
-/// The shadow and highlight whose curve comes nearest to the wanted one.
+/// Sets the shadow and highlight whose curve is closest to the wanted one.
 void fitShadowHighlight(SmartValues &values, const Distribution &wanted)
 {
     Distribution brightened;

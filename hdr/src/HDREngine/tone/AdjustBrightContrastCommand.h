@@ -10,11 +10,11 @@
 
 namespace HDREngine {
 
-/// One straight line through the middle tone for all samples.
+/// Applies one linear function around the middle tone to all samples.
 template<class T>
 struct AdjustBrightContrastCommand : BaseCommand<T>
 {
-    int brightness = 0; ///< -255 to 255, in bytes for 16-bit pictures too
+    int brightness = 0; ///< -255 to 255, in 8-bit levels even for 16-bit images
     int contrast = 0;   ///< -100 to 100
 
     bool doImpl()

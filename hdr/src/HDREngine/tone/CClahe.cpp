@@ -12,7 +12,7 @@ namespace {
 
 using Histogram = std::array<double, 256>;
 
-/// Cuts off what stands out and spreads it over the rest.
+/// Clips high counts, and distributes the excess over the other levels.
 void clipHistogram(Histogram &histogram, double limit)
 {
     double excess = 0;
@@ -103,8 +103,8 @@ void CClahe<T>::ProcessImage(const BaseData<T> &result) const
         columns.push_back(placeOf(x, m_blockWidth, m_blocksX));
 
     parallelRows(m_source.height(), m_delegate, [&](int first, int end) {
-        std::vector<T> pixels(size_t(width) * 4); // each with its new lightness
-        std::vector<Mapping> mappings(m_blocksX);  // at this row
+        std::vector<T> pixels(size_t(width) * 4); // with the new lightness as fourth channel
+        std::vector<Mapping> mappings(m_blocksX);  // interpolated for this row
         for (int y = first; y < end; ++y) {
             const Place row = placeOf(y, m_blockHeight, m_blocksY);
             for (int block = 0; block < m_blocksX; ++block) {
@@ -118,7 +118,7 @@ void CClahe<T>::ProcessImage(const BaseData<T> &result) const
             T *to = pixels.data();
             for (int x = 0; x < width; ++x, from += 3, to += 4) {
                 const Place &place = columns[x];
-                // 16 bits lie between the levels of the histogram
+                // 16-bit values are between the levels of the histogram
                 const float position = sizeof(T) == 1 ? lightness[x] : float(lightness[x]) / 257;
                 const int level = int(position);
                 const auto mapped = [&](const Mapping &m) { return m[level] + (m[level + 1] - m[level]) * (position - float(level)); };

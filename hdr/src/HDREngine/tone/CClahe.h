@@ -9,23 +9,24 @@ class ProgressDelegate;
 
 namespace HDREngine {
 
-/// Raises the contrast of each part of a picture by itself. A grid of blocks equalises their histograms of lightness,
-/// clipped so that smooth areas stay smooth; each pixel gets a mixture of what the nearest blocks make of it.
+/// Increases the contrast in each part of an image separately. Equalises the lightness histogram of each block in a
+/// grid. The histograms are clipped, so that smooth areas stay smooth. Each pixel is interpolated between the results
+/// of the nearest blocks.
 template<typename T>
 class CClahe
 {
 public:
-    /// `blocks` on each side, as far as there are pixels for them; a strength from 0 to 100.
+    /// `blocks`: number on each side, limited by the number of pixels. `strength`: 0 to 100.
     CClahe(const BaseData<const T> &source, int blocks, double strength, ProgressDelegate *delegate);
 
-    /// The source may be written over.
+    /// `result` may be the source.
     void ProcessImage(const BaseData<T> &result) const;
 
 private:
-    /// For each 256th of lightness the new one, from 0 to 65535; the last stands twice.
+    /// The new lightness, from 0 to 65535, for each of 256 levels. The last value appears twice.
     using Mapping = std::array<float, 257>;
 
-    /// The two blocks around a pixel on one axis, and how far it is on its way from the first to the second.
+    /// The two blocks around a pixel on one axis, and its relative position between them.
     struct Place
     {
         int first;

@@ -16,7 +16,7 @@ namespace {
 constexpr int samplesWanted = 300000;
 constexpr int highestChroma = 2000; ///< in tenths
 
-/// Chroma in tenths, or -1 for what is too dark or too light to tell.
+/// Returns the chroma in tenths, or -1 if the colour is too dark or too light.
 int neutralityOf(const Triple &rgb)
 {
     const Triple XYZ = ColorUtils::MonitorRGB2XYZ(rgb);
@@ -59,8 +59,8 @@ bool CalcWhitePointCommand<T>::doImpl()
         }
     }
 
-    // The lowest quarter of the chromas, and on from there until these are more than one in twenty. Colours come in the
-    // order in which they were met, each with all its pixels.
+    // Uses the lowest quarter of the chroma range, and higher values until there are more than 5 % of the pixels. These
+    // colours are added in the order in which they were found, each with all its pixels.
     int64_t total = 0;
     std::array<int64_t, 3> sums = {};
     const auto take = [&](const Colour &colour, int64_t count) {

@@ -8,14 +8,14 @@
 
 namespace HDREngine {
 
-/// What should be neutral: the mean of the least colourful pixels of medium lightness.
+/// Finds the colour that should be neutral: the mean of the least saturated pixels of medium lightness.
 template<class T>
 struct CalcWhitePointCommand
 {
     BaseData<const T> source;
-    const ProgressDelegate *delegate = nullptr; ///< only asked for cancel
+    const ProgressDelegate *delegate = nullptr; ///< can only cancel
 
-    /// Stays empty when no pixel is of medium lightness.
+    /// Empty if no pixel has medium lightness.
     std::optional<std::array<T, 3>> whitePoint;
 
     bool doImpl();

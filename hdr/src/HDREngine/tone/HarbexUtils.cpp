@@ -8,7 +8,7 @@ namespace HDREngine::HarbexUtils {
 
 namespace {
 
-/// Input from black to white becomes output from black to white.
+/// Maps a range of input levels to a range of output levels.
 struct Levels
 {
     int inLow = 0;
@@ -47,7 +47,7 @@ std::vector<T> withLevels(const std::vector<T> &source, const Levels &levels)
     const std::int64_t outLow = levels.outLow * scale, outHigh = levels.outHigh * scale;
     const std::int64_t steps = inHigh - inLow;
     std::vector<T> curve(top + 1, T(outLow));
-    std::int64_t from = 0, error = steps / 2; // walks through the source while v crosses the input
+    std::int64_t from = 0, error = steps / 2; // position in `source` that corresponds to v
     for (std::int64_t v = inLow; v <= inHigh; ++v) {
         curve[v] = T(outLow + ((outHigh - outLow) * source[std::min(from, top)] + top / 2) / top);
         if (steps == 0)

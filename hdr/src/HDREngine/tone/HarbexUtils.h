@@ -5,7 +5,7 @@
 
 namespace HDREngine::HarbexUtils {
 
-/// Sliders from -100 to 100: the master curve's, then those of up to four channels.
+/// Slider values from -100 to 100: first for the master curve, then for up to four channels.
 struct HMS
 {
     std::array<int, 5> highlight{};
@@ -13,8 +13,8 @@ struct HMS
     std::array<int, 5> shadow{};
 };
 
-/// Tone curves of 256 or 65536 entries, one for each channel: its own, then the master's. A single channel has only the
-/// master's.
+/// Returns a tone curve of 256 or 65536 entries for each channel: its own curve, followed by the master curve. A single
+/// channel has only the master curve.
 template<typename T>
 std::vector<std::vector<T>> adjustHMS(const HMS &sliders, int channels);
 

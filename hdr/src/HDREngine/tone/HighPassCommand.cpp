@@ -21,7 +21,7 @@ bool HighPassCommand<T>::doImpl()
     const BaseData<T> &result = this->result;
     const int width = source.width();
     const bool blurs = radius * radius >= 0.000001;
-    if (radius >= 10) { // three boxes come near a bell curve, at the same cost for every radius
+    if (radius >= 10) { // three box blurs are similar to a Gaussian blur, but the radius doesn't affect the time
         const int box = int(radius + 1);
         const BaseData<T> between(width, source.height(), 3);
         fastBoxBlur<T>(source, result, box, box, &quiet);
@@ -38,7 +38,7 @@ bool HighPassCommand<T>::doImpl()
         std::vector<T> difference(3 * std::size_t(width)), brush(4 * std::size_t(width));
         for (int y = first; y < end; ++y) {
             const T *const from = source.row(y);
-            T *const to = result.row(y); // holds the blurred row
+            T *const to = result.row(y); // contains the blurred row
             for (int i = 0; i < 3 * width; ++i)
                 difference[i] = T(std::clamp((blurs ? from[i] - to[i] : 0) + top / 2 + 1, 0, top));
             toGrey.transform(difference.data(), brush.data(), width, 3, 4);

@@ -8,11 +8,11 @@
 
 namespace HDREngine {
 
-/// Raises the contrast of each part of the picture.
+/// Increases the contrast in each part of the image.
 template<class T>
 struct LocalToneMappingCommand : BaseCommand<T>
 {
-    double strength = 0; ///< 0 changes nothing, 100 is the most
+    double strength = 0; ///< from 0, which changes nothing, to 100
     int blockCount = 1;  ///< on each side
 
     bool doImpl()

@@ -4,7 +4,8 @@
 
 namespace HDREngine {
 
-/// Rows of a map in another size, each pixel the nearest one. In its own size they are the map's.
+/// Returns the rows of a map in another size, with the nearest pixel at each position. In the original size, these are
+/// the rows of the map itself.
 class MapRows
 {
 public:
@@ -15,7 +16,7 @@ public:
             m_columns = ImageUtils::nearestPositions(map.width(), width);
     }
 
-    /// `memory` may be used for it.
+    /// `memory`: a buffer for the row, which must exist as long as the result is used.
     const float *row(int y, std::vector<float> &memory) const
     {
         const float *const row = m_map.row(m_rows[y]);

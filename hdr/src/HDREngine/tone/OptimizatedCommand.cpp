@@ -19,8 +19,8 @@ int limited(int slider)
     return std::clamp(slider, -100, 100);
 }
 
-/// How much detail is to be raised at each brightness of the base layer: as far as the detail curve lies above the
-/// diagonal. Where it stays at its end, the more the longer it has been there.
+/// Returns the gain of detail at each brightness of the base layer. It depends on how far the detail curve is above the
+/// diagonal. Where the curve stays at its upper or lower end, the gain continues to rise or fall.
 std::array<float, 256> detailGains(const OptimizationOptions &options)
 {
     HarbexUtils::HMS sliders;
@@ -52,7 +52,8 @@ ToneMapping mappingFor(const OptimizationOptions &options, const MapRange &range
     const double kept = 1 + mapping.compression;
     double brightest = kept * range.max, shown = kept * span;
     if (const double least = std::min(0.7, target); span < least) {
-        // Haze stays between black and white. Spread to both, its slightest tint would become a colour
+        // Scenes with little contrast, such as haze, don't get the full range from black to white. Otherwise, the
+        // slightest tint would become a visible colour
         brightest += (least - span) / 3;
         shown = least;
     }
@@ -60,7 +61,7 @@ ToneMapping mappingFor(const OptimizationOptions &options, const MapRange &range
     mapping.darkest = float(std::pow(10, -shown * 4 / 9));
     const int shadow = limited(options.coarseShadow());
     mapping.shadowLevel = float(std::min(shadow, 0) + 5) / 255;
-    mapping.lift = float(std::max(shadow, 0)) / 255; // bright midtones would raise it once more
+    mapping.lift = float(std::max(shadow, 0)) / 255; // added after the midtones, which would raise it again
     const float highlightLevel = float(limited(options.coarseHighlight()) + 250) / 255;
     mapping.stretch = (highlightLevel - mapping.shadowLevel) / (1 - mapping.darkest);
     const double power = -std::log2((limited(options.coarseMidtone()) + 128) / 256.0);
@@ -85,7 +86,7 @@ bool OptimizatedCommand<T>::doImpl()
         return false;
     const bool natural = options.mode() == OptimizationOptions::NaturalDetail;
     const MapRange &range = natural ? map.limits.base : map.limits.intensity;
-    const bool flat = range.min == range.max; // then there is nothing to fit
+    const bool flat = range.min == range.max; // there is no range to map
     const std::array<float, 256> gains = detailGains(options);
     ToneMapping mapping = mappingFor(options, range);
     mapping.detailGain = gains.data();

@@ -6,7 +6,7 @@
 
 namespace HDREngine {
 
-/// Tone mapping. T is unsigned char or unsigned short.
+/// Applies tone mapping. T is unsigned char or unsigned short.
 template<class T>
 struct OptimizatedCommand
 {

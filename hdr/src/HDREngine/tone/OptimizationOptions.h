@@ -2,13 +2,13 @@
 
 #include "base/HDRException.h"
 
-/// How to bring the light of a merge into a picture. All from -100 to 100 unless told otherwise.
+/// The options that convert the radiance of a merge to an image. Values are from -100 to 100 unless stated otherwise.
 class OptimizationOptions
 {
 public:
     enum OptimizationMode {
-        NaturalDetail,  ///< compresses the scene and keeps its detail
-        CreativeDetail, ///< and then raises contrast everywhere by itself
+        NaturalDetail,  ///< compresses the contrast of the scene, and keeps the detail
+        CreativeDetail, ///< also increases the contrast in each part of the image
     };
 
     OptimizationMode mode() const { return m_mode; }
@@ -37,9 +37,9 @@ public:
     void setDetailShadow(int value) { m_detailShadow = value; }
 
     // For CreativeDetail
-    int strength() const { return m_strength; } ///< from 0
+    int strength() const { return m_strength; } ///< 0 to 100
     void setStrength(int value) { m_strength = value; }
-    int blockSize() const { return m_blockSize; } ///< blocks on each side of the picture, from 8 to 50
+    int blockSize() const { return m_blockSize; } ///< blocks on each side of the image, from 8 to 50
     void setBlockSize(int blocks) { m_blockSize = blocks ? blocks : 8; }
 
     bool isGrayScaled() const { return m_grayScaled; }

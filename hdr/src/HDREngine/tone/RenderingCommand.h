@@ -5,7 +5,7 @@
 
 namespace HDREngine {
 
-/// Shows a map through one curve: black is its darkest light, and the middle of its range lies at half brightness.
+/// Converts a merge to an image with one curve: the darkest light is black, the middle of the range half as bright.
 struct RenderingCommand
 {
     ComposedDataSet map;

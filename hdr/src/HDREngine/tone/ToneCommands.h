@@ -1,4 +1,4 @@
-// Commands that change the tones or colours of whole pictures.
+// Commands that change the tones or colours of whole images.
 #pragma once
 
 #include "HDREngine/CommandData/BaseCommand.h"
@@ -7,7 +7,7 @@
 
 namespace HDREngine {
 
-/// Sharpens: what a blur would take away is made grey and blended over the picture.
+/// Sharpens the image: converts the detail that a blur would remove to grey, and blends it over the image.
 template<class T>
 struct HighPassCommand : BaseCommand<T>
 {
@@ -18,16 +18,16 @@ struct HighPassCommand : BaseCommand<T>
     bool doImpl();
 };
 
-/// Scales the chroma of every colour as it looks to the eye, and keeps its lightness and hue.
+/// Scales the perceived chroma of each colour, and keeps its lightness and hue.
 template<class T>
 struct VibrancyCommand : BaseCommand<T>
 {
-    int amount = 0; ///< from -100, grey, to 100
+    int amount = 0; ///< from -100, which is grey, to 100
 
     bool doImpl();
 };
 
-/// Shows a picture as if it had been lit by another white, after CIECAM02.
+/// Shows the image as if the light had another white point, according to CIECAM02.
 template<class T>
 struct WhiteBalanceCommand : BaseCommand<T>
 {

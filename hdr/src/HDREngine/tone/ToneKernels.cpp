@@ -10,22 +10,22 @@ namespace {
 constexpr float encoding = 4.0f / 9;
 constexpr float log2Of10 = 3.32192809f;
 
-// How cameras show light: value / (shoulder - value) grows about with its power of `contrast`. So tints are strong in the dark, and
-// weak towards white.
+// Imitates how cameras show light: value / (shoulder - value) is about proportional to the light to the power of
+// `contrast`. So tints are strong in dark areas, and weak near white.
 constexpr float shoulder = 1.7f;
 constexpr float contrast = 0.9f;
 
-constexpr int chunk = 256; // pixels at a time, so that what is known of them stays in the processor's nearest cache
+constexpr int chunk = 256; // pixels per step, so that their data stay in the first-level cache
 
 struct Chunk
 {
     float log2Intensity[chunk];
     float base[chunk];
     float gain[chunk];        ///< of the detail
-    float factor[chunk];      ///< log2 of what the light is multiplied by
-    float brightest[chunk];   ///< log2 of what the strongest channel is then
+    float factor[chunk];      ///< log2 of the factor for the light
+    float brightest[chunk];   ///< log2 of the strongest channel with this factor
     float fitting[3 * chunk]; ///< the radiance, in colours that the picture can show
-    float tint[3 * chunk];    ///< log2 of what brings a sample's light to its proportion
+    float tint[3 * chunk];    ///< log2 of the factor from a sample's light to its proportion
 };
 
 template<typename T>
@@ -57,7 +57,7 @@ static void findIntensities(const float *radiance, int pixels, float *log2Intens
         log2Intensity[x] = fastLog2(0.299f * radiance[3 * x] + 0.587f * radiance[3 * x + 1] + 0.114f * radiance[3 * x + 2]);
 }
 
-/// Without a base all of the intensity is base, and there is no detail.
+/// Without a base, the whole intensity is the base, and there is no detail.
 static void findBase(const float *base, int pixels, const ToneMapping &m, Chunk &known)
 {
     for (int x = 0; x < pixels; ++x) {
@@ -68,8 +68,8 @@ static void findBase(const float *base, int pixels, const ToneMapping &m, Chunk 
     }
 }
 
-/// Light keeps its colour: all samples of a pixel are multiplied by the same. For a grey picture they count as 1. Returns how many
-/// colours have a channel beyond white.
+/// Keeps colours by multiplying all samples of a pixel by the same factor. For grey images, the samples count as 1.
+/// Returns the number of colours with a channel above white.
 GLINTMARK_ROW_CLONES
 static int findFactors(const float *radiance, int pixels, const ToneMapping m, Chunk &known)
 {
@@ -86,8 +86,8 @@ static int findFactors(const float *radiance, int pixels, const ToneMapping m, C
     return beyond;
 }
 
-/// Cut off at white, a colour would lose its hue and its detail. So it is darkened until its strongest channel stays just below white,
-/// and then mixed with white, the more the brighter it was.
+/// A colour that is clipped at white would lose its hue and detail. So it is darkened until its strongest channel is
+/// just below white, and then mixed with white. The brighter it was, the more white is added.
 GLINTMARK_ROW_CLONES
 static void fitColours(const float *radiance, int pixels, const ToneMapping m, Chunk &known)
 {
@@ -105,15 +105,17 @@ static void fitColours(const float *radiance, int pixels, const ToneMapping m, C
     }
 }
 
-/// The strongest channel follows the curve; whatever comes out below black is black. The others keep the proportion to it that they have
-/// in a photo. By themselves the curve would take black off them, too, and wood would turn mustard.
+/// The strongest channel follows the curve; results below black are black. The other channels keep their proportion to
+/// it, as in a photo. If the curve was applied to them separately, it would also subtract black from them, and wood
+/// would become mustard yellow.
 GLINTMARK_ROW_CLONES
 static void findTints(int pixels, const ToneMapping m, Chunk &known)
 {
     float tint[chunk];
     for (int x = 0; x < pixels; ++x) {
         const float level = (fastExp2(known.brightest[x] * encoding) - m.darkest) * m.stretch + m.shadowLevel;
-        const float curved = fastExp2(fastLog2(level) * m.midtoneGamma), value = curved < 1.1f ? curved : 1.1f; // all of that is white
+        // All values above 1 are white.
+        const float curved = fastExp2(fastLog2(level) * m.midtoneGamma), value = curved < 1.1f ? curved : 1.1f;
         tint[x] = fastLog2(value / (shoulder - value)) - contrast * (known.brightest[x] - known.factor[x]);
     }
     for (int x = 0; x < pixels; ++x) {

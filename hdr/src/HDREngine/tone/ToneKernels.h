@@ -2,29 +2,31 @@
 
 namespace HDREngine {
 
-/// How light becomes a picture. Logarithms have the base 10 and 2 as their names say.
+/// The parameters that convert radiance to an image. The names tell the base of logarithms. The values from `darkest`
+/// to `lift` are applied in this order.
 struct ToneMapping
 {
-    float compression;    ///< 0 keeps the scene's contrast, -1 takes it all
-    float log10Scale;     ///< brings the brightest light to 1
-    float darkest;        ///< of the encoded values,
-    float stretch;        ///< which are then spread between the levels of
-    float shadowLevel;    ///< black and white,
-    float midtoneGamma;   ///< bent,
-    float lift;           ///< and raised by this much at black
-    float log2White;      ///< the light that comes out white,
-    float log2Brightest;  ///< and one step below: what is white counts as burnt out
+    float compression;    ///< 0 keeps the contrast of the scene, -1 removes it
+    float log10Scale;     ///< scales the brightest light to 1
+    float darkest;        ///< subtracted from the encoded light
+    float stretch;        ///< factor
+    float shadowLevel;    ///< level of black, which is added
+    float midtoneGamma;   ///< exponent
+    float lift;           ///< increases black at the end
+    float log2White;      ///< light that becomes white
+    float log2Brightest;  ///< light that is one step below white, as white counts as clipped
     bool grey;
     float lowestBase;
-    float basePerUnit;       ///< 1 / the base layer's span
-    const float *detailGain; ///< for each 255th of the span; the place in the span is taken off it
+    float basePerUnit;       ///< 1 / the range of the base layer
+    const float *detailGain; ///< for each 255th of this range; the position in the range is subtracted from it
 };
 
-/// Light of which base holds what varies slowly, as log10 of the intensity. Without a base all of it is compressed.
+/// Applies tone mapping to a row. `base`: the part of the light that varies slowly, as log10 of the intensity, which is
+/// compressed. If it is null, all light is compressed.
 void toneMapRow(const float *radiance, const float *base, int pixels, const ToneMapping &mapping, unsigned char *picture);
 void toneMapRow(const float *radiance, const float *base, int pixels, const ToneMapping &mapping, unsigned short *picture);
 
-/// Samples as they are, as far as the picture can show them.
+/// Copies the samples, clamped to the range of the image.
 void clampRow(const float *radiance, int pixels, unsigned char *picture);
 void clampRow(const float *radiance, int pixels, unsigned short *picture);
 

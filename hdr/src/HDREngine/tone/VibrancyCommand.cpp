@@ -13,7 +13,7 @@ namespace HDREngine {
 
 namespace {
 
-/// The forward and the inverse colour appearance model, with a factor for chroma between them.
+/// The colour appearance model CIECAM02 and its inverse, with a factor for the chroma in between.
 class ColorVibrancyK
 {
 public:
@@ -32,8 +32,8 @@ public:
     }
 
 private:
-    /// More chroma takes light from a colour's weakest primary. Without any left a deep blue sky is cyan and flat, so each takes the
-    /// less, the less there was.
+    /// More chroma reduces the weakest primary of a colour. If nothing was left of it, a deep blue sky would become a
+    /// flat cyan. So the less there is of the primary, the less is removed.
     static Triple raised(const Triple &XYZ, const Triple &wanted)
     {
         const Triple before = ColorUtils::XYZ2MonitorLight(XYZ), after = ColorUtils::XYZ2MonitorLight(wanted);
@@ -48,7 +48,7 @@ private:
         return result;
     }
 
-    /// From a white of 100 to one of 1.
+    /// The white of the input is 100, that of the result is 1.
     Triple Kernel(const Triple &XYZ) const
     {
         Triple responses = ColorUtils::XYZ2CAT02(XYZ);
@@ -65,7 +65,7 @@ private:
         const double achromatic = 2 * r + g + 0.05 * b - 0.305;
         const double lightness = std::pow(achromatic / whiteResponse, surround * exponentBase) * 100;
         if (!(lightness > 0))
-            return {}; // black, where only rounding is left
+            return {}; // black, apart from rounding errors
         const double eccentricity = (std::cos(hue + 2) + 3.8) * 0.25;
         const double t = eccentricity * 3846.1538 * std::hypot(redGreen, yellowBlue) / (r + g + 1.05 * b);
         const double chroma = std::pow(t, 0.9) * std::sqrt(lightness / 100) * std::pow(1.64 - std::pow(0.29, background), 0.73)
@@ -77,7 +77,7 @@ private:
     {
         const double t = std::pow(chroma / (std::sqrt(lightness / 100) * 0.895217), 1.1111111);
         const double achromatic = std::pow(lightness / 100, 1 / (surround * exponentBase)) * whiteResponse;
-        const double p1 = 3846.1538 * eccentricity / t; // infinite for grey, which leaves no colour below
+        const double p1 = 3846.1538 * eccentricity / t; // infinite for grey, so that both colour components below are 0
         const double p2 = achromatic + 0.305;
         constexpr double p3 = 1.05;
         const double sine = std::sin(hue), cosine = std::cos(hue);
@@ -121,12 +121,12 @@ bool VibrancyCommand<T>::doImpl()
     const ColorVibrancyK colour((std::clamp(amount, -100, 100) + 100) / 100.0);
     const Tetra<T> table(3, 3, 30, [&](const T *in, T *out) {
         const Triple rgb = colour({in[0] / top, in[1] / top, in[2] / top});
-        const bool isGrey = in[0] == in[1] && in[1] == in[2]; // the model's white is a little off
+        const bool isGrey = in[0] == in[1] && in[1] == in[2]; // the white of the model isn't exactly neutral
         for (int c = 0; c < 3; ++c)
             out[c] = T((isGrey ? rgb[1] : rgb[c]) * top);
     });
 
-    // Tells every row while there are few, else every per cent.
+    // Reports every row if there are few, otherwise every per cent.
     const int height = this->source.height();
     int told = 0, toldPercent = 0;
     LoopControl control;

@@ -13,7 +13,7 @@ namespace {
 
 using namespace ColorUtils;
 
-/// How a colour looks under another white.
+/// Calculates how a colour looks with another white point.
 class WhiteBalanceKernel
 {
 public:
@@ -25,7 +25,7 @@ public:
     Triple operator()(const Triple &monitorRGB) const
     {
         const Triple XYZ = MonitorRGB2XYZ(monitorRGB);
-        // Highlights adapt less, white not at all
+        // Highlights adapt less, and white doesn't adapt
         const double lightness = XYZ2CIEL(XYZ[1]);
         const double adaptation = lightness > 85 ? m_adaptation * (1 - (lightness - 85) / 15) : m_adaptation;
         Triple responses = XYZ2CAT02(XYZ);
@@ -53,7 +53,7 @@ private:
     static constexpr double levelOfPicture = 0.7663; // at 90 cd/m2
 
     const Triple m_white;
-    const Triple m_daylight = XYZ2CAT02({0.9505, 1, 1.0891}); ///< the white of what isn't adapted
+    const Triple m_daylight = XYZ2CAT02({0.9505, 1, 1.0891}); ///< white point for the part that doesn't adapt
     const double m_adaptation;
 };
 

@@ -15,6 +15,6 @@ void WhiteBalanceOptions::setRGBWhitePoint(unsigned short r, unsigned short g, u
     m_green = g;
     m_blue = b;
     using namespace HDREngine::ColorUtils;
-    // As the balancing sees colours: what was picked has to end grey
+    // Uses the same colour space as WhiteBalanceCommand, so that the picked colour becomes grey
     XYZtoTempTint(MonitorRGB2XYZ({r / 255.0, g / 255.0, b / 255.0}), &m_temperature, &m_tint);
 }

@@ -1,21 +1,21 @@
 #pragma once
 
-/// The light that a picture is to be seen as lit by. Setters store what they are given.
+/// The colour of the light that white balance makes neutral. Setters don't check their values.
 class WhiteBalanceOptions
 {
 public:
-    /// In kelvin. 0: the picked white counts instead.
+    /// In kelvins. If it is 0, the picked white point is used instead.
     int temperature() const { return m_temperature; }
     void setTemperature(int kelvin) { m_temperature = kelvin; }
-    /// Positive towards green.
+    /// Positive values are towards green.
     int tint() const { return m_tint; }
     void setTint(int tint) { m_tint = tint; }
-    /// How far the picture adapts, in per cent.
+    /// How much colours adapt to the light, in per cent.
     int sensitivity() const { return m_sensitivity; }
     void setSensitivity(int percent) { m_sensitivity = percent; }
 
     void getRGBWhitePoint(int &r, int &g, int &b) const;
-    /// A colour in bytes. Gives temperature and tint too, or 0 and 0 when it is too far from any white.
+    /// `r`, `g`, `b`: 0 to 255. Also sets temperature and tint. Both are 0 if the colour is too far from any white.
     void setRGBWhitePoint(unsigned short r, unsigned short g, unsigned short b);
 
     bool operator==(const WhiteBalanceOptions &) const = default;

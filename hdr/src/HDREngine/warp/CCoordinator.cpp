@@ -10,7 +10,7 @@ namespace HDREngine {
 
 namespace {
 
-/// From 0 to 1 along a curve of the fifth degree, with four numbers between.
+/// A Bézier curve of the fifth degree from 0 to 1, with four control values in between.
 class QuinticCurve
 {
 public:
@@ -61,7 +61,7 @@ CCoordinatorRotate::CCoordinatorRotate(int sourceWidth, int sourceHeight, double
         const HDRRect<double> whole = mappedBox(rotation, {0, 0, double(sourceWidth), double(sourceHeight)});
         const int width = int(tolerantCeil(whole.right - whole.left));
         const int height = int(tolerantCeil(whole.bottom - whole.top));
-        // The outermost pixels' centres come to lie on those of the result.
+        // The centres of the outermost pixels are mapped to those of the result.
         const HDRRect<double> centres{0, 0, sourceWidth - 1.0, sourceHeight - 1.0};
         const HDRRect<double> box = mappedBox(rotation, centres);
         const auto scale = [](int pixels, double span) { return span > 1e-6 && pixels > 1 ? (pixels - 1) / span : 1; };
@@ -85,7 +85,8 @@ CCoordinatorThinify::CCoordinatorThinify(int width, int height, double strength,
     const double s = strength;
     const int column = int(std::clamp(position, 0.0, 100.0) * 0.01 * last + 0.5);
     const double f = column / last;
-    std::array<double, 4> result, source; // what the curves for columns of the result and of the source go by
+    // The control values of the curves for the columns of the result and of the source.
+    std::array<double, 4> result, source;
     if (2 * column == width - 1) {
         result = {s / 2, 0.5, 0.5, 1 - s / 2};
         source = {s / 4, 0.5, 0.5, 1 - s / 4};

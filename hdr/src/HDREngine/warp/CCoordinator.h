@@ -1,4 +1,4 @@
-// Which place of a source each pixel of a result shows. Pixel centres lie on whole numbers.
+// Classes that determine which point of a source each pixel of a result shows. Pixel centres have integer coordinates.
 #pragma once
 
 #include "HDREngine/warp/CMatrix.h"
@@ -15,7 +15,7 @@ public:
     int GetWidth() const { return m_width; }
     int GetHeight() const { return m_height; }
 
-    /// For `count` pixels of a row from column `left` on, in 256ths of a pixel.
+    /// Returns the points for `count` pixels of a row, beginning at column `left`, in 256ths of a pixel.
     virtual void GetCoordinates(HDRPoint<int> *points, int row, int left, int count) const = 0;
 
 protected:
@@ -26,7 +26,7 @@ private:
     const int m_height;
 };
 
-/// By a matrix from the result to the source.
+/// Uses a matrix from the result to the source.
 class CCoordinatorMatrix : public CCoordinator
 {
 public:
@@ -38,7 +38,7 @@ private:
     const Matrix3 m_matrix;
 };
 
-/// Turns the whole source, clockwise for positive degrees, into a result that just holds it.
+/// Rotates the whole source, clockwise for positive degrees. The result is just large enough to contain it.
 class CCoordinatorRotate : public CCoordinatorMatrix
 {
 public:
@@ -49,11 +49,11 @@ private:
     explicit CCoordinatorRotate(const Turn &turn);
 };
 
-/// Makes narrower what lies around a column and stretches the rest: the edges stay where they are.
+/// Makes the area around a column narrower and stretches the rest, so that the edges stay in place.
 class CCoordinatorThinify : public CCoordinator
 {
 public:
-    /// The strength goes from 0 to 1; the position is the column in per cent of the width.
+    /// `strength`: 0 to 1. `position`: the column, in per cent of the width.
     CCoordinatorThinify(int width, int height, double strength, double position);
 
     void GetCoordinates(HDRPoint<int> *points, int row, int left, int count) const override;

@@ -9,7 +9,7 @@ namespace HDREngine {
 
 namespace {
 
-/// For each 256th of a pixel the weights of the four around it, together 256.
+/// For each 256th of a pixel, the weights of the four pixels around it, whose sum is 256.
 constexpr auto bicubicWeights = [] {
     std::array<std::array<int, 4>, 256> weights = {};
     for (int i = 0; i < 256; ++i) {
@@ -19,14 +19,14 @@ constexpr auto bicubicWeights = [] {
     return weights;
 }();
 
-/// The source, or what lies around it.
+/// Returns pixels of the source, or those outside it.
 template<class T>
 class PixelsAround
 {
 public:
     PixelsAround(const BaseData<const T> &source, Outside outside) : m_source(source), m_outside(outside) {}
 
-    /// Whether a square of pixels lies wholly in the source.
+    /// True if a square of pixels is completely inside the source.
     bool holds(int x, int y, int side) const
     {
         return x >= 0 && y >= 0 && x + side <= m_source.width() && y + side <= m_source.height();

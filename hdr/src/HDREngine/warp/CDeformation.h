@@ -7,14 +7,14 @@ namespace HDREngine {
 
 enum class Interpolation { Bilinear, Bicubic };
 
-/// What lies around the source.
+/// The pixels outside the source.
 enum class Outside {
-    Repeat, ///< its outermost pixels
+    Repeat, ///< repeats the outermost pixels
     White,
-    Black   ///< but up to half a pixel from the source its outermost pixels
+    Black   ///< but repeats the outermost pixels up to half a pixel from the source
 };
 
-/// Fills `result` with what the coordinator's pixels from `origin` on show of the source.
+/// Fills `result` with the source pixels that the coordinator determines, beginning at its pixel `origin`.
 template<class T>
 void deform(const BaseData<const T> &source, const CCoordinator &coordinator, HDRPoint<int> origin, Interpolation interpolation,
             Outside outside, const BaseData<T> &result, ProgressDelegate *delegate);

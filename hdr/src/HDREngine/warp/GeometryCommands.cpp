@@ -12,12 +12,12 @@ namespace HDREngine {
 
 namespace {
 
-/// By how many degrees a picture has to turn clockwise so that a line becomes upright or level.
+/// Returns the clockwise rotation, in degrees, that makes a line vertical or horizontal.
 double straighteningAngle(HDRPoint<double> left, HDRPoint<double> right, int mode)
 {
     if (right.x < left.x)
         std::swap(left, right);
-    const double dx = right.x - left.x, dy = right.y - left.y; // y goes down
+    const double dx = right.x - left.x, dy = right.y - left.y; // the y axis points down
     if ((mode != 2 && dx < 1e-6) || (mode != 1 && std::abs(dy) < 1e-6))
         return 0;
     const bool level = mode == 2 || (mode == 0 && dx > std::abs(dy));
@@ -25,8 +25,8 @@ double straighteningAngle(HDRPoint<double> left, HDRPoint<double> right, int mod
     return level ? -tilt : tilt <= 0 ? -90 - tilt : 90 - tilt;
 }
 
-/// The largest rectangle of a picture's shape that lies inside the turned picture, about the same centre; after some
-/// quarter turn it lies on its side.
+/// Returns the size of the largest rectangle with the image's aspect ratio that fits into the rotated image, about the
+/// same centre. If the rotation is closer to a quarter turn, width and height are swapped.
 HDRPoint<double> insideTurned(double width, double height, double degrees)
 {
     double tilt = std::fmod(std::abs(degrees), 180);
@@ -50,7 +50,7 @@ bool Rotate90Command<T>::doImpl()
     const BaseData<T> result = this->allocator->alloc(source.height(), source.width(), 3);
     CancelOnlyDelegate quiet(this->event);
     parallelRows(result.height(), &quiet, [&](int first, int end) {
-        for (int x = 0; x < result.width(); ++x) { // along the source's rows, so that each is read once a band
+        for (int x = 0; x < result.width(); ++x) { // along the source's rows, so that each is read only once per band
             const T *const row = source.row(counterClockwise ? x : source.height() - 1 - x);
             for (int y = first; y < end; ++y)
                 std::copy_n(row + 3 * std::size_t(counterClockwise ? source.width() - 1 - y : y), 3, result.pixel(x, y));
@@ -84,7 +84,7 @@ template<class T>
 bool CropCommand<T>::doImpl()
 {
     const int width = 2 * halfWidth, height = 2 * halfHeight;
-    // The middles of the result and of the rectangle lie between pixels.
+    // The centres of the result and of the rectangle are between pixels.
     const Matrix3 fromMiddle = MatrixMultiply(MatrixRotate(-angle * std::numbers::pi / 180),
                                               MatrixTranslate(kmIdentity, 0.5 - halfWidth, 0.5 - halfHeight));
     const CCoordinatorMatrix coordinator(width, height, MatrixTranslate(fromMiddle, centre.x - 0.5, centre.y - 0.5));

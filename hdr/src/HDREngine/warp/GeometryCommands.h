@@ -1,11 +1,11 @@
-// The commands that turn, cut and bend whole pictures.
+// Commands that rotate, crop and distort whole images.
 #pragma once
 
 #include "HDREngine/CommandData/BaseCommand.h"
 
 namespace HDREngine {
 
-/// A quarter turn.
+/// Rotates the image by 90 degrees.
 template<class T>
 struct Rotate90Command : BaseCommand<T>
 {
@@ -16,28 +16,28 @@ struct Rotate90Command : BaseCommand<T>
     bool doImpl();
 };
 
-/// Turns the picture until a line in it is upright or level.
+/// Rotates the image until a line in it is vertical or horizontal.
 template<class T>
 struct StraightenCommand : BaseCommand<T>
 {
     static constexpr CommandResult resultKind = CommandResult::OwnSize;
-    enum Mode { Automatic, Vertical, Horizontal }; ///< automatic: what is nearer
+    enum Mode { Automatic, Vertical, Horizontal }; ///< automatic: whichever is closer
 
     HDRPoint<double> from;
     HDRPoint<double> to;
     int mode = Automatic;
-    bool crop = false; ///< to the largest rectangle of the picture's shape that has no empty corners
+    bool crop = false; ///< to the largest rectangle with the image's aspect ratio that has no empty corners
 
     bool doImpl();
 };
 
-/// Cuts out a rectangle that may be turned about its middle; the result stands upright.
+/// Crops the image to a rectangle that may be rotated about its centre. The result is upright.
 template<class T>
 struct CropCommand : BaseCommand<T>
 {
     static constexpr CommandResult resultKind = CommandResult::OwnSize;
 
-    HDRPoint<int> centre; ///< the corner between the four pixels in the middle
+    HDRPoint<int> centre; ///< the corner between the four pixels in the centre
     int halfWidth = 1;
     int halfHeight = 1;
     double angle = 0; ///< in degrees, counter-clockwise
@@ -45,7 +45,7 @@ struct CropCommand : BaseCommand<T>
     bool doImpl();
 };
 
-/// Makes what lies around a column narrower.
+/// Makes the area around a column narrower.
 template<class T>
 struct ThinifyCommand : BaseCommand<T>
 {
