@@ -1,4 +1,4 @@
-// What changes the colours and tones of a whole picture. Delegates may be null.
+// Engines that change the colours and tones of a whole image. Delegates may be null.
 #pragma once
 
 #include "EngineAdapt/SmartAdjustOptions.h"
@@ -44,8 +44,8 @@ public:
 class ImageAutoWhitePointEngine
 {
 public:
-    /// Finds the red, green and blue that should be neutral, on the picture's own scale: read 16 bits as unsigned. Leaves the
-    /// values as they are when all pixels are too dark or too light.
+    /// Finds the red, green and blue that should be neutral, on the scale of the image: for 16-bit images, read the
+    /// values as unsigned. Doesn't change `whitePoint` if all pixels are too dark or too light.
     void calculateWhitePoint(const HDRImage &image, short (&whitePoint)[3], ProgressDelegate *delegate) const;
 };
 
@@ -54,7 +54,7 @@ class ImageSmartAdjustEngine
 public:
     HDRImage adjust(const HDRImage &image, const SmartAdjustOptions &options, ProgressDelegate *delegate) const;
 
-    /// Looks at the whole picture: nothing for the GUI thread. The delegate is only asked for cancel.
+    /// Analyses the whole image, so don't call it in the GUI thread. The delegate can only cancel.
     static SmartAdjustOptions getSuggestedOptions(const HDRImage &image, ProgressDelegate *delegate = nullptr);
 };
 
@@ -64,9 +64,9 @@ public:
     LocalToneMappingOptions() = default;
     LocalToneMappingOptions(double strength, int blockSize) : m_strength(strength), m_blockSize(blockSize) {}
 
-    /// 0 changes nothing, 100 is the most.
+    /// From 0, which changes nothing, to 100.
     double strength() const { return m_strength; }
-    /// How many tiles each side has.
+    /// The number of tiles per side.
     int blockSize() const { return m_blockSize; }
     void setStrength(const double &strength) { m_strength = strength; }
     void setBlockSize(const int &blockSize) { m_blockSize = blockSize; }
@@ -101,13 +101,13 @@ public:
     HDRImage apply(const HDRImage &image, const HighPassOptions &options, ProgressDelegate *delegate) const;
 };
 
-/// In per cent; the engine limits what lies outside.
+/// In per cent. The engine clamps values that are out of range.
 class NoiseRemovalOptions
 {
 public:
-    /// How much of the picture's detail may be noise.
+    /// How much of the image's detail may be treated as noise.
     double detail() const { return m_detail; }
-    /// The share of the filtered picture in the result.
+    /// The share of the filtered image in the result.
     double blending() const { return m_blending; }
     double sharpening() const { return m_sharpening; }
     void setDetail(const double &detail) { m_detail = detail; }
@@ -131,6 +131,6 @@ public:
 class ImageVibrancyEngine
 {
 public:
-    /// From -100, grey, to 100.
+    /// `amount`: from -100, which is grey, to 100.
     HDRImage apply(const HDRImage &image, int amount, ProgressDelegate *delegate) const;
 };

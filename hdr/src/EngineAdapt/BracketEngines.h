@@ -1,6 +1,6 @@
 #pragma once
 
-// What the merge page computes from a whole bracket.
+// Engines that process a whole bracket for the merge page.
 
 #include "HDREngine/CommandData/BaseData.h"
 #include "io/HDRImage.h"
@@ -13,16 +13,16 @@ class ProgressDelegate;
 class ImageAutoBrushEngine
 {
 public:
-    /// Where each photo of a bracket shows something that has moved, and is to be left out of the merge: 255. The darkest
-    /// photo comes first. The delegate may be null.
+    /// Returns a mask for each photo of a bracket. It is 255 where something has moved, so that the photo is left out
+    /// of the merge there. The darkest photo must be first. The delegate may be null.
     QList<HDREngine::BaseData<unsigned char>> apply(const QList<HDRImage> &images, ProgressDelegate *delegate) const;
 };
 
 class PreviewStackImageEngine
 {
 public:
-    /// The mean of some photos without what their masks take out: shows how well they lie over each other. Either no masks
-    /// or one for each photo, which may be null.
+    /// Returns the mean of some photos, which shows how well they are aligned. Areas that a mask removes are left out.
+    /// `removeMasks`: empty, or one mask for each photo, which may be null.
     HDRPreviewImage stack(const QList<HDRImage> &images, const QList<HDREngine::BaseData<const unsigned char>> &removeMasks,
                           ProgressDelegate *delegate) const;
 };

@@ -21,12 +21,12 @@
 using rawdecoder::RawError;
 using rawdecoder::Result;
 
-// Rows are handed over as they lie in memory, and callers expect the low byte first.
+// Rows are copied without conversion, and callers expect little-endian samples.
 static_assert(std::endian::native == std::endian::little);
 
 static constexpr std::uint32_t noOrientation = ~0u;
 
-/// Some files give an angle instead of a code.
+/// Some files contain an angle instead of an orientation code.
 static int orientationCode(int flip)
 {
     switch ((flip + 3600) % 360) {
@@ -42,7 +42,7 @@ CCameraRawObj::CCameraRawObj(const wchar_t *path)
 {
 }
 
-/// Turns what ends the library's work early into the result code; `work` returns it otherwise.
+/// Returns the result of `work`, or the result code for the exception that it throws.
 int CCameraRawObj::guarded(auto work)
 {
     const rawdecoder::BandLoopScope scope([this](int count, const std::function<void(int)> &band) {
@@ -192,7 +192,7 @@ int CCameraRawObj::UnpackFile()
         m_state |= Identified;
         m_fileOrientation = int(m_identity.flip);
         m_flip = flipInForce();
-        // Backs that take four shots see each pixel in all its colours. For half the size the first shot is enough.
+        // Four-shot camera backs record all colours of each pixel. Half the size needs only the first shot.
         if (m_halfSize && m_identity.raw_loader == rawdecoder::Loader::Sinar4Shot)
             m_identity.raw_loader = rawdecoder::Loader::Unpacked;
 
@@ -206,7 +206,7 @@ int CCameraRawObj::UnpackFile()
         m_rgbFromCamera = frame->rgbFromCamera;
         m_frame = std::move(frame);
         m_state |= Unpacked;
-        // Until now the white level was on its scale of 255.
+        // Converts the white level from a scale of 255, because the file's maximum is known now.
         if (m_userWhiteLevel)
             SetSaturation(m_userWhiteLevel);
         return RAW_OK;
@@ -466,7 +466,7 @@ void CCameraRawObj::GetTemperature(int &kelvin, int &tint) const
 
 void Temperature_to_RGB(double temperature, double green, double *rgb)
 {
-    // Chromaticity of the light: a fit to black bodies up to 4000 K, to daylight above.
+    // Chromaticity of the light: fitted to black bodies up to 4000 K, and to daylight above.
     const double t = 1000 / temperature;
     double x;
     if (temperature <= 4000)

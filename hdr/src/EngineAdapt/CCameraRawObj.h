@@ -10,8 +10,8 @@
 #include <memory>
 #include <string>
 
-/// The decoder object over the raw decoder library: keeps the parameters, the order of the calls and the white balance
-/// controls; the library does the work.
+/// Implements the decoder interface with the raw decoder library. This class keeps the parameters, the order of the
+/// calls and the white balance controls.
 class CCameraRawObj final : public IURawDecoderObj
 {
 public:
@@ -36,14 +36,14 @@ public:
     double GetExposureFactor() const override;
     int getMetaData(MetaData *data) override;
 
-    // Setters ignore what is out of range.
+    // Setters ignore values that are out of range.
     void SetExposure(double stops);
     void SetSaturation(int saturation);
     void SetHighlightRecovery(int recovery);
     void SetShadow(int shadow);
     void SetWaveletThreshold(int threshold);
 
-    /// Factors for red, green and blue of the output, and what the balance in use amounts to in these terms.
+    /// The white balance as factors for red, green and blue of the output. The second function returns the current one.
     void SetChannelModifier(const double *modifier);
     void GetChannelModifier(double *modifier) const;
 
@@ -68,7 +68,7 @@ private:
     std::function<bool()> m_stopped;
 
     rawdecoder::Identity m_identity;
-    // What clones share is never changed.
+    // Shared with clones, so never changed.
     std::shared_ptr<const rawdecoder::RawFrame> m_frame;
     std::shared_ptr<const rawdecoder::Developed> m_picture;
     rawdecoder::Thumbnail m_thumbnail;
@@ -101,16 +101,16 @@ private:
 public:
     // --- Neither program uses what follows
 
-    /// -2 honours the file's orientation only if a TIFF tag gives it, -3 only if something else does.
+    /// -2 applies the file's orientation only if a TIFF tag contains it, -3 only if it comes from elsewhere.
     void SetUserFlip(int flip);
     void SetBrightness(int brightness);
-    /// 2000 to 15000 kelvin, tint -100 to 100.
+    /// `kelvin`: 2000 to 15000. `tint`: -100 to 100.
     void SetTemperature(int kelvin, int tint);
     void GetTemperature(int &kelvin, int &tint) const;
 };
 
 // --- Neither program uses what follows
 
-/// What makes light of this temperature neutral, in linear sRGB; green is divided by `green`.
+/// Returns the colour of light with this temperature in linear sRGB, with a maximum of 1, and green divided by `green`.
 void Temperature_to_RGB(double temperature, double green, double *rgb);
 void RGB_to_Temperature(const double *rgb, double *temperature, double *green);

@@ -4,7 +4,7 @@
 
 #include <array>
 
-/// Counts how often each level occurs, in a sample of a picture's pixels.
+/// Counts how often each level occurs in a sample of an image's pixels.
 class ColorSpaceAreaChartEngine
 {
 public:

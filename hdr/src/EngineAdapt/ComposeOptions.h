@@ -5,23 +5,24 @@
 
 class HDRBaseImage;
 
-/// How to merge a bracket.
+/// The options for merging a bracket.
 class ComposeOptions
 {
 public:
-    /// Stops from one exposure to the next, for photos without exposure times.
+    /// Stops between neighbouring exposures, for photos without exposure times.
     float fStop() const { return m_fStop; }
     void setFStop(float stops) { m_fStop = stops; }
 
-    /// The size in which to merge; empty: the photos' own.
+    /// The size of the merge. If empty, the merge has the size of the photos.
     QSize composeSize() const { return m_composeSize; }
     void setComposeRect(const QRect &rect) { m_composeSize = rect.size(); }
 
-    /// Path of the camera's response curve.
+    /// The path of the camera's response curve.
     QString getCCFFile() const { return m_curve; }
-    /// By the name of a curve or its path; the suffix may be missing. One that doesn't exist means the default.
+    /// Sets the curve by its name or path; the suffix is optional. If the curve doesn't exist, the default is used.
     void setCCFFile(const QString &name);
-    /// The one that serves a photo: our own decoder's for raw files, else that of the camera's maker, or the default.
+    /// Sets the curve for a photo: that of our decoder for raw files, otherwise that of its camera's maker, or the
+    /// default one if there is none.
     void setCCFFileFor(const HDRBaseImage &photo);
     void setDefaultCCFFile() { m_curve = defaultCurve(); }
 

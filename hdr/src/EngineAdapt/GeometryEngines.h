@@ -1,4 +1,4 @@
-// What turns a picture, cuts it or bends it. Delegates may be null.
+// Engines that rotate, crop or distort an image. Delegates may be null.
 #pragma once
 
 #include "io/HDRImage.h"
@@ -11,7 +11,7 @@ class ProgressDelegate;
 class ImageRotate90Engine
 {
 public:
-    /// 0 turns clockwise, everything else counter-clockwise.
+    /// `direction`: 0 is clockwise, all other values are counter-clockwise.
     HDRImage rotate(const HDRImage &image, int direction, ProgressDelegate *delegate) const;
 };
 
@@ -21,9 +21,9 @@ public:
     CropOptions() = default;
     CropOptions(const QRect &cropRect, double angle) : m_cropRect(cropRect), m_angle(angle) {}
 
-    /// Before it is turned, in the picture's pixels. Odd sizes lose a row or column.
+    /// The rectangle before its rotation, in pixels of the image. Odd sizes lose a row or column.
     QRect cropRect() const { return m_cropRect; }
-    /// How far the rectangle is turned about its middle, in degrees, counter-clockwise.
+    /// The rotation of the rectangle about its centre, in degrees counter-clockwise.
     double angle() const { return m_angle; }
     void setCropRect(const QRect &cropRect) { m_cropRect = cropRect; }
     void setAngle(const double &angle) { m_angle = angle; }
@@ -46,10 +46,10 @@ class StraightenOptions
 public:
     enum RotateMode { Automatic, Vertical, Horizontal };
 
-    /// What shall be upright or level, in the picture's pixels.
+    /// The line that is to become vertical or horizontal, in pixels of the image.
     QLineF line() const { return m_line; }
     RotateMode mode() const { return m_mode; }
-    /// Whether the empty corners go.
+    /// True if the empty corners are cropped.
     bool isCropImage() const { return m_cropImage; }
     void setLine(const QLineF &line) { m_line = line; }
     void setMode(RotateMode mode) { m_mode = mode; }

@@ -8,7 +8,7 @@
 
 namespace {
 
-/// Runs of at least 4 equal bytes take two; everything else stands as it is, in blocks of up to 128.
+/// Encodes runs of at least 4 equal bytes as two bytes, and everything else as blocks of up to 128 bytes.
 void appendRuns(const uchar *plane, int count, QByteArray &code)
 {
     constexpr int shortestRun = 4;
@@ -47,7 +47,7 @@ QByteArray rowOf(const float *pixels, int width)
     for (int x = 0; x < width; ++x)
         HDREngine::ColorUtils::Float2RGBE(bytes + 4 * x, pixels[3 * x], pixels[3 * x + 1], pixels[3 * x + 2]);
     if (width < 8 || width > 32767)
-        return rgbe; // the format knows no runs there
+        return rgbe; // the format has no runs for such widths
 
     QByteArray code;
     code.append(2).append(2).append(char(width >> 8)).append(char(width));

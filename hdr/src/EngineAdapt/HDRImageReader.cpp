@@ -18,7 +18,7 @@
 
 namespace {
 
-/// What Qt's readers see of a file: nothing more once the delegate is cancelled.
+/// A file for Qt's image readers, from which no more can be read once the delegate is cancelled.
 class CancellableFile : public QFile
 {
 public:
@@ -40,14 +40,14 @@ void throwIfCancelled(const ProgressDelegate *delegate)
         delegate->throwIfCancelled();
 }
 
-/// For a file that was read: its disk may have gone meanwhile.
+/// Throws if reading has failed, for example because the disk was removed.
 void throwIfUnread(const QFile &file)
 {
     if (file.error() == QFileDevice::ReadError)
         throw IOException(file.errorString());
 }
 
-/// What can't be opened would pass for a file of an unknown kind.
+/// Throws if the file can't be opened. Otherwise, the user would be told that its format is unknown.
 void checkReadable(const QString &path)
 {
     QFile file(path);
@@ -59,7 +59,7 @@ void checkReadable(const QString &path)
     throwIfUnread(file);
 }
 
-/// A decoder object that asks the delegate whether to go on.
+/// Owns a decoder object, which stops when the delegate is cancelled.
 class RawFile
 {
 public:
@@ -81,7 +81,7 @@ public:
         check(m_decoder->ConvertRawToRGB(), QT_TRANSLATE_NOOP("QObject", "Invalid Data"));
     }
 
-    /// Delivers what convert() has made. It can be done once; make a clone first for more.
+    /// Returns the image that convert() has created. Can be called only once: for more images, make a clone first.
     HDRImage image(double exposure)
     {
         RawDecodeParam param = parameters();
@@ -117,7 +117,7 @@ public:
         attributes.filePath = m_path;
         attributes.isDamaged = m_decoder->GetDataErrorCount() > 0;
         if (attributes.isDamaged)
-            checkReadable(m_path); // its disk may have gone
+            checkReadable(m_path); // throws if the disk was removed
         attributes.exif.brightnessMean = m_decoder->GetMeanBrightness();
         return image;
     }
@@ -130,7 +130,7 @@ public:
         return std::unique_ptr<RawFile>(new RawFile(clone, m_path, m_delegate));
     }
 
-    /// Null when the file holds none.
+    /// Null if the file doesn't contain one.
     QImage thumbnail()
     {
         char *bytes = nullptr;
@@ -181,7 +181,8 @@ MetaData metaDataOf(const QString &path, HDRBaseImageAttributes &attributes)
     return data;
 }
 
-/// By the file's profile, or what its camera has noted. With all cores: Qt alone takes a second for a large photo.
+/// Converts the image according to the file's profile, or to the camera's metadata. Uses all cores, because Qt alone
+/// takes a second for a large photo.
 QImage toSrgb(QImage image, const MetaData &data, ProgressDelegate *delegate)
 {
     const bool hasProfile = image.colorSpace().isValid();
@@ -221,13 +222,13 @@ HDRImage imageFrom(const QImage &source)
     return image;
 }
 
-/// libjpeg tells when a file is cut or damaged, where Qt shows grey and is content.
+/// Uses libjpeg, because it reports incomplete and damaged files. Qt shows grey areas instead.
 HDRImage readJpeg(const QString &path, const ProgressDelegate *delegate, QColorSpace &colours)
 {
     QFile file(path);
     if (!openWholeFile(file, largestPhoto))
         throw IOException(QObject::tr("Load Image Failed"));
-    QByteArray bytes; // not mapped: a card may be pulled out meanwhile
+    QByteArray bytes; // not mapped, because a card may be removed meanwhile
     bytes.reserve(file.size());
     for (QByteArray part; !(part = file.read(1 << 20)).isEmpty(); bytes += part)
         throwIfCancelled(delegate);
@@ -250,7 +251,7 @@ HDRImage readJpeg(const QString &path, const ProgressDelegate *delegate, QColorS
     return image;
 }
 
-/// A picture for a box may come reduced, but still larger than that.
+/// With a box, the image may be reduced, but it is still larger than the box.
 QImage readByQt(const QString &path, const ProgressDelegate *delegate, const QSize &box = {})
 {
     CancellableFile file(path, delegate);
@@ -301,14 +302,14 @@ HDRImage HDRImageReader::read(const QString &path, ProgressDelegate *delegate) c
         picture = QImage(image.bits(), image.width(), image.height(), image.pixels().bytesPerLine(), QImage::Format_RGB888);
         picture.setColorSpace(colours);
     } else if (picture = readByQt(path, delegate); picture.isNull()) {
-        // Some cameras call their raw files TIFF.
+        // The raw files of some cameras have the suffix of TIFF.
         return readRaw(path, m_exposure, delegate);
     }
     HDRBaseImage shot;
     const MetaData data = metaDataOf(path, shot.ownAttributes());
     shot.ownAttributes().filePath = path;
     picture = turned(toSrgb(std::move(picture), data, delegate), data.orientation);
-    if (picture.constBits() != image.constBits()) // else a JPEG's own pixels have been converted in place
+    if (picture.constBits() != image.constBits()) // otherwise the pixels of a JPEG were converted in place
         image = imageFrom(picture);
     image.updateAttributesIgnoreSizeAndFormat(shot);
     image.ownAttributes().exif.brightnessMean = calcBrightnessMean(image, delegate);

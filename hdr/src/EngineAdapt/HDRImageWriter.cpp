@@ -60,7 +60,7 @@ QByteArray tiffHeader(int width, int height, int bps)
     return header;
 }
 
-/// A row as the file has it; samples of 8 bits become the high bytes of 16.
+/// Converts a row to the format of the file. 8-bit samples become the high bytes of 16-bit samples.
 void tiffRow(const HDRImage &image, int y, int bps, QByteArray &row)
 {
     const uchar *source = image.constScanLine(y);
@@ -76,8 +76,8 @@ void tiffRow(const HDRImage &image, int y, int bps, QByteArray &row)
         row[bps == 16 ? 2 * i + 1 : i] = char(source[sourceBytes * i + sourceBytes - 1]);
 }
 
-/// Whether an entry of a photo's main directory holds for a picture that was made of it, too. Not the program that has made the photo: Glintmark Pro
-/// would take the picture for its own, and replace it.
+/// True if a tag of the photo's main directory also applies to an image that was made from the photo. The name of the
+/// photo's software doesn't: Glintmark Pro would treat the image as its own, and replace it.
 bool tellsOfShot(quint16 tag)
 {
     constexpr std::array<quint16, 9> tags = {
@@ -88,22 +88,22 @@ bool tellsOfShot(quint16 tag)
     return std::ranges::find(tags, tag) != tags.end();
 }
 
-/// The same of its EXIF directory, where only a few don't.
+/// The same for the EXIF directory, where only a few tags don't apply.
 bool tellsOfExposure(quint16 tag)
 {
     constexpr std::array<quint16, 10> others = {
-        37121, 37122, 41730, // how its samples lie in the file
-        37500, // the maker's note, whose offsets hold only there
+        37121, 37122, 41730, // how the samples are stored in the file
+        37500, // the maker note, whose offsets are only valid in the photo's file
         40961, 42240, // colour space, gamma
         40962, 40963, // size
         40964, 40965, // sound, interoperability
     };
-    constexpr quint16 first = 33434, last = 42240; // beyond are other programs' own
+    constexpr quint16 first = 33434, last = 42240; // tags outside this range are private to other programs
     return tag >= first && tag <= last && std::ranges::find(others, tag) == others.end();
 }
 
-/// What the photo's file tells of the shot; at least when and with whose camera it was taken, so that the picture keeps its
-/// place among others.
+/// Returns the metadata of the photo that describe the shot. Even if its file can't be read, they contain the time and
+/// the camera's make, so that catalogs sort the image correctly.
 TiffWriter shootingData(const HDRImage &image)
 {
     constexpr quint16 exifDirectory = 34665, gpsDirectory = 34853;
@@ -111,7 +111,7 @@ TiffWriter shootingData(const HDRImage &image)
     if (image.dateTimeValue().isValid()) {
         const QByteArray time = image.dateTimeValue().toString(QStringLiteral("yyyy:MM:dd HH:mm:ss")).toLatin1();
         main.setText(306, time);
-        exif.setText(36867, time); // the shot
+        exif.setText(36867, time); // the time of the shot
         exif.setText(36868, time);
     }
     if (!image.exifMake().isEmpty())
@@ -119,12 +119,12 @@ TiffWriter shootingData(const HDRImage &image)
 
     const PhotoExif photo(image.getFilePath());
     if (photo.main) {
-        qint64 room = 65000; // in a JPEG
+        qint64 room = 65000; // the space in a JPEG file
         const auto take = [&room](const std::optional<TiffDirectory> &from, TiffWriter &to, auto isWanted) {
             if (!from)
                 return;
             for (const TiffEntry &entry : from->entries) {
-                const qint64 size = entry.size() + 13; // with the entry itself, and what aligns its values
+                const qint64 size = entry.size() + 13; // including the entry itself and the padding of its values
                 if (isWanted(entry.tag) && size <= room) {
                     to.setEntry(entry);
                     room -= size;
@@ -142,7 +142,7 @@ TiffWriter shootingData(const HDRImage &image)
     return main;
 }
 
-/// JPEG wants it behind the first marker.
+/// Returns the EXIF segment of a JPEG file, which must follow the first marker.
 QByteArray exifSegment(const HDRImage &image)
 {
     const TiffWriter directory = shootingData(image);
@@ -170,7 +170,7 @@ void writeTiff(const HDRImage &image, int bps, QIODevice &file, const ProgressDe
     constexpr quint16 colourProfile = 34675;
     TiffWriter directory = shootingData(image);
     directory.setBytes(colourProfile, QColorSpace(QColorSpace::SRgb).iccProfile());
-    directory.addTo(&file); // if that fails, the file remembers it and refuses to be committed
+    directory.addTo(&file); // if this fails, commit() fails, too
 }
 
 }
@@ -194,10 +194,10 @@ void HDRImageWriter::write(const HDRImage &image, const QString &path, ProgressD
         writeTiff(image, m_bps, file, delegate);
     } else {
         const QByteArray suffix = QFileInfo(path).suffix().toLower().toLatin1();
-        const bool isJpeg = suffix == "jpe" || suffix == "jif"; // names that Qt doesn't know
+        const bool isJpeg = suffix == "jpe" || suffix == "jif"; // suffixes that Qt doesn't know
         QBuffer encoded;
         QImageWriter writer(&encoded, isJpeg ? "jpg" : suffix);
-        if (suffix != "png") // PNG loses nothing, and with a quality its files would only get larger
+        if (suffix != "png") // PNG is lossless, and a quality would only make its files larger
             writer.setQuality(m_quality);
         QImage picture = toPreview(image, delegate).toQImage();
         picture.setColorSpace(QColorSpace::SRgb);

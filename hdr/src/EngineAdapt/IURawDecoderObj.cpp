@@ -40,7 +40,7 @@ void readDirectories(const Tiffer &tiffer, const TiffDirectory &main, MetaData &
     if (!exif)
         return;
     if (const QDateTime shot = timeIn(*exif, ExifTag::DateTimeOriginal); shot.isValid())
-        data.dateTime = shot; // the other one is the file's last change
+        data.dateTime = shot; // DateTime is the time of the file's last change
     data.isoSpeed = int(exif->integer(ExifTag::IsoSpeed).value_or(data.isoSpeed));
     const auto rational = [&exif](quint16 tag) { return exif->entry(tag).rationals().value(0); };
     if (const double time = rational(ExifTag::ExposureTime).value(); time > 0)

@@ -18,7 +18,7 @@ enum ERawResult {
     RAW_NO_THUMBNAIL = -206,
 };
 
-/// Each is reported when the stage is done.
+/// The stages of decoding. Each is reported when it is complete.
 enum EProgressEnum {
     PROGRESS_IDENTIFY = 1,
     PROGRESS_LOAD,
@@ -29,7 +29,7 @@ enum EProgressEnum {
     PROGRESS_DELIVER,
 };
 
-/// Belongs to the caller, who may derive from it: the decoder writes the stage and nothing else.
+/// Owned by the caller. A subclass may have more data; the decoder writes only `stage`.
 struct SStatusInfoCB
 {
     int stage;
@@ -37,8 +37,8 @@ struct SStatusInfoCB
 
 enum ThumbnailFormat : std::uint32_t {
     THUMB_NONE,
-    THUMB_JPEG, ///< a whole JPEG stream
-    THUMB_RGB,  ///< three bytes a pixel, red first, rows from top to bottom
+    THUMB_JPEG, ///< a complete JPEG stream
+    THUMB_RGB,  ///< three bytes per pixel, red first, rows from top to bottom
 };
 
 enum ERawPixelFormat {
@@ -46,18 +46,18 @@ enum ERawPixelFormat {
     PIXEL_BGR48 = 0x10000,
 };
 
-// Callers set `structSize` of the three records below to their size; others are refused.
+// Callers set `structSize` of the next three structs to their size. Other values are rejected.
 
 struct RawDecodeParam
 {
     std::uint64_t structSize;
     int halfSize;
-    int fourColorRgb;       ///< interpolate the two greens apart
-    int userFlip;           ///< 0-7 as the file's orientation would say; -1: the file's; -2, -3: see CCameraRawObj
+    int fourColorRgb;       ///< interpolate the two greens separately
+    int userFlip;           ///< 0-7: orientation as in the file; -1: that of the file; -2, -3: see CCameraRawObj
     int fastInterpolation;
     int autoWhiteBalance;
-    int cameraWhiteBalance; ///< wins over the automatic one, and over modifiers: who sets a balance clears both
-    int modifiersAreLevels; ///< channelModifier holds levels that are to become white
+    int cameraWhiteBalance; ///< has precedence over autoWhiteBalance, and that over the modifiers
+    int modifiersAreLevels; ///< channelModifier contains levels that are to become white
     double channelModifier[3];
     double exposure;        ///< stops, -3 to 3
 
@@ -66,7 +66,7 @@ struct RawDecodeParam
     int saturation;         ///< white level; 255 is the camera's
     int shadow;             ///< -100 to 100
     int waveletThreshold;   ///< noise reduction, 1 to 100
-    int highlightRecovery;  ///< 0 cut, 1 blend, 2 to 4 rebuild
+    int highlightRecovery;  ///< 0: clip, 1: blend, 2 to 4: reconstruct
 };
 
 struct RawImageInfo
@@ -84,44 +84,44 @@ struct RawImageInfo
     int hasThumbnail;
 };
 
-/// How a decoded picture is handed over: row by row, in order, on the calling thread. Each row holds three 16-bit samples
-/// a pixel, low byte first; pictures without colours repeat their grey.
+/// Receives a decoded image row by row, in order, on the calling thread. Each row contains three 16-bit little-endian
+/// samples per pixel. Monochrome images repeat the grey value.
 struct SRawDecodeCB
 {
     std::uint64_t structSize;
     int rgbOrder;    ///< 0: blue first
-    int pixelFormat; ///< written before createCB is called
+    int pixelFormat; ///< set before createCB is called
     int (*createCB)(void *userData, int width, int height, int pixelFormat);
     int (*getRowCB)(void *userData, unsigned char *&row, int y);
     int (*releaseRowCB)(void *userData, unsigned char *&row, int y);
     void *userData;
 };
 
-/// One camera raw file on its way to a 16-bit RGB picture; also serves its thumbnail.
+/// Decodes a camera raw file to a 16-bit RGB image. Also returns its thumbnail.
 ///
-/// Create, SetDecodeParam, UnpackFile, SetDecodeParam_Exposure, ConvertRawToRGB, GetDecodedImage, Release: in this order.
-/// For several exposures of one file clone the converted decoder: clones share the picture, and only its last step runs
-/// again. Decoders of different files may run on different threads.
+/// Call the functions in this order: Create, SetDecodeParam, UnpackFile, SetDecodeParam_Exposure, ConvertRawToRGB,
+/// GetDecodedImage, Release. For several exposures of one file, clone the decoder after ConvertRawToRGB: clones share
+/// the image, and only the last step runs again. Decoders of different files can run on different threads.
 class IURawDecoderObj
 {
 public:
     static IURawDecoderObj *Create(const wchar_t *path);
     static void Release(IURawDecoderObj **object);
 
-    /// ISO speeds in the steps that cameras have: 125 is really 125.89.
+    /// Returns the exact ISO speed for the rounded one that cameras show: 125 is really 125.89.
     static double AdjustISOValue(double iso);
-    /// Referred to ISO 100.
+    /// Returns the exposure value at ISO 100.
     static double CalculateEV(double iso, double exposureTime, double fNumber);
-    /// The exposure time that f/1 at ISO 100 would need for the same light; 0 where a value is missing.
+    /// Returns the exposure time that f/1 at ISO 100 would need for the same light, or 0 if a value is missing.
     static double GetTranslatedExposureTime(double iso, double exposureTime, double fNumber);
 
-    /// What any photo file tells about its shot, from its EXIF data or else from the decoder of a raw file, which may be
-    /// null. RAW_OK when it tells something.
+    /// Reads the shooting data of any photo file: from its EXIF data, or otherwise from the decoder of a raw file,
+    /// which may be null. Returns RAW_OK if there are such data.
     static int GetRawEXIFData(const QString &path, IURawDecoderObj *decoder, MetaData *data);
 
     virtual IURawDecoderObj *Clone() = 0;
     virtual void SetProcessCallBack(int (*callback)(SStatusInfoCB *), SStatusInfoCB *info) = 0;
-    /// Asked all the while, from several threads: true ends the work with RAW_ABORTED.
+    /// `stopped` is called frequently, from several threads. If it returns true, the work ends with RAW_ABORTED.
     virtual void SetStopped(std::function<bool()> stopped) = 0;
     virtual bool IsSame(wchar_t *path, bool halfSize) = 0;
     virtual int IdentifyRawData() = 0;
@@ -132,16 +132,16 @@ public:
     virtual int UnpackFile() = 0;
     virtual int ConvertRawToRGB() = 0;
     virtual int GetDecodedImage(SRawDecodeCB &callbacks) = 0;
-    /// The buffer is the decoder's, until the next call or its release.
+    /// The decoder owns the buffer, which is valid until the next call or the decoder's release.
     virtual int GetThumbnail(char **buffer, unsigned int *length, ThumbnailFormat *format) = 0;
 
-    /// Places where the file was damaged or ended early. The picture holds what was there; tell the user.
+    /// The number of places where the file was damaged or incomplete. The image has the readable data; tell the user.
     virtual int GetDataErrorCount() const = 0;
-    /// Mean of all samples of the picture that was delivered last.
+    /// The mean of all samples of the last delivered image.
     virtual double GetMeanBrightness() const = 0;
-    /// By how much the exposure in force brightens the picture, against none.
+    /// The factor by which the current exposure brightens the image.
     virtual double GetExposureFactor() const = 0;
-    /// What the headers of a raw file tell.
+    /// Reads the metadata from the headers of a raw file.
     virtual int getMetaData(MetaData *data) = 0;
 
 protected:

@@ -10,11 +10,11 @@ class ImageAlignEngine
 {
 public:
     enum AlignMethod {
-        EdgeBased,    ///< onto the first photo
-        FeatureBased, ///< onto the middle one
+        EdgeBased,    ///< aligns with the first photo
+        FeatureBased, ///< aligns with the middle photo
     };
 
-    /// Lays the exposures of one scene over each other; the sources stay as they are. With auto crop all lose the borders
-    /// that one of them doesn't reach. The delegate may be null. Throws an HDRException when it can't be done.
+    /// Aligns the exposures of one scene, and returns them as new images. `autoCrop` removes the borders that aren't
+    /// covered by all of them. The delegate may be null. Throws an HDRException if the photos can't be aligned.
     QList<HDRImage> align(const QList<HDRImage> &images, AlignMethod method, bool autoCrop, ProgressDelegate *delegate) const;
 };

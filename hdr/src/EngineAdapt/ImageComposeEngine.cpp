@@ -12,7 +12,8 @@
 
 namespace {
 
-/// In seconds; -1 when the photos don't tell. Photos that differ in more than the shutter need times that allow for it.
+/// Returns exposure times in seconds, or -1 for photos without one. If the photos also differ in ISO speed or aperture,
+/// the times allow for that.
 QList<float> exposureTimes(const QList<HDRBaseImage> &images)
 {
     const bool sameSettings = std::all_of(images.begin(), images.end(), [&](const HDRBaseImage &image) {
@@ -41,11 +42,11 @@ HDREngine::ExposureSteps stepsBetween(const QList<HDRImage> &sorted, const QStri
                                            : HDREngine::ExposureSteps{std::vector<float>(exposures.size(), 1)};
 }
 
-/// In most of the picture: whoever walks through a part of it changes its mean.
+/// True if most of the photo is brighter. The mean isn't reliable, as a person who walks through the scene changes it.
 template<class T>
 bool isMostlyBrighter(const HDRImage &photo, const HDRImage &than)
 {
-    const HDREngine::BaseData<T> one(64, 64, 3), other(64, 64, 3); // so small that they needn't lie over each other
+    const HDREngine::BaseData<T> one(64, 64, 3), other(64, 64, 3); // so small that the photos needn't be aligned
     HDREngine::imageResample(one, viewOf<T>(photo));
     HDREngine::imageResample(other, viewOf<T>(than));
     int brighter = 0, darker = 0;
@@ -56,8 +57,8 @@ bool isMostlyBrighter(const HDRImage &photo, const HDRImage &than)
     return brighter > 3 * darker;
 }
 
-/// Whether one is clearly brighter than another without a longer time: the light has changed, or they were made darker and brighter afterwards.
-/// The darkest comes first.
+/// True if a photo is clearly brighter than another one without a longer exposure time: the light has changed, or the
+/// photos were edited. The darkest photo must be first.
 template<class T>
 bool contradictTimes(const QList<HDRImage> &sorted, const QList<float> &times, const std::vector<float> &steps)
 {

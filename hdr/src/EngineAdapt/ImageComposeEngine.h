@@ -12,8 +12,8 @@ class ProgressDelegate;
 class ImageComposeEngine
 {
 public:
-    /// Merges the exposures of one scene, in any order, into a map of its light. Either no masks or one for each. The
-    /// delegate may be null. Throws HDRException, CancellationException among them.
+    /// Merges the exposures of one scene, in any order. `masks`: empty, or one for each image. The delegate may be
+    /// null. Throws an HDRException, which is a CancellationException after a cancel.
     ComposedDataSet compose(const QList<HDRImage> &images, const QList<ImageMasks> &masks, const ComposeOptions &options,
                             ProgressDelegate *delegate) const;
     ComposedDataSet compose(const QList<HDRImage> &images, const ComposeOptions &options, ProgressDelegate *delegate) const
@@ -21,8 +21,9 @@ public:
         return compose(images, {}, options, delegate);
     }
 
-    /// Whether the photos tell how their exposures lie apart. If not, the options' interval counts.
+    /// True if all photos have exposure times. Otherwise, the merge uses the interval in the options.
     static bool knowsTimes(const QList<HDRBaseImage> &photos);
-    /// How many stops lie between neighbouring exposures, by what the pictures show. The delegate may be null; it cancels.
+    /// Measures how many stops are between neighbouring exposures, from the brightness of the images. The delegate may
+    /// be null; it can only cancel.
     float exposureStep(const QList<HDRImage> &images, const ComposeOptions &options, ProgressDelegate *delegate) const;
 };

@@ -11,7 +11,7 @@
 
 namespace {
 
-/// Samples first .. first + count of a row, in 8 bits.
+/// Writes the samples first .. first + count of a row, in 8 bits.
 void reduceRow(const HDRImage &image, int y, int first, int count, uchar *target)
 {
     const uchar *row = image.constScanLine(y);
@@ -43,7 +43,7 @@ QSize fittedSize(const QSize &size, const QSize &box)
     const double scale = isWide ? double(box.width()) / size.width() : double(box.height()) / size.height();
     if (scale >= 1)
         return size;
-    // Of a long strip at least a line stays.
+    // Even a very long strip keeps at least one line.
     return isWide ? QSize(box.width(), std::max(1, int(scale * size.height()))) : QSize(std::max(1, int(scale * size.width())), box.height());
 }
 
@@ -123,7 +123,7 @@ HDRThumbnailImage toThumbnail(const HDRImage &image, const QSize &box)
     const QSize size = fittedSize(image.imageSize(), box);
     if (size == image.imageSize())
         return {toPreview(image).toQImage(), image};
-    // Straight from the photo: a copy of the whole in 8 bits takes longer than all the rest
+    // Scales the photo directly, because an 8-bit copy of it would take longer than everything else
     const HDRImage small = image.isHDRImage() ? scaledTo<unsigned short>(size, image) : scaledTo<unsigned char>(size, image);
     return {toPreview(small).toQImage(), image};
 }

@@ -1,4 +1,4 @@
-// From pictures to what the screen shows of them. Samples of 16 bits give their high byte.
+// Functions that convert images for the screen. Of 16-bit samples, they use only the high byte.
 #pragma once
 
 #include "io/HDRImage.h"
@@ -7,19 +7,19 @@
 
 class ProgressDelegate;
 
-/// All conversions share the rows out to all cores; the delegate, which may be null, can cancel them.
+/// All conversions use all cores. The delegate can cancel them, and may be null.
 HDRPreviewImage toPreview(const HDRImage &image, ProgressDelegate *delegate = nullptr);
-/// A preview whose pixels in `part` are new. Without a preview of that size the rest is black. One that nobody else holds is
-/// written into: then the whole isn't copied.
+/// Updates the pixels in `part` of a preview. If the preview doesn't have the size of the image, it is replaced by a
+/// new one, which is black elsewhere. If no copy shares the preview, it is changed in place instead of being copied.
 HDRPreviewImage toPreview(const HDRImage &image, const QRect &part, HDRPreviewImage before);
-/// No larger than the box on its longer side, and never enlarged.
+/// The longer side fits into the box. Images are never enlarged.
 HDRThumbnailImage toThumbnail(const HDRImage &image, const QSize &box = {40, 40});
 QImage fitImage(const QImage &image, const QSize &box);
 
-/// Mean of all samples, in their own units.
+/// Returns the mean of all samples, in their own units.
 double calcBrightnessMean(const HDRImage &image, ProgressDelegate *delegate = nullptr);
 
 // --- Neither program uses what follows
 
-/// A part of a preview, which may begin and end within pixels, in another size. Each pixel is the mean of what it covers.
+/// Scales a part of a preview, which may begin and end within pixels. Each new pixel is the mean of the area it covers.
 HDRPreviewImage ReSample(const HDRPreviewImage &preview, const QRectF &part, const QSize &size);

@@ -2,9 +2,10 @@
 
 #include "EngineAdapt/ImageViews.h"
 
-/// Runs one command on a picture: what every engine's operation does.
+/// Runs a command on an image. Engines use it for their operations:
 ///
-///     HDRImage ImageHighPassEngine::apply(const HDRImage &image, const HighPassOptions &options, ProgressDelegate *delegate)
+///     HDRImage ImageHighPassEngine::apply(const HDRImage &image, const HighPassOptions &options,
+///                                         ProgressDelegate *delegate)
 ///     {
 ///         return ImageEngineExecutor::exec<HDREngine::HighPassCommand>(image, delegate,
 ///             [&](auto &command) { command.radius = options.radius; });
@@ -12,8 +13,8 @@
 class ImageEngineExecutor
 {
 public:
-    /// The result is a new picture; the source stays as it is. The delegate may be null. Throws CancellationException when
-    /// it is cancelled, and "Unknown exception" when the command fails.
+    /// Returns a new image, and doesn't change the source. The delegate may be null. Throws CancellationException after
+    /// a cancel, and an HDRException with "Unknown exception" if the command fails.
     template<template<class> class Command, class Configure>
     static HDRImage exec(const HDRImage &source, ProgressDelegate *delegate, Configure configure)
     {

@@ -2,7 +2,8 @@
 
 #include "HDREngine/CommandData/BaseData.h"
 
-/// Where the user has painted a photo into a merge and out of it. Null masks: nowhere. A later stroke doesn't change it.
+/// The areas of a photo that the user has painted into the merge and out of it. A null mask is empty. Later strokes
+/// don't change these masks.
 struct ImageMasks
 {
     HDREngine::BaseData<const unsigned char> addSection;

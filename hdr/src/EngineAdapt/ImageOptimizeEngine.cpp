@@ -6,7 +6,7 @@
 
 namespace {
 
-/// Runs a command that makes a picture of a map.
+/// Runs a command that converts a merge to an image.
 template<class T, class Command>
 HDRImage pictureBy(Command command, const ComposedDataSet &set, const QSize &size, ProgressDelegate *delegate)
 {

@@ -6,13 +6,14 @@
 
 class ProgressDelegate;
 
-/// Makes pictures of a merge, in any size. The delegate may be null. Throws HDRException, CancellationException among them.
+/// Converts a merge to images of any size. The delegate may be null. Throws an HDRException, which is a
+/// CancellationException after a cancel.
 class ImageOptimizeEngine
 {
 public:
-    /// Tone mapping.
+    /// Applies tone mapping.
     HDRImage optimize(const ComposedDataSet &set, const QSize &size, const OptimizationOptions &options,
                       ProgressDelegate *delegate, bool sixteenBit) const;
-    /// One curve for the whole scene, 8 bits.
+    /// Applies one curve to the whole scene. The image has 8 bits per sample.
     HDRImage render(const ComposedDataSet &set, const QSize &size, ProgressDelegate *delegate) const;
 };

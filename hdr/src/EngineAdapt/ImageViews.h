@@ -8,7 +8,8 @@
 
 #include <algorithm>
 
-/// Looks at the pixels of pictures, which must outlive them. T is unsigned short for 16-bit pictures, else unsigned char.
+/// Returns a view of an image's pixels. The image must exist as long as the view. T is unsigned short for 16-bit
+/// images, otherwise unsigned char.
 template<class T>
 HDREngine::BaseData<const T> viewOf(const HDRImage &image)
 {
@@ -23,7 +24,7 @@ HDREngine::BaseData<T> viewOf(HDRImage &image)
     return {reinterpret_cast<T *>(image.bits()), image.width(), image.height(), 3};
 }
 
-/// The exposures of a bracket are of one kind and size.
+/// Throws if the exposures of a bracket differ in format or size.
 inline void refuseUnlike(const QList<HDRImage> &images)
 {
     const bool alike = std::all_of(images.begin(), images.end(), [&](const HDRImage &image) {
@@ -33,7 +34,7 @@ inline void refuseUnlike(const QList<HDRImage> &images)
         throw InvalidArgumentException(QStringLiteral("argument constrait failed"));
 }
 
-/// Makes a picture of whatever size a command asks for.
+/// Allocates an image of the size that a command requests.
 template<class T>
 class HDRImageAllocManager final : public HDREngine::AllocManager<T>
 {

@@ -4,8 +4,8 @@
 
 namespace {
 
-/// Where the TIFF header stands: in a JPEG behind other segments, else at the start. Fuji's raw files begin with the way to a
-/// JPEG.
+/// Opens the file, and returns the position of the TIFF header: after other segments in a JPEG, otherwise at the start.
+/// Fuji's raw files begin with the position of a JPEG.
 qint64 openAtExif(QFile &file)
 {
     if (!file.open(QIODevice::ReadOnly))

@@ -4,12 +4,12 @@
 
 #include <QFile>
 
-/// The EXIF data of a photo's file: of a JPEG, a TIFF, or a raw file that is built like one or holds one.
+/// The EXIF data of a photo file: a JPEG, a TIFF, or a raw file that has such a structure or contains such a file.
 struct PhotoExif
 {
     explicit PhotoExif(const QString &path);
 
-    QFile file; ///< from which the directories read
+    QFile file; ///< the directories read from it
     const Tiffer tiffer;
-    const std::optional<TiffDirectory> main; ///< none when there is no such data, or no file
+    const std::optional<TiffDirectory> main; ///< empty if the file doesn't exist or has no EXIF data
 };

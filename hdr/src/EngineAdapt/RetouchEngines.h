@@ -8,7 +8,7 @@
 class ProgressDelegate;
 class QImage;
 
-/// A new picture, and the only part in which it may differ from the old one.
+/// A new image, and the area in which it may differ from the source.
 struct Retouched
 {
     HDRImage image;
@@ -33,7 +33,7 @@ public:
     Retouched apply(const HDRImage &image, const ToothbrushOptions &options, ProgressDelegate *delegate) const;
 };
 
-/// What the next dab of a continuous stroke has to know of those before it.
+/// The data of a continuous stroke that its next dab needs.
 struct StrokeSoFar
 {
     explicit StrokeSoFar(const HDRImage &before) : before(before), covered(before.width(), before.height(), 1) {}
@@ -42,13 +42,13 @@ struct StrokeSoFar
     HDREngine::BaseData<unsigned char> covered;
 };
 
-/// Puts the brush down once, in the picture itself: nobody else may have its pixels. Answers what may have changed.
+/// Applies one dab to the image itself, so no copy may share its pixels. Returns the area that may have changed.
 class ImageCloneBrushEngine
 {
 public:
     QRect apply(HDRImage &image, const CloneBrushOptions &options, const StrokeSoFar *stroke = nullptr) const;
     QRect apply(HDRImage &image, const SuntanBrushOptions &options) const;
 
-    /// The brush in black, as opaque as it covers.
+    /// Returns the brush in black. Its opacity is the brush's coverage.
     static QImage createMask(const HDREngine::BrushShape &shape);
 };

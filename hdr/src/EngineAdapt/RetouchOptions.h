@@ -1,4 +1,4 @@
-// What the tools that change a part of the picture are told. Places are pixels of the photo.
+// The options of tools that change a part of the image. Points are pixels of the photo.
 #pragma once
 
 #include "HDREngine/brush/BrushTip.h"
@@ -8,7 +8,7 @@
 struct RedEyeOptions
 {
     QPoint center;
-    double redEyeSize = 40; ///< how far around the point it looks for the pupil: 5 to 500
+    double redEyeSize = 40; ///< how far around the point the pupil is searched: 5 to 500
 
     bool operator==(const RedEyeOptions &) const = default;
 };
@@ -31,7 +31,7 @@ struct ToothbrushOptions
     bool operator==(const ToothbrushOptions &) const = default;
 };
 
-/// Whitens eyes, in the same way.
+/// Whitens eyes in the same way.
 struct EyeDropOptions : ToothbrushOptions
 {
 };
@@ -41,9 +41,9 @@ struct CloneBrushOptions
     HDREngine::BrushShape shape;
     int opacity = 100; ///< in per cent
     int density = 100; ///< in per cent
-    int step = 10;     ///< between the dabs of a stroke, in per cent of the brush's shorter side
+    int step = 10;     ///< distance between the dabs of a stroke, in per cent of the brush's shorter side
     int blendMode = 0; ///< one of HDREngine::BlendMode
-    bool continuous = false; ///< the dabs of a stroke don't add up
+    bool continuous = false; ///< the dabs of a stroke don't accumulate
     QPoint source;
     QPoint destination;
 

@@ -9,8 +9,8 @@ struct SmartAdjustOptionsData : QSharedData
     HDREngine::SmartAdjust record;
 };
 
-/// The settings of smart photo fix, with what an analysis of the picture has found, if one has made them. Copies share it
-/// until one is written. Values out of range are kept, and refused when they are applied.
+/// The settings of smart photo fix. If an analysis has suggested them, they contain its results. Copies share the data
+/// until one is changed. Values out of range are stored, but rejected when they are applied.
 class SmartAdjustOptions
 {
 public:
@@ -31,7 +31,7 @@ public:
     SmartAdjustOptions &setHighlight(int value) { return set(&HDREngine::SmartAdjust::highlight, value); }
     SmartAdjustOptions &setSaturation(int value) { return set(&HDREngine::SmartAdjust::saturation, value); }
 
-    /// The defaults when nothing has been set.
+    /// Returns the default values if nothing was set.
     const HDREngine::SmartAdjust &record() const;
 
 private:
