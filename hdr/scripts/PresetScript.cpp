@@ -1,8 +1,9 @@
-// PresetScript <file> <function>: runs a preset's script and writes the dictionary that the function returns as JSON.
+// PresetScript <file> <function>: runs the script of a preset, and writes the dictionary that the function returns.
 //
-// Scripts come from anywhere, and no Python program can be kept from what its process may do. So the process may do nothing:
-// once the script is read it can only compute and write its answer, for two seconds and in 256 MB. Texts are written as they
-// are, numbers as an array with their text, since JSON doesn't tell 7.0 from 7.
+// Scripts may come from untrusted sources, and Python code can't be restricted within its process. So the process
+// itself is restricted: after reading the script, it can only compute and write its result, in at most two seconds and
+// 256 MB. The result is JSON. Texts are strings; numbers are arrays that contain their text, because JSON doesn't
+// distinguish 7.0 from 7.
 #include <Python.h>
 
 #include <linux/audit.h>
@@ -89,7 +90,7 @@ sys.stdout.write(json.dumps(plain(result)))
 sys.stdout.flush()
 )";
 
-/// From here on the process can compute, and use what is open.
+/// Restricts the process: from now on it can only compute, and use files that are already open.
 PyObject *lock(PyObject *, PyObject *)
 {
     std::vector<sock_filter> rules{
@@ -123,7 +124,7 @@ void limit(__rlimit_resource resource, rlim_t value)
 }
 
 #ifdef __SANITIZE_ADDRESS__
-/// Here the shadow of the memory alone takes terabytes of addresses. So the allocator keeps the limit.
+/// The address sanitizer reserves terabytes of address space, so its allocator limits the memory instead of RLIMIT_AS.
 extern "C" const char *__asan_default_options() { return "max_allocation_size_mb=256:allocator_may_return_null=1"; }
 #endif
 
@@ -153,5 +154,5 @@ int main(int argc, char **argv)
     if (!succeeded)
         PyErr_Print();
     std::fflush(nullptr);
-    _exit(succeeded ? 0 : 1); // without what Python does at its end: the script may have left something there
+    _exit(succeeded ? 0 : 1); // skips Python's shutdown, in which code of the script could run
 }

@@ -10,7 +10,7 @@
 
 QJsonObject runPresetMethod(const QString &path, const QString &method, const ProgressDelegate *delegate)
 {
-    constexpr int longest = 5000; // a script that only waits uses no processor time
+    constexpr int longest = 5000; // in ms; processor time alone is no limit, because a waiting script doesn't use any
     constexpr qsizetype largest = 1 << 20;
     QProcess process;
     process.setStandardErrorFile(QProcess::nullDevice());

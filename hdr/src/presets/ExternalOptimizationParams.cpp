@@ -20,7 +20,8 @@ int greyOf(const uchar *pixel)
     return (299 * pixel[0] + 587 * pixel[1] + 114 * pixel[2]) / 1000;
 }
 
-/// Of what isn't white without midtones: with them it is white as well, and half a picture of clouds would darken the land below.
+/// Returns the median grey value, without the pixels that are white before midtones are applied. They stay white with
+/// any midtones, so a sky full of clouds would make the land below too dark.
 int medianGrey(const HDRImage &image, const HDRImage &withoutMidtones)
 {
     std::vector<int> greys;
@@ -157,13 +158,13 @@ Params firstLook(const ComposedDataSet &merge, const HDRBaseImage &brightest, Pr
     const QSize size = merge.size().scaled({300, 300}, Qt::KeepAspectRatio).expandedTo({1, 1});
     CancelOnlyDelegate cancelOnly(delegate);
     Params look;
-    look.localToneStrength = 20; // for when the user turns to creative detail
+    look.localToneStrength = 20; // takes effect when the user switches to creative detail
     const HDRImage withoutMidtones = applyLook(merge, size, look, false, &cancelOnly);
     const auto greyWith = [&](int midtone) {
         look.coarseMidtone = midtone;
         return medianGrey(applyLook(merge, size, look, false, &cancelOnly), withoutMidtones);
     };
-    // If even the brightest photo is dark, it is night, and stays so.
+    // If even the brightest photo is dark, this is a night scene, and its midtones may be lower so that it stays dark.
     int darker = std::min(wanted - 105, -60), brighter = 50;
     while (brighter - darker > 1) {
         const int middle = (darker + brighter) / 2;

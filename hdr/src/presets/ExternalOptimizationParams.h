@@ -10,7 +10,7 @@
 
 class ProgressDelegate;
 
-/// A look: everything that the adjustments page sets, as presets keep it.
+/// A look: all settings of the adjustments page, as presets store them.
 struct ExternalOptimizationParams
 {
     int whitePointRed = 255;
@@ -32,7 +32,7 @@ struct ExternalOptimizationParams
     int tint = 0;
     int blackAndWhite = 0;
 
-    /// In the order of the files.
+    /// In the order of the preset files.
     static const DataContract<ExternalOptimizationParams> contracts[18];
 
     ExternalOptimizationParams() = default;
@@ -40,17 +40,17 @@ struct ExternalOptimizationParams
     bool operator==(const ExternalOptimizationParams &) const = default;
 
     OptimizationOptions toneOptions() const;
-    /// None when the look has no white balance, or no colour.
+    /// Empty if the look has no white balance, or is black and white.
     std::optional<WhiteBalanceOptions> whiteBalance() const;
 
-    /// What a file doesn't say is 0. Throws an IOException when it can't be read.
+    /// Values that the file doesn't contain are 0. Throws an IOException if the file can't be read.
     static ExternalOptimizationParams load(const QString &path);
-    /// Throws an IOException; the old file stays then.
+    /// Throws an IOException if the file can't be written; the old file is kept then.
     void save(const QString &path) const;
 };
 
-/// What a preset makes of a merge. Ours add their midtones to those of its first look, as a dark room and a bright street need
-/// different ones; the user's are as he has saved them.
+/// Applies a preset to a merge. The program's presets add their midtones to those of the merge's first look, because a
+/// dark room and a bright street need different ones. The user's presets are applied as saved.
 class PresetLook
 {
 public:
@@ -63,14 +63,16 @@ private:
     bool m_addsMidtones;
 };
 
-/// How a merge looks before anyone has touched it. Midtones bring its brightness as near as they can to that of a usual photo, or
-/// to that of the bracket's brightest one: a night stays dark. The delegate may be null; it cancels.
+/// Returns the look of a merge before the user changes anything. Its midtones bring the brightness as close as possible
+/// to that of a usual photo, or to that of the brightest photo of the bracket if this is darker, so that a night scene
+/// stays dark. The delegate may be null; it can only cancel.
 ExternalOptimizationParams firstLook(const ComposedDataSet &merge, const HDRBaseImage &brightest, ProgressDelegate *delegate);
 
-/// Gives a merge the look. A grey picture stays grey. The delegate may be null.
+/// Returns an image of the merge with the look. Black and white ignores the white balance. The delegate may be null.
 HDRImage applyLook(const ComposedDataSet &merge, const QSize &size, const ExternalOptimizationParams &look, bool sixteenBits,
                    ProgressDelegate *delegate);
-/// The second half of it: white balance and vibrancy for a picture with the scene's own colours.
+/// The second half of applyLook(): applies white balance and vibrancy to a tone-mapped image, which must still have the
+/// colours of the scene.
 HDRImage applyColors(const HDRImage &toned, const ExternalOptimizationParams &look, ProgressDelegate *delegate);
-/// How many steps applyLook() reports.
+/// The number of steps that applyLook() reports.
 int stepsOf(const ExternalOptimizationParams &look);

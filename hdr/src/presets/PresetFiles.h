@@ -3,7 +3,7 @@
 #include <QList>
 #include <QString>
 
-/// The presets of the adjustments page, as files: those that come with the program, then the user's.
+/// A preset file of the adjustments page. all() returns the program's presets first, then the user's.
 struct PresetFile
 {
     QString path;
@@ -13,6 +13,6 @@ struct PresetFile
 
     static QList<PresetFile> all();
     static QString userFolder();
-    /// Where to save one; makes the folder. Throws an InvalidArgumentException for a name that can't be a file's.
+    /// Returns the path for a new preset, and creates the folder. Throws InvalidArgumentException for an invalid name.
     static QString userPath(const QString &name);
 };

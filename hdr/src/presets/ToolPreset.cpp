@@ -16,7 +16,7 @@ namespace {
 struct Row
 {
     const char *key;
-    const char *value; ///< quoted texts begin with a quote; null: a dictionary
+    const char *value; ///< begins with a quote if the script has it in quotes; null for a dictionary
     bool isFixed = false;
 };
 
@@ -80,7 +80,7 @@ constexpr Row cropRows[] = {
     {"AutoFit", "False"},
 };
 
-// The keys are spelled as the files have them.
+// The misspelled keys are those of the preset files.
 constexpr Row straightenRows[] = {
     {"CropImage", "False"},
     {"GuidelineCenter", "'(0.5,0.5)"},
@@ -92,7 +92,7 @@ constexpr Row straightenRows[] = {
     {"ForegroundMaterial", "'None", true},
 };
 
-/// The function in the script, and the beginning of the file's name.
+/// The name of the script's function, with which the file name begins, too.
 QString methodOf(ToolPreset::Tool tool)
 {
     constexpr const char *methods[] = {"Preset_CloneBrush", "Preset_Crop", "Preset_Straighten"};
@@ -104,7 +104,7 @@ QString indention(int level)
     return QString(4 * level, u' ');
 }
 
-/// Saved again, the value must still be one: flags come as 1 or 0, and a script may say nan.
+/// Stores a number from a script in the form of preset files: scripts return flags as 1 or 0. Ignores nan.
 void takeNumber(QString &value, const QString &given)
 {
     bool isNumber = false;

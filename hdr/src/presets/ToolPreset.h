@@ -9,21 +9,21 @@
 
 class ProgressDelegate;
 
-/// The options of a retouching tool, as its preset files keep them: scripts whose function returns nested dictionaries. Values
-/// are texts under their keys, "BrushTip/Size".
+/// The options of a retouching tool, as its preset files store them. The files are scripts with a function that returns
+/// nested dictionaries. Here, each value is a text with a key such as "BrushTip/Size".
 class ToolPreset
 {
 public:
     enum Tool { CloneBrush, Crop, Straighten };
 
-    /// With the tool's defaults.
+    /// Sets the default values of the tool.
     explicit ToolPreset(Tool tool);
 
     QString text(const char *key) const;
     int number(const char *key) const { return text(key).toInt(); }
     double real(const char *key) const { return text(key).toDouble(); }
     bool isTrue(const char *key) const;
-    /// Of a text such as "((10,20), 100, 50)".
+    /// Returns the numbers in a text such as "((10,20), 100, 50)".
     QList<double> numbersIn(const char *key) const;
     void set(const char *key, const QString &text);
     void set(const char *key, int number) { set(key, QString::number(number)); }
@@ -37,17 +37,18 @@ public:
         QString description;
     };
     QString generatePresetScript(const Author &author) const;
-    /// Throws an IOException; the old file stays then.
+    /// Throws an IOException if the file can't be written; the old file is kept then.
     void saveParamsToFile(const QString &path, const Author &author) const;
-    /// Takes the values that the script gives; the others stay. Runs it: call this in a task. Throws an IOException.
+    /// Takes the values that the script returns, and keeps the others. Runs the script, so call it in a task. Throws an
+    /// IOException if that fails.
     void loadParamsFromFile(const QString &path, const ProgressDelegate *delegate = nullptr);
 
-    /// Those that come with the program, then the user's.
+    /// Returns the program's presets first, then the user's.
     static QList<PresetFile> FilterFiles(Tool tool);
     static QList<PresetFile> brushTips();
-    /// What the user calls it.
+    /// The name that the user sees.
     static QString nameOf(const PresetFile &file);
-    /// Where to save one; makes the folder. Throws an InvalidArgumentException for a name that can't be a file's.
+    /// Returns the path for a new preset, and creates the folder. Throws InvalidArgumentException for an invalid name.
     static QString makeAbsolutePath(Tool tool, const QString &name);
     static QString userBrushTipPath(const QString &name);
 
@@ -64,5 +65,5 @@ private:
     QString dictionary(const QString &prefix, int level) const;
 
     Tool m_tool;
-    std::vector<Value> m_values; ///< in the order of the files
+    std::vector<Value> m_values; ///< in the order of the preset files
 };
