@@ -4,5 +4,5 @@
 
 class QWidget;
 
-/// Asks whether what the user has done may be lost. Calls if so, unless the parent has gone.
+/// Asks whether the user's changes may be lost, and calls `goOn` if so, unless the parent was deleted meanwhile.
 void askBeforeLoss(QWidget *parent, std::function<void()> goOn);

@@ -7,11 +7,11 @@
 class QFileDialog;
 class QWidget;
 
-/// Lets the user choose photos to open, from the folder where any page last found some. Doesn't call when he chooses none,
-/// or when the parent has gone.
+/// Lets the user choose photos to open. Begins in the folder that was last used on any page. `chosen` isn't called if
+/// the user cancels, or if the parent was deleted meanwhile.
 void askForPhotos(QWidget *parent, std::function<void(const QStringList &paths)> chosen);
-/// The same for one photo of a camera's own format.
+/// The same for a single raw photo.
 void askForRawPhoto(QWidget *parent, std::function<void(const QString &path)> chosen);
 
-/// Offers a save dialog a name beside the photo that a picture was made from, but never the photo's own.
+/// Suggests a name in a save dialog: that of the source photo with "-HDR" appended, in the same folder.
 void suggestFileBeside(const QString &photo, QFileDialog *dialog);

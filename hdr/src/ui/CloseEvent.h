@@ -2,7 +2,7 @@
 
 #include <QEvent>
 
-/// Asks a page, synchronously, whether the program may close: its handler returns true when it may.
+/// Asks a page whether the program may close. Sent synchronously; the page's event handler returns true if it may.
 class CloseEvent : public QEvent
 {
 public:

@@ -5,7 +5,7 @@
 
 void DesktopService::openUrl(const QUrl &url)
 {
-    // The other program must not look for its libraries where this one does.
+    // The other program must not load libraries from this program's folders.
     constexpr char variable[] = "LD_LIBRARY_PATH";
     const QByteArray libraries = qgetenv(variable);
     if (!libraries.isEmpty())

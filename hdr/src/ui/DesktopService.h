@@ -2,7 +2,7 @@
 
 class QUrl;
 
-/// Opens web pages and folders in the programs that the desktop has for them.
+/// Opens web pages and folders in the desktop's default programs.
 namespace DesktopService {
 
 void openUrl(const QUrl &url);

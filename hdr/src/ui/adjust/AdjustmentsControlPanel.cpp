@@ -184,7 +184,8 @@ void AdjustmentsControlPanel::setFirstLook(const Look &first)
 ExternalOptimizationParams AdjustmentsControlPanel::presetLook() const
 {
     Look look = m_preset.on(m_first);
-    if (!look.mode) { // such a preset has a strength of 0 for the other mode, which would then seem to do nothing
+    // Presets for natural detail set the strength of creative detail to 0, which would have no effect later.
+    if (!look.mode) {
         look.localToneStrength = m_look.localToneStrength;
         look.localToneBlock = m_look.localToneBlock;
     }

@@ -13,8 +13,8 @@ class QPushButton;
 class QSlider;
 class QVBoxLayout;
 
-/// The choices of the adjustments page. It tells at every change, while a slider is dragged too; showing a look tells
-/// nothing.
+/// The controls of the adjustments page. Emits changed() for each change by the user, even while a slider is dragged,
+/// but not when a look is set.
 class AdjustmentsControlPanel : public QWidget
 {
     Q_OBJECT
@@ -23,20 +23,20 @@ public:
 
     const ExternalOptimizationParams &getExternalOptimizationParams() const { return m_look; }
     void setOptions(const ExternalOptimizationParams &look);
-    /// For another bracket. "Reset" leads back to this look.
+    /// Call it for a new bracket. "Reset" returns to this look.
     void reset(const ExternalOptimizationParams &first);
-    /// For another merge of the same bracket: what the user has changed stays, and one of our presets goes by the new look.
+    /// Call it for another merge of the same bracket. Keeps the user's changes, and adapts presets to the new look.
     void setFirstLook(const ExternalOptimizationParams &first);
     bool isChanged() const { return m_look != m_first; }
-    /// The presets show this merge.
+    /// Shows this merge in the previews of the presets.
     void showPresetsOf(const ComposedDataSet &merge);
     PresetsAccordion *presets() const { return m_presets; }
-    /// Off: the picture shows the merge as it is.
+    /// If false, the image shows the merge without adjustments.
     bool showsResults() const;
 
-    /// The colour under the dropper.
+    /// Shows the colour under the dropper.
     void showSample(const QColor &color);
-    /// The user wants this colour, of the picture before white balance, to be white.
+    /// Sets the white balance so that a colour becomes white. `color`: as in the image before white balance.
     void setWhitePoint(const QColor &color);
 
 signals:
@@ -57,7 +57,7 @@ private:
 
     Look m_first;
     Look m_look;
-    PresetLook m_preset; ///< the last one that was picked
+    PresetLook m_preset; ///< the last one that the user has picked
     QList<Row> m_rows;
     bool m_isShowing = false;
     QCheckBox *m_results;

@@ -68,7 +68,7 @@ void AdjustmentsNavigateItem::afterForwardNavigateIn(const std::any &made)
         m_panel->setFirstLook(event.look);
     else
         m_panel->reset(event.look);
-    // Once the page shows it knows how large its view is
+    // The view gets its size only when the page is shown
     QMetaObject::invokeMethod(this, [this, event] { merge(event); }, Qt::QueuedConnection);
 }
 
@@ -86,7 +86,9 @@ void AdjustmentsNavigateItem::merge(const ComposeEvent &event)
                     options.setComposeRect({QPoint(), size});
                     const ComposedDataSet map = ImageComposeEngine().compose(event.images, event.masks, options, &task);
                     ComposedDataSet small = event.preview;
-                    small.limits = map.limits; // lamps fade in a small merge, and all the rest would come out too bright
+                    // In a small merge, bright lights such as lamps are weaker. With its own limits, everything else
+                    // would be too bright.
+                    small.limits = map.limits;
                     const ExternalOptimizationParams look = firstLook(small, event.images.last(), &task);
                     task.tell([=, this] {
                         m_panel->setFirstLook(look);
@@ -133,7 +135,7 @@ QSize AdjustmentsNavigateItem::viewSize() const
     return size.width() < m_fullSize.width() ? size.expandedTo({1, 1}) : m_fullSize;
 }
 
-/// What the user sees follows his hand, and becomes sharp when that rests.
+/// Draws a preview in the size of the view at once, and the full size when the user pauses.
 void AdjustmentsNavigateItem::redo()
 {
     if (!m_map.isValid())
@@ -215,7 +217,7 @@ void AdjustmentsNavigateItem::saveToFile()
             write(path);
             return;
         }
-        // The dialog has only asked about the name without the suffix
+        // The dialog has asked only about the name without the suffix
         auto *box = new QMessageBox(QMessageBox::Warning, tr("Glintmark HDR"),
                                     tr("%1 already exists. It will be replaced.").arg(QFileInfo(path).fileName()),
                                     QMessageBox::Ok | QMessageBox::Cancel, itemWidget());
@@ -252,6 +254,6 @@ void AdjustmentsNavigateItem::forwardTransfer(std::function<void(std::any)> go)
 void AdjustmentsNavigateItem::backwardTransfer(std::function<void(std::any)> go)
 {
     forgetMerge();
-    m_frame->viewer()->fitWindow(); // the next merge is seen whole
+    m_frame->viewer()->fitWindow(); // so that the next merge fits into the view
     go({});
 }

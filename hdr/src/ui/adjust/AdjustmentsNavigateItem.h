@@ -10,9 +10,10 @@
 
 class AdjustmentsControlPanel;
 
-/// The second page: it merges the exposures that the first one hands it, and the user makes a picture of the merge.
+/// The second page. It merges the exposures from the first page, and the user adjusts the colours and tones.
 ///
-/// He sees a small merge at once, then one as large as the view, then the whole; what leads on waits for that one.
+/// It first shows a small merge, then one in the size of the view, and then the complete one. The buttons that need the
+/// complete merge are disabled until it exists.
 class AdjustmentsNavigateItem : public NavigateItem
 {
     Q_OBJECT
@@ -25,13 +26,13 @@ public:
     void afterForwardNavigateIn(const std::any &made) override;
     void forwardTransfer(std::function<void(std::any)> go) override;
     void backwardTransfer(std::function<void(std::any)> go) override;
-    /// Shows what Process has kept from being drawn.
+    /// Draws the image, because forwardTransfer() has cancelled that.
     void afterBackwardNavigateIn(const std::any &) override { redo(); }
 
 private:
     struct Picture
     {
-        HDRImage toned; ///< with the colours of the scene
+        HDRImage toned; ///< before white balance and vibrancy
         HDRImage image;
     };
 
@@ -45,24 +46,24 @@ private:
     void redo();
     void draw(const QSize &size);
     void findWhitePoint();
-    /// The dropper measures the scene's colours, not what white balance has made of them: so a second pick doesn't undo the first.
+    /// Lets the dropper measure colours before white balance, so that a second pick doesn't depend on the first.
     void showSceneToDropper();
     void saveToFile();
 
     AdjustmentsControlPanel *const m_panel;
     const std::unique_ptr<PhaseHDRImageScenePivot> m_pivot;
-    ColorPickerTool m_dropper; ///< goes before the scene, which would delete it
+    ColorPickerTool m_dropper; ///< deleted before the scene, which would delete it otherwise
     const std::unique_ptr<PageFrame> m_frame;
     QPushButton *const m_save;
 
     ComposedDataSet m_map;
     QSize m_fullSize;
     bool m_isComplete = false;
-    HDRBaseImage m_photo; ///< whose data the picture gets
-    QStringList m_photos; ///< the bracket's paths
-    HDRImage m_toned; ///< as large as the view
+    HDRBaseImage m_photo; ///< its shooting data are copied to the image
+    QStringList m_photos; ///< the paths of the bracket's photos
+    HDRImage m_toned; ///< in the size of the view
 
-    QTimer m_rest; ///< until the hand rests
+    QTimer m_rest; ///< runs until the user pauses
     bool m_drawsWhole = false;
     QueueableTask m_merging;
     QueueableTask m_drawing;

@@ -18,7 +18,7 @@ constexpr QSize pictureBox(100, 70);
 constexpr QSize tile(118, 101);
 constexpr int pathRole = Qt::UserRole;
 
-/// Those in hdr/files/DAXVProvidePreset, for the translators.
+/// The names of the presets in hdr/files/DAXVProvidePreset, for translation.
 [[maybe_unused]] constexpr const char *providedNames[] = {
     QT_TRANSLATE_NOOP("PresetsAccordion", "Black and White"),
     QT_TRANSLATE_NOOP("PresetsAccordion", "Black and White Dramatic"),
@@ -32,7 +32,7 @@ constexpr int pathRole = Qt::UserRole;
     QT_TRANSLATE_NOOP("PresetsAccordion", "Warm Evening"),
 };
 
-/// Asks until the name can be a file's.
+/// Stays open until the name is a valid file name.
 class PresetSaveDialog : public QInputDialog
 {
 public:
@@ -128,7 +128,7 @@ void PresetsAccordion::resetFocus()
     m_list->clearSelection();
 }
 
-/// Shows the presets that there are now.
+/// Updates the list to the presets that exist now.
 void PresetsAccordion::refreshPresets()
 {
     QList<PresetFile> files = PresetFile::all();
@@ -143,7 +143,7 @@ void PresetsAccordion::refreshPresets()
         if (paths.contains(m_list->item(row)->data(pathRole).toString()))
             continue;
         if (row == m_list->currentRow())
-            m_list->setCurrentRow(-1); // else the list would pick its neighbour
+            m_list->setCurrentRow(-1); // otherwise the list would select a neighbour
         delete m_list->takeItem(row);
     }
     for (int row = 0; row < paths.size(); ++row) {
@@ -165,7 +165,7 @@ void PresetsAccordion::draw(const QList<PresetFile> &files)
         if (QListWidgetItem *shown = item(path)) {
             const QPixmap pixmap = QPixmap::fromImage(picture);
             QIcon icon(pixmap);
-            icon.addPixmap(pixmap, QIcon::Selected); // its colours are what the user goes by
+            icon.addPixmap(pixmap, QIcon::Selected); // otherwise Qt would tint the selected preview
             shown->setIcon(icon);
         }
     };
@@ -174,7 +174,7 @@ void PresetsAccordion::draw(const QList<PresetFile> &files)
             return [=, merge = m_merge, firstLook = m_firstLook](DefaultProgressDelegate &task) {
                 for (const PresetFile &file : files) {
                     task.throwIfCancelled();
-                    // A file that can't be read has no picture, and nothing to apply
+                    // Files that can't be read have no preview, and can't be applied
                     auto picture = Outcome<std::pair<PresetLook, QImage>>::of([&] {
                         const PresetLook look(ExternalOptimizationParams::load(file.path), !file.isUsers);
                         const QImage whole = toPreview(applyLook(merge, merge.size(), look.on(firstLook), false, nullptr)).toQImage();
@@ -210,7 +210,8 @@ void PresetsAccordion::savePreset()
     dialog->setLabelText(tr("Preset name:"));
     dialog->setAttribute(Qt::WA_DeleteOnClose);
     connect(dialog, &QInputDialog::textValueSelected, this, [this](const QString &name) {
-        const ExternalOptimizationParams all = m_current(), look(all.toneOptions(), all.whiteBalance(), all.vibrance); // what shows
+        // Without the values of controls that are hidden or disabled
+        const ExternalOptimizationParams all = m_current(), look(all.toneOptions(), all.whiteBalance(), all.vibrance);
         m_files.asyncQueueTask([look, path = PresetFile::userPath(name)] { return [=](DefaultProgressDelegate &) { look.save(path); }; },
                                [this, name](Outcome<void> saved) {
                                    if (!saved.orTell(this))

@@ -10,17 +10,17 @@
 class QListWidget;
 class QListWidgetItem;
 
-/// The presets, each as a small picture of the merge at hand. A click applies one; the menu keeps the page's look as another.
+/// The presets, with previews of the current merge. A click applies one. The menu can save the page's look as another.
 class PresetsAccordion : public QWidget
 {
     Q_OBJECT
 public:
-    /// `current` gives the look that the page has. Without it there are only presets to pick.
+    /// `current` returns the look of the page. Without it, presets can only be picked.
     explicit PresetsAccordion(std::function<ExternalOptimizationParams()> current = {}, QWidget *parent = nullptr);
 
-    /// A small one will do.
+    /// A small merge is sufficient.
     void setMerge(const ComposedDataSet &merge, const ExternalOptimizationParams &firstLook = {});
-    /// After it, a click on the same preset applies it again.
+    /// Clears the selection, so that a click on the same preset applies it again.
     void resetFocus();
 
 signals:
@@ -41,7 +41,7 @@ private:
     QListWidget *const m_list;
     ComposedDataSet m_merge;
     ExternalOptimizationParams m_firstLook;
-    QStringList m_opened; ///< from other folders
+    QStringList m_opened; ///< paths of presets in other folders
     QHash<QString, PresetLook> m_looks;
     QueueableTask m_drawing;
     QueueableTask m_files;

@@ -8,13 +8,13 @@
 
 class QGridLayout;
 
-/// The controls of one adjustment. They tell when the user has let them go, not while he drags them; showing options tells
-/// nothing.
+/// The controls of one adjustment. Emits changed() when the user releases a control, not while it is dragged, and not
+/// when showOptions() is called.
 class AdjustmentSection : public QWidget
 {
     Q_OBJECT
 public:
-    /// A number of the options, as the user sees it.
+    /// A number in the options, as the user sees it.
     struct Value
     {
         QString name;
@@ -23,7 +23,7 @@ public:
         int decimals;
         std::function<double(const FineTuneOptions &)> get;
         std::function<void(FineTuneOptions &, double)> set;
-        QString lowEnd = {}; ///< what stands below the slider's ends
+        QString lowEnd = {}; ///< texts below the ends of the slider
         QString highEnd = {};
     };
 
@@ -32,11 +32,11 @@ public:
     const FineTuneOptions &options() const { return m_options; }
     void showOptions(const FineTuneOptions &options);
 
-    // From the top down
+    // Add the controls from the top down
     void addValue(const Value &value);
-    /// Adds a control of another kind; `load` shows the options in it, silently.
+    /// Adds a control of another kind. `load` shows the options in the control, and must not emit signals.
     void addControl(const QString &name, QWidget *control, std::function<void(const FineTuneOptions &)> load);
-    /// What such a control calls.
+    /// For such controls: changes the options, and emits changed().
     void change(const std::function<void(FineTuneOptions &)> &set);
 
 signals:

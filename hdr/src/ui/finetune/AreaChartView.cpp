@@ -15,7 +15,7 @@ struct Appearance
     QColor stroke;
 };
 
-/// In the order of the components: grey lies on top.
+/// In the order of the components, so that grey is on top.
 const Appearance appearances[] = {
     {QColor(92, 30, 30, 176), QColor(255, 0, 0, 176)},
     {QColor(30, 92, 30, 176), QColor(0, 255, 0, 176)},
@@ -25,7 +25,7 @@ const Appearance appearances[] = {
 
 QPolygonF areaOf(const std::array<int, 256> &counts, const QSizeF &size)
 {
-    // Spikes, as from clipped highlights, may leave the chart: the rest gives the scale.
+    // Peaks, for example from clipped highlights, may exceed the chart, and don't affect its scale.
     const double limit = std::accumulate(counts.begin(), counts.end(), 0.0) * 6 / double(counts.size());
     const int highest = std::accumulate(counts.begin(), counts.end(), 0, [limit](int most, int count) { return count < limit ? std::max(most, count) : most; });
     QPolygonF area;

@@ -5,7 +5,7 @@
 
 #include <QWidget>
 
-/// Shows how a picture's levels are spread: red, green, blue and grey, from dark to light.
+/// Shows the distribution of an image's levels: red, green, blue and grey, from dark to light.
 class AreaChartView : public QWidget
 {
     Q_OBJECT
@@ -13,12 +13,12 @@ public:
     explicit AreaChartView(QWidget *parent = nullptr);
 
     void clear();
-    /// Counts in the background, then shows.
+    /// Counts the levels in the background, and then shows them.
     void asyncUpdateChartView(const HDRImage &image);
 
 protected:
     void paintEvent(QPaintEvent *event) override;
-    // Dragging marks a range while the button is down.
+    // Dragging marks a range while the button is pressed.
     void mousePressEvent(QMouseEvent *event) override;
     void mouseMoveEvent(QMouseEvent *event) override;
     void mouseReleaseEvent(QMouseEvent *event) override;

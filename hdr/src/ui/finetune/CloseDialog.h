@@ -2,8 +2,8 @@
 
 #include <QDialog>
 
-/// Asks what to do with a picture that isn't saved yet when the program is to close. Open it, refuse to close, and do what
-/// the user wants when he has answered:
+/// Asks what to do with an unsaved image when the program is to close. Open the dialog, refuse to close, and connect
+/// the signals:
 ///
 ///     auto *dialog = new CloseDialog(name, this);
 ///     connect(dialog, &CloseDialog::saveWanted, this, &Page::saveAndClose);
@@ -13,11 +13,11 @@ class CloseDialog : public QDialog
 {
     Q_OBJECT
 public:
-    /// Goes by itself once it is answered.
+    /// Deletes itself when it is answered.
     explicit CloseDialog(const QString &imageName, QWidget *parent);
 
 signals:
-    /// Close only after that has succeeded.
+    /// Close the program only after the image was saved.
     void saveWanted();
     void closeWanted();
 };

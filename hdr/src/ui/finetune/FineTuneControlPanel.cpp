@@ -92,7 +92,7 @@ void FineTuneControlPanel::addTools()
         {"Makeover.png", tr("Makeover Tool"), tr("Makeover Tool: Use to improve facial characteristics")},
         {"Clone.png", tr("Clone Brush (C)"), tr("Clone Brush: Use to create brush strokes that duplicate part of an image"), "C"},
     };
-    m_toolButtons->setExclusive(false); // none is checked while an adjustment is open
+    m_toolButtons->setExclusive(false); // no button is checked while an adjustment is open
     auto *row = new QHBoxLayout;
     row->setContentsMargins(10, 0, 10, 0);
     for (int i = 0; i < m_tools.size(); ++i) {
@@ -116,7 +116,7 @@ void FineTuneControlPanel::addTools()
         connect(panel, &ToolPanel::brushed, &m_controller, &FineTuneQueueableAdjustmentController::paintDab);
         connect(panel, &ToolPanel::strokeEnded, &m_controller, &FineTuneQueueableAdjustmentController::endStroke);
         connect(panel, &ToolPanel::statusTipChanged, this, [this, panel](const QString &tip) {
-            if (panel->isVisible()) // else it only follows an undone step
+            if (panel->isVisible()) // otherwise the panel only follows an undone step
                 setMainTip(tip);
         });
     }
@@ -198,7 +198,8 @@ QList<AdjustmentSection *> FineTuneControlPanel::makeSections()
         m_column->addWidget(section);
         connect(button, &QPushButton::clicked, this, [this, section = section] { openSection(section); });
         connect(section, &AdjustmentSection::changed, this, [this, section = section](const FineTuneOptions &options) { apply(section, options); });
-        const bool isPair = std::holds_alternative<Bright>(section->options()) || std::holds_alternative<Fill>(section->options()); // of plain values
+        // The names of these sections consist of two values, such as "Brightness/Contrast".
+        const bool isPair = std::holds_alternative<Bright>(section->options()) || std::holds_alternative<Fill>(section->options());
         m_mainTips[section] = tr("%1: For Help, press F1").arg(isPair ? tr("Adjust %1").arg(name) : name);
         made << section;
     }
@@ -237,7 +238,7 @@ void FineTuneControlPanel::openTool(ToolsStackWidget::Tools tool)
     showSoon(m_stack);
     m_toolButtons->button(tool)->setChecked(true);
     if (m_toolButtons->button(tool)->underMouse())
-        m_notifier.mainText = m_tools[tool]->statusTip(); // shows when the pointer leaves the button
+        m_notifier.mainText = m_tools[tool]->statusTip(); // shown when the pointer leaves the button
     else
         setMainTip(m_tools[tool]->statusTip());
     m_pivot.attachTool(m_tools[tool]->tool());
@@ -246,7 +247,7 @@ void FineTuneControlPanel::openTool(ToolsStackWidget::Tools tool)
 
 void FineTuneControlPanel::showSoon(QWidget *part)
 {
-    QTimer::singleShot(0, part, [this, part] { m_scroll->ensureWidgetVisible(part, 0, 30); }); // with its title
+    QTimer::singleShot(0, part, [this, part] { m_scroll->ensureWidgetVisible(part, 0, 30); }); // including its title
 }
 
 void FineTuneControlPanel::onhideAllWidget()
@@ -265,7 +266,7 @@ void FineTuneControlPanel::reset()
 void FineTuneControlPanel::apply(AdjustmentSection *section, FineTuneOptions options)
 {
     if (!m_pivot.hasStep(options)) {
-        // Another control begins the step
+        // The user has changed another control than the strength
         if (auto *highPass = std::get_if<HighPassOptions>(&options); highPass && highPass->strength == 0)
             highPass->strength = HighPassOptions().strength;
         if (auto *noise = std::get_if<NoiseRemovalOptions>(&options); noise && noise->blending() == 0)
@@ -278,14 +279,14 @@ void FineTuneControlPanel::apply(AdjustmentSection *section, FineTuneOptions opt
 void FineTuneControlPanel::showAdjustment(const FineTuneOptions &options)
 {
     FineTuneOptions shown = options;
-    if (!m_pivot.hasStep(options)) { // nothing has been sharpened, and no noise removed
+    if (!m_pivot.hasStep(options)) { // the image isn't sharpened, and no noise is removed
         if (auto *highPass = std::get_if<HighPassOptions>(&shown))
             highPass->strength = 0;
         if (auto *noise = std::get_if<NoiseRemovalOptions>(&shown))
             noise->setBlending(0);
     }
     if (auto *local = std::get_if<LocalToneMappingOptions>(&shown))
-        local->setBlockSize(std::max(local->blockSize(), 8)); // what the control shows is what counts
+        local->setBlockSize(std::max(local->blockSize(), 8)); // the minimum of the control
     m_sections[qsizetype(options.index())]->showOptions(shown);
 }
 

@@ -13,7 +13,8 @@ struct StatusBarNotifier;
 class ToolPanel;
 class UndoHDRImageScenePivot;
 
-/// The left side of the fine-tune page: the picture's levels, five tools, and seven adjustments. One of them is open at a time.
+/// The left side of the fine-tune page: the image's levels, five tools and seven adjustments. Only one tool or
+/// adjustment is open at a time.
 class FineTuneControlPanel : public QWidget
 {
     Q_OBJECT
@@ -22,15 +23,15 @@ public:
                          QWidget *parent = nullptr);
 
     AreaChartView *areaChartView() const { return m_chart; }
-    /// Defaults everywhere, and the first adjustment open: for another picture.
+    /// Shows the default values, and opens the first adjustment. Call it for a new image.
     void reset();
 
 public slots:
-    /// Closes whatever is open: the user pans.
+    /// Closes the open tool or adjustment, because the user wants to pan.
     void onhideAllWidget();
 
 signals:
-    /// Whether the hand drags the picture where no tool needs the pointer.
+    /// `drags`: true if the mouse drags the image wherever the tool doesn't need the pointer.
     void dragChecked(bool drags);
     void panChecked(bool pans);
 
@@ -43,11 +44,11 @@ private:
     void openSection(AdjustmentSection *section);
     void openTool(ToolsStackWidget::Tools tool);
     void closeAll();
-    /// Scrolls there once the column has its new layout.
+    /// Scrolls to `part` after the layout was updated.
     void showSoon(QWidget *part);
     void setMainTip(const QString &tip);
-    /// What a section's controls say. Sharpening and noise removal show no strength as long as there is no such step, and begin with
-    /// their usual one.
+    /// Applies the options of a section. As long as the image isn't sharpened, the section shows a strength of 0. If
+    /// the user then changes another control, the usual strength is set first. The same applies to noise removal.
     void apply(AdjustmentSection *section, FineTuneOptions options);
     void showAdjustment(const FineTuneOptions &options);
 
@@ -57,7 +58,7 @@ private:
     AreaChartView *const m_chart;
     ToolsStackWidget *const m_stack;
     QButtonGroup *const m_toolButtons;
-    QList<ToolPanel *> m_tools; ///< by ToolsStackWidget::Tools
+    QList<ToolPanel *> m_tools; ///< indexed by ToolsStackWidget::Tools
     QVBoxLayout *m_column;
     QScrollArea *m_scroll;
     QList<AdjustmentSection *> m_sections; ///< in the order of FineTuneOptions

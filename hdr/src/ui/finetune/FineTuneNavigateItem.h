@@ -6,7 +6,7 @@
 
 class FineTuneWindow;
 
-/// The last page: local adjustments and retouching of the picture that the adjustments page has made, and the way to a file.
+/// The last page: adjusts and retouches the image from the adjustments page, and saves it.
 class FineTuneNavigateItem : public NavigateItem
 {
     Q_OBJECT
@@ -17,9 +17,9 @@ public:
     QWidget *itemWidget() const override;
     HDRImageScenePivot *pivot() const override;
     void afterForwardNavigateIn(const std::any &toned) override;
-    /// All edits go, if the user agrees.
+    /// Discards all edits if the user agrees.
     void backwardTransfer(std::function<void(std::any)> go) override;
 
 private:
-    FineTuneWindow *const m_window; ///< the navigator's
+    FineTuneWindow *const m_window; ///< owned by the navigator
 };

@@ -35,7 +35,7 @@ FineTuned *FineTuneQueueableAdjustmentController::madeOrReverted(Outcome<FineTun
         return made;
     ++m_failures;
     if (result.isCancelled())
-        m_line.cancel(); // what waits was meant for the picture that doesn't come
+        m_line.cancel(); // the waiting tasks were meant for the cancelled image
     if (isAdjustment(options))
         emit adjustmentChanged(m_pivot.findLastestUndoCommand(options));
     return nullptr;
@@ -51,7 +51,7 @@ void FineTuneQueueableAdjustmentController::queue(const FineTuneOptions &options
             [this, options](Outcome<FineTuned> result) {
                 const FineTuned *made = madeOrReverted(result, options);
                 if (!made || (made->before.isNull() && !std::holds_alternative<QuarterTurn>(options)))
-                    return; // a tool that has hit nothing
+                    return; // the tool has found nothing to change
                 m_pivot.setImageUndoCommand(options, *made);
                 parkDistantPixels();
             });
@@ -61,7 +61,7 @@ void FineTuneQueueableAdjustmentController::queue(const FineTuneOptions &options
 void FineTuneQueueableAdjustmentController::queueSuggestedSmartAdjustment()
 {
     afterStroke([this] {
-        // Both are one task, so both start from the same picture.
+        // One task for both, so that both use the same image.
         const auto suggested = std::make_shared<FineTuneOptions>(SmartAdjustOptions());
         m_line.asyncQueueTask(
             [this, suggested] {
@@ -162,7 +162,7 @@ void FineTuneQueueableAdjustmentController::endStroke()
 {
     if (!std::exchange(m_strokeIsOpen, false))
         return;
-    // At the task's end, when the line is idle again: then the step can be undone.
+    // Records the stroke at the end of a task. The line is idle again then, so the step can be undone.
     m_line.syncQueueTask([] { return [](DefaultProgressDelegate &) {}; }, [this](const Outcome<void> &) { recordStroke(); });
     for (const auto &call : std::exchange(m_afterStroke, {}))
         call();

@@ -4,28 +4,28 @@
 #include "base/QueueableTask.h"
 #include "ui/finetune/UndoHDRImageScenePivot.h"
 
-/// Does what the user asks for on the fine-tune page: one thing after another, in a line of tasks. Each becomes a step that
+/// Executes the user's commands on the fine-tune page one after another, in a line of tasks. Each becomes a step that
 /// can be undone.
 ///
-/// A stroke is painted dab by dab, right where the user sees it, and becomes one step at its end. While something runs it
-/// waits, and what is asked for during a stroke waits for its end.
+/// A brush stroke is painted dab by dab directly in the displayed image, and becomes one step when it ends. Dabs wait
+/// while a task runs, and commands during a stroke wait for its end.
 class FineTuneQueueableAdjustmentController : public QObject
 {
     Q_OBJECT
 public:
-    /// Failures are shown above the window.
+    /// Error messages are shown above `window`.
     FineTuneQueueableAdjustmentController(UndoHDRImageScenePivot &pivot, QWidget *window, QObject *parent = nullptr);
 
     QueueableTask &line() { return m_line; }
     bool isWorking() const { return m_line.task(); }
 
     void queue(const FineTuneOptions &options);
-    /// Analyses the picture for smart photo fix, and applies what that suggests.
+    /// Analyses the image for smart photo fix, and applies the suggested settings.
     void queueSuggestedSmartAdjustment();
-    /// The end is told by saved(). It doesn't save what lacks an edit that failed meanwhile.
+    /// Emits saved() on success. Doesn't save if an edit fails before the task begins: the image would lack that edit.
     void asyncQueueSaveHDRFile(const QString &path);
 
-    /// The clone brush is put down.
+    /// Applies the clone brush once.
     void paintDab(const CloneBrushOptions &dab);
     void endStroke();
 
@@ -37,9 +37,9 @@ signals:
     void workingStatusChanged(bool working);
     void undoEnableChanged(bool enabled);
     void redoEnableChanged(bool enabled);
-    /// These settings hold now, without having been asked for: after undo and redo, a suggestion, a cancel or a failure.
+    /// The settings have changed without a command for them: after undo and redo, a suggestion, a cancel or an error.
     void adjustmentChanged(const FineTuneOptions &options);
-    /// A tool's step was undone or done again.
+    /// The step of a tool was undone or redone.
     void toolStepChanged(const FineTuneOptions &options, bool undone);
     void saved();
 
@@ -50,14 +50,14 @@ private:
         HDRImage image;
         QRect changed;
         CloneBrushOptions dab; ///< the last one
-        std::optional<StrokeSoFar> soFar; ///< of a continuous one
+        std::optional<StrokeSoFar> soFar; ///< only for continuous strokes
     };
 
-    /// Calls at once, or after the stroke.
+    /// Calls the function at once, or after the current stroke.
     void afterStroke(std::function<void()> call);
     void onWorking(bool working);
     void tellUndoRedo();
-    /// What a task has made; null after telling what went wrong.
+    /// Returns the result of a task. If there is none, reports the error, restores the controls and returns null.
     FineTuned *madeOrReverted(Outcome<FineTuned> &result, const FineTuneOptions &options);
     void step(bool undoes);
     void parkDistantPixels();

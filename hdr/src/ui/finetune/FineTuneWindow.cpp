@@ -57,7 +57,8 @@ FineTuneWindow::FineTuneWindow()
     connect(&m_controller, &Controller::undoEnableChanged, undo, &QAction::setEnabled);
     connect(&m_controller, &Controller::redoEnableChanged, redo, &QAction::setEnabled);
     connect(&m_controller, &Controller::workingStatusChanged, this, &FineTuneWindow::onWorking);
-    connect(&m_controller, &Controller::adjustmentChanged, this, [this] { m_click.clear(); }); // the value wasn't applied
+    // The value wasn't applied, so the click isn't repeated.
+    connect(&m_controller, &Controller::adjustmentChanged, this, [this] { m_click.clear(); });
     connect(&m_controller, &Controller::saved, this, [this] { window()->close(); });
     connect(&m_pivot, &UndoHDRImageScenePivot::sceneImageChanged, this, [this] {
         showImageInfo();
@@ -67,7 +68,7 @@ FineTuneWindow::FineTuneWindow()
 
 FineTuneWindow::~FineTuneWindow()
 {
-    // The viewer and the tools hold on to the pivot's scene, and go after this.
+    // The viewer and the tools use the scene of the pivot, but are deleted after it.
     m_pivot.getHDRScene()->detachTool();
     m_viewer->setHDRImageScenePivot(nullptr);
 }
@@ -106,12 +107,13 @@ void FineTuneWindow::layOut()
     bottomDock->setFixedHeight(38);
     addDockWidget(Qt::BottomDockWidgetArea, bottomDock);
 
+    // A click takes the focus from a number field, so that its value is applied before the turn or undo.
     for (QToolButton *button : m_manipulateBar->findChildren<QToolButton *>())
-        button->setFocusPolicy(Qt::StrongFocus); // or what is being typed would come after the turn or undo
+        button->setFocusPolicy(Qt::StrongFocus);
     for (QWidget *part : {m_left, static_cast<QWidget *>(m_manipulateBar)}) {
         part->installEventFilter(this);
         for (QAbstractButton *button : part->findChildren<QAbstractButton *>())
-            button->installEventFilter(this); // these keep their clicks also while they are off
+            button->installEventFilter(this); // disabled buttons don't pass clicks on to their parent
     }
 }
 
@@ -189,7 +191,7 @@ void FineTuneWindow::saveAndClose()
         dialog->setDefaultSuffix(filter.startsWith(QLatin1String("JPG")) ? QStringLiteral("jpg") : QStringLiteral("tiff"));
     });
     connect(dialog, &QFileDialog::fileSelected, this, [this, dialog](QString path) {
-        // To a suffix that can't be written the filter's is added; the dialog has only asked about the name without it
+        // Adds the suffix of the filter if the name's isn't supported. The dialog has asked about the name without it
         const QByteArray suffix = QFileInfo(path).suffix().toLower().toLatin1();
         const bool known = QList<QByteArray>{"jpe", "jif", "tif", "tiff"}.contains(suffix) || QImageWriter::supportedImageFormats().contains(suffix);
         if (!known)

@@ -11,7 +11,7 @@ class FineTuneControlPanel;
 class HDRImageViewer;
 class FitViewNextToColoredPan;
 
-/// Everything of the fine-tune page: its panel on the left, the picture, and the tool bars below it.
+/// The content of the fine-tune page: its panel on the left, the image, and the tool bars below it.
 class FineTuneWindow : public QMainWindow
 {
     Q_OBJECT
@@ -20,11 +20,11 @@ public:
     ~FineTuneWindow() override;
 
     UndoHDRImageScenePivot *pivot() { return &m_pivot; }
-    /// A null picture leaves the page empty.
+    /// Begins with a new image. If it is null, the page is empty.
     void start(const HDRImage &image, bool grey);
 
 public slots:
-    /// Asks for a file; ends the program once the picture is saved.
+    /// Asks for a file name, saves the image, and then closes the program.
     void saveAndClose();
 
 signals:
@@ -32,20 +32,20 @@ signals:
 
 protected:
     bool event(QEvent *event) override;
-    /// A press beside a number being typed ends that. The number is applied first, which switches off what was pressed, and the click
-    /// counts afterwards.
+    /// If the user clicks a button while typing a number, the number is applied first, which disables the button. So
+    /// this filter stores the click, and onWorking() repeats it after the work.
     bool eventFilter(QObject *watched, QEvent *event) override;
 
 private:
     void layOut();
     void onWorking(bool working);
     void showImageInfo();
-    /// Asks whether to save, once the dialog that asked first was closed without an answer.
+    /// Asks whether to save, after the first dialog was closed without an answer.
     void askForChanges(const QString &name);
 
     UndoHDRImageScenePivot m_pivot;
     bool m_grey = false;
-    QString m_photo; ///< the file whose data the picture has
+    QString m_photo; ///< the file that has the image's shooting data
     StatusBar *const m_statusBar;
     StatusBarNotifier m_notifier;
     FineTuneQueueableAdjustmentController m_controller;
@@ -55,8 +55,8 @@ private:
     ColoredImageManipulateToolBar *const m_manipulateBar;
     FitViewNextToColoredPan *const m_viewBar;
     QWidget *const m_left;
-    QPointer<QWidget> m_focus; ///< had the keyboard before the panel was switched off
-    bool m_workBegins = false; ///< in the event that is still going on
+    QPointer<QWidget> m_focus; ///< had the keyboard focus before the panel was disabled
+    bool m_workBegins = false; ///< true until the event that has started the work was handled
     QPointer<QWidget> m_clicked;
-    std::vector<std::unique_ptr<QMouseEvent>> m_click; ///< press and release, which wait for the work's end
+    std::vector<std::unique_ptr<QMouseEvent>> m_click; ///< press and release, which are repeated after the work
 };

@@ -103,7 +103,7 @@ void UndoHDRImageScenePivot::exchange(DataRecordUndoCommand &step, const FineTun
 void UndoHDRImageScenePivot::show(const FineTuned &made)
 {
     m_current = std::make_shared<PhaseImage>(made.image, 0);
-    if (!made.preview.isNull()) // else it shows already
+    if (!made.preview.isNull()) // otherwise the scene already shows the image
         getHDRScene()->setSceneImage(made.preview);
     emit sceneImageChanged();
 }

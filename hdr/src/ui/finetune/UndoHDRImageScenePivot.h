@@ -6,42 +6,42 @@
 #include <functional>
 #include <vector>
 
-/// The picture of the fine-tune page, and every step that has led to it or was undone.
+/// The image of the fine-tune page, with all steps that have led to it or were undone.
 ///
-/// The same adjustment again replaces the one before: it starts from where that started, and keeps only its settings. So a
-/// picture is kept once for any number of them.
+/// If an adjustment directly follows one of the same kind, it replaces that one: it starts from the same image, and
+/// only its settings are stored. So any number of such steps needs only one copy of the image.
 class UndoHDRImageScenePivot : public HDRImageScenePivot
 {
     Q_OBJECT
 public:
     using HDRImageScenePivot::HDRImageScenePivot;
-    /// Makes the picture on the other side of a step; for a task.
+    /// Creates the image before or after a step. Runs in a task.
     using Work = std::function<FineTuned(ProgressDelegate *)>;
 
     HDRImage current() const override { return m_current ? m_current->image() : HDRImage(); }
-    /// Begins with a new picture. A null one leaves the page empty.
+    /// Begins with a new image. If it is null, the page is empty.
     void start(const HDRImage &image);
 
     bool canUndo() const { return m_done > 0; }
     bool canRedo() const { return m_done < m_steps.size(); }
-    /// The step that undo() takes back. There has to be one.
+    /// The step that undo() reverts. There must be one.
     const FineTuneOptions &peekUndoCommand() const { return m_steps[m_done - 1].options; }
     const FineTuneOptions &peekRedoCommand() const { return m_steps[m_done].options; }
     bool hasStep(const FineTuneOptions &kind) const { return latest(kind) > 0; }
-    /// The options with which this kind of step was last done, or its defaults.
+    /// Returns the options of the latest step of this kind, or the default ones.
     FineTuneOptions findLastestUndoCommand(const FineTuneOptions &kind) const;
 
-    /// What a step with these options starts from. It may be parked.
+    /// Returns the image from which a step with these options starts. Its pixels may be parked.
     std::shared_ptr<const PhaseImage> peekImage(const FineTuneOptions &options) const;
     Work undoWork() const;
     Work redoWork() const;
 
-    /// Adds what a step has made. What was undone is gone then.
+    /// Adds a step with its result. Deletes the steps that were undone.
     void setImageUndoCommand(const FineTuneOptions &options, const FineTuned &made);
     void undo(const FineTuned &made);
     void redo(const FineTuned &made);
 
-    /// Pixels that none of the next steps needs, for a task to park.
+    /// Returns pixels that the next undo or redo doesn't need, so that a task can park them.
     QList<HDRPixels> distantPixels() const;
 
 signals:
@@ -54,11 +54,11 @@ private:
         UndoPixels otherSide;
     };
 
-    /// The place behind the last step of this kind that counts; 0 when there is none.
+    /// Returns the position after the latest step of this kind that isn't undone, or 0 if there is none.
     std::size_t latest(const FineTuneOptions &kind) const;
-    /// Whether it replaces the step before it.
+    /// True if the step replaces the one before it.
     bool continues(std::size_t step) const;
-    /// The first of those that replace each other.
+    /// Returns the first of the steps that replace each other.
     std::size_t firstOf(std::size_t step) const;
     void exchange(DataRecordUndoCommand &step, const FineTuned &made);
     void show(const FineTuned &made);

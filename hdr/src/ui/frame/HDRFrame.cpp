@@ -60,7 +60,7 @@ void HDRFrame::buildLayout()
     titleBar->setAttribute(Qt::WA_StyledBackground);
     m_systemMenu = new SystemMenu(titleBar, this);
     titleBar->setLayout(m_systemMenu->layout());
-    // What is left of the menu has no face of its own and must not catch the pointer.
+    // The title bar has taken over the menu's layout. The empty menu must not receive mouse events.
     m_systemMenu->hide();
     column->addWidget(titleBar);
     column->addWidget(m_mainWidget, 1);
@@ -107,7 +107,7 @@ void HDRFrame::closeWnd()
 void HDRFrame::closeEvent(QCloseEvent *event)
 {
     if (event->spontaneous()) {
-        // The window system asks: its event must be answered before the page can ask the user.
+        // The event of the window system must be answered before the page can ask the user.
         event->ignore();
         QMetaObject::invokeMethod(this, &HDRFrame::closeWnd, Qt::QueuedConnection);
         return;

@@ -16,13 +16,13 @@ public:
 public slots:
     void maxWnd();
     void minWnd();
-    /// Ends the program if the page allows it. close() ends it without a question, as after "Save and close".
+    /// Closes the program if the pages allow it. close() closes it without asking, as after "Save and close".
     void closeWnd();
     void restoreWnd();
 
 signals:
     void helpWanted();
-    /// The frame has gone; the program ends.
+    /// The window was closed, and the program ends.
     void closed();
 
 protected:

@@ -65,6 +65,6 @@ void SystemMenu::toggleMaxNormal()
     m_maximised = !m_maximised;
     m_restore->setVisible(m_maximised);
     m_max->setVisible(!m_maximised);
-    // A button that goes under the pointer is never left, and would come back lit.
+    // A button that is hidden under the pointer gets no leave event, and would be highlighted when it is shown again.
     (m_maximised ? m_max : m_restore)->setAttribute(Qt::WA_UnderMouse, false);
 }

@@ -5,7 +5,7 @@
 class HDRFrame;
 class QToolButton;
 
-/// The program's name and the window's buttons, whose layout the title bar takes over.
+/// The name of the program and the buttons of the window. The title bar takes over their layout.
 class SystemMenu : public QWidget
 {
     Q_OBJECT
@@ -13,7 +13,7 @@ public:
     SystemMenu(QWidget *parent, HDRFrame *frame);
 
 public slots:
-    /// Swaps the restore and the maximise button, after the frame has changed its size.
+    /// Swaps the restore and maximise buttons after the frame has changed its size.
     void toggleMaxNormal();
 
 private:

@@ -4,7 +4,7 @@
 
 #include <QComboBox>
 
-/// The response curves to choose from.
+/// Lists the camera response curves.
 class CurveProfileBox : public QComboBox
 {
     Q_OBJECT
@@ -15,11 +15,11 @@ public:
         addItems({tr("Auto Select"), "Canon", "Casio", "FujiFilm", "Kodak", "Konica Minolta", "Leica", "Nikon", "Olympus", "Panasonic", "Sony"});
     }
 
-    /// As it is stored, whatever the program's language.
+    /// The name as it is stored, which doesn't depend on the program's language.
     QString profile() const { return currentIndex() == 0 ? QStringLiteral("Auto Select") : currentText(); }
     void setProfile(const QString &profile) { setCurrentIndex(std::max(0, findText(profile))); }
 
-    /// For a merge of photos like this one.
+    /// Returns the options for a merge of photos like this one.
     ComposeOptions composeOptions(const HDRBaseImage &photo) const
     {
         ComposeOptions options;

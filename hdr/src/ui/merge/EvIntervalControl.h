@@ -2,7 +2,7 @@
 
 #include <QWidget>
 
-/// A scale from -3 to +3 EV with the three exposures into which a photo is split.
+/// A scale from -3 to +3 EV that shows the three exposures into which a photo is split.
 class EvIntervalControl : public QWidget
 {
     Q_OBJECT

@@ -130,7 +130,7 @@ void GhostMasks::turnBack(std::vector<Step> &from, std::vector<Step> &to)
     to.push_back(std::move(step));
 }
 
-/// work(samples, count) for each row of a tile in each mask; the samples are null where a mask is.
+/// Calls work(samples, count) for each row of a tile in each mask. `samples` is null if the mask is null.
 template<class Work>
 void GhostMasks::forTile(int tile, Work work) const
 {

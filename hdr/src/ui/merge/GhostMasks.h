@@ -8,25 +8,25 @@
 #include <QPoint>
 #include <QSize>
 
-/// What the user has painted into the photos of a merge and out of it, stroke by stroke, and the way back.
+/// The areas of photos that the user has painted into the merge and out of it, with undo and redo of the strokes.
 class GhostMasks
 {
 public:
     using PaintMode = HDREngine::PaintBrushCommand::PaintMode;
     using Mask = HDREngine::BaseData<const unsigned char>;
 
-    /// Nothing is painted, and nothing can be undone.
+    /// Deletes all strokes and the undo history.
     void reset(int photos, const QSize &size);
-    /// Instead of all that was painted: what to leave out of each photo.
+    /// Replaces all strokes by masks of the areas to leave out of each photo.
     void setRemoved(const QList<HDREngine::BaseData<unsigned char>> &masks);
     bool isEmpty() const;
-    /// One for each photo, or none when nothing is painted. Later strokes don't change them.
+    /// Returns one for each photo, or an empty list if nothing is painted. Later strokes don't change returned masks.
     QList<ImageMasks> masks();
-    /// Nothing for a photo that has come since the last reset().
+    /// Returns null masks for a photo that was added after the last reset().
     ImageMasks maskOf(int photo) const;
 
     void beginStroke(int photo, PaintMode mode, int size);
-    /// In pixels of the photo. Does nothing once the stroke has been undone or the photos have changed.
+    /// `point`: in pixels of the photo. Does nothing if the stroke was undone or the photos have changed.
     void strokeTo(const QPoint &point);
     bool canUndo() const { return !m_done.empty(); }
     bool canRedo() const { return !m_undone.empty(); }
@@ -34,7 +34,7 @@ public:
     void redo() { turnBack(m_undone, m_done); }
 
 private:
-    /// The other side of a stroke: by tile, what stands there in all masks.
+    /// What undo or redo of a stroke restores: for each changed tile, the content of all masks.
     using Step = QHash<int, QByteArray>;
 
     void turnBack(std::vector<Step> &from, std::vector<Step> &to);
@@ -44,7 +44,7 @@ private:
     void makeOwn();
 
     std::vector<HDREngine::PaintBrushData> m_photos;
-    bool m_areShared = false; ///< others read the masks' memory
+    bool m_areShared = false; ///< callers of masks() may still read the memory of the masks
     HDREngine::PaintBrushCommand m_brush;
     int m_brushSize = 0;
     std::vector<Step> m_done;

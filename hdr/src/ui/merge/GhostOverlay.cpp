@@ -26,7 +26,7 @@ void GhostOverlay::paint(QPainter *painter, const QStyleOptionGraphicsItem *, QW
     paintMask(painter, m_masks.removeSection, brushOutColor);
 }
 
-/// Looks up just the pixels that the view shows, whatever the size of the photo.
+/// Reads only the pixels that the view shows, so the time doesn't depend on the size of the photo.
 void GhostOverlay::paintMask(QPainter *painter, const HDREngine::BaseData<const unsigned char> &mask, const QColor &color) const
 {
     const QTransform toView = painter->worldTransform();

@@ -5,7 +5,7 @@
 
 #include <QColor>
 
-/// Shows over a photo what is painted into the merge and out of it.
+/// Shows the areas of a photo that are painted into the merge and out of it.
 class GhostOverlay : public QGraphicsItem
 {
 public:
@@ -13,7 +13,7 @@ public:
 
     QColor brushInColor;
     QColor brushOutColor;
-    /// What it shows; painting into them shows with the next update().
+    /// Sets the masks to show. Call update() after painting into them.
     void setMasks(const ImageMasks &masks);
 
     QRectF boundingRect() const override { return {QPointF(), m_size}; }
@@ -26,7 +26,7 @@ private:
     QSizeF m_size;
 };
 
-/// Tells where a stroke begins and how it goes on.
+/// Reports where a stroke begins. BrushTool reports how it continues.
 class GhostBrush : public BrushTool
 {
     Q_OBJECT

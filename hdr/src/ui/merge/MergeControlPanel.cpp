@@ -128,7 +128,7 @@ MergeControlPanel::MergeControlPanel(QWidget *parent)
         const SignalBlocker blocker{m_intervalBox};
         m_intervalBox->setValue(tenths * 0.1);
     });
-    // The field takes whole stops; tenths are for the slider
+    // The field accepts only whole stops; the slider has tenths
     connect(m_intervalBox, &QDoubleSpinBox::valueChanged, this, [this](double stops) {
         const SignalBlocker blocker{m_intervalBox, m_intervalSlider};
         m_intervalBox->setValue(std::floor(stops));

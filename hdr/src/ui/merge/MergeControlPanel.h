@@ -16,18 +16,18 @@ class QPushButton;
 class QSlider;
 class QSpinBox;
 
-/// The choices of the merge page. It shows and tells what the user wants; the page does it.
+/// The controls of the merge page. The panel only shows the user's choices and reports them; the page does the work.
 class MergeControlPanel : public QWidget
 {
     Q_OBJECT
 public:
     explicit MergeControlPanel(QWidget *parent = nullptr);
 
-    /// For a bracket whose first photo is this one.
+    /// Returns the options for a bracket whose first photo is `first`.
     ComposeOptions composeOptions(const HDRBaseImage &first) const;
     ImageAlignEngine::AlignMethod alignMethod() const;
     bool isAutoCrop() const;
-    /// Nothing until the user has chosen a brush.
+    /// Empty until the user selects a brush.
     std::optional<GhostMasks::PaintMode> brush() const;
     int brushSize() const;
     QColor brushInColor() const;
@@ -36,9 +36,9 @@ public:
     void showStrokes();
     bool showsAlignment() const;
 
-    /// Alignment and brushes need two photos, and times that no photo tells are for the user to set.
+    /// Enables alignment and brushes for two photos or more. Shows the EV interval if a photo has no exposure time.
     void setPhotos(int count, bool allTimesKnown);
-    /// In stops, from one exposure to the next.
+    /// In stops between neighbouring exposures.
     void setInterval(double stops);
     void setAligned(bool aligned);
 
@@ -48,7 +48,7 @@ signals:
     void alignClicked();
     void autoBrushClicked();
     void clearClicked();
-    /// Which brush, its size, the colours or whether strokes show.
+    /// The selected brush, its size, a colour or the visibility of the strokes has changed.
     void brushChanged();
     void previewToggled();
 
@@ -60,7 +60,7 @@ private:
     QWidget *m_interval;
     QDoubleSpinBox *m_intervalBox;
     QSlider *m_intervalSlider;
-    QWidget *m_editing; ///< what needs two photos
+    QWidget *m_editing; ///< controls that need at least two photos
     QComboBox *m_method;
     QCheckBox *m_autoCrop;
     QPushButton *m_align;

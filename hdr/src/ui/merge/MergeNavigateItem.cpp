@@ -32,7 +32,7 @@ MergeNavigateItem::MergeNavigateItem(MergeControlPanel *panel) : SourcePage(pane
     connect(m_panel, &MergeControlPanel::brushChanged, this, &MergeNavigateItem::updateBrush);
     connect(m_panel, &MergeControlPanel::previewToggled, this, &MergeNavigateItem::onPreviewToggled);
 
-    // A brush chosen before the first picture was there
+    // Applies a brush that was selected before the first image was shown
     connect(m_pivot->getHDRScene(), &HDRImageScene::imageSet, this, &MergeNavigateItem::updateBrush);
 
     const auto strokeTo = [this](const QPoint &point) {
@@ -126,7 +126,7 @@ void MergeNavigateItem::showActive()
 
 void MergeNavigateItem::align()
 {
-    m_panel->setAligned(m_photos.isAligned()); // the button shows what is, not what was clicked
+    m_panel->setAligned(m_photos.isAligned()); // undoes the click: the button shows the current state
     clearStrokesFor([this] {
         const auto onAligned = [this] {
             m_panel->setAligned(m_photos.isAligned());
@@ -143,7 +143,7 @@ void MergeNavigateItem::align()
             [phases = m_photos.sources(), method = m_panel->alignMethod(), crops = m_panel->isAutoCrop()] {
                 return [=](DefaultProgressDelegate &task) {
                     const QList<HDRImage> aligned = ImageAlignEngine().align(SourcePhotos::getHDRImages(phases, task), method, crops, &task);
-                    SourcePhotos::park(phases, task); // for the way back
+                    SourcePhotos::park(phases, task); // needed again when the alignment is reverted
                     return aligned;
                 };
             },

@@ -6,7 +6,7 @@
 
 class MergeControlPanel;
 
-/// The first page of a merge: the user collects the exposures, lays them over each other and brushes out what has moved.
+/// The first page of a merge. The user adds the exposures, aligns them, and uses brushes to leave out what has moved.
 class MergeNavigateItem : public SourcePage
 {
     Q_OBJECT
@@ -21,15 +21,15 @@ private:
 
     void showActive() override;
     void removeSelected();
-    /// Before the photos become others, strokes and alignment have to go.
+    /// Removes strokes and alignment, and then calls `change`. If there are any, asks the user first.
     void changePhotos(std::function<void()> change);
     void onPhotosChanged();
-    /// For photos that don't tell their exposure times.
+    /// Measures the EV interval of photos without exposure times.
     void measureInterval();
 
     void align();
     void autoBrush();
-    /// Asks before strokes are lost, if there are any.
+    /// Calls `next`. If there are strokes, asks first whether they may be lost.
     void clearStrokesFor(std::function<void()> next);
     void resetStrokes();
     void undo(bool redo);

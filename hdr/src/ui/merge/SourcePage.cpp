@@ -11,7 +11,7 @@
 
 namespace {
 
-/// Shows the photos' pictures; the photos themselves are the page's.
+/// Shows the active photo. The page owns the photos.
 class SourcePivot : public HDRImageScenePivot
 {
 public:
@@ -101,7 +101,7 @@ void SourcePage::merge(const ComposeOptions &options, const QList<ImageMasks> &m
                 return;
             }
             go(std::move(*event));
-            // The next pages need the memory
+            // Frees memory for the next pages
             m_line.asyncQueueTask([phases = m_photos.all()] { return [=](DefaultProgressDelegate &task) { SourcePhotos::park(phases, task); }; },
                                   [](const Outcome<void> &) {});
         });
@@ -109,5 +109,5 @@ void SourcePage::merge(const ComposeOptions &options, const QList<ImageMasks> &m
 
 void SourcePage::afterBackwardNavigateIn(const std::any &)
 {
-    m_line.cancel(); // photos that aren't parked yet are soon needed again
+    m_line.cancel(); // stops the parking of photos, which will soon be needed again
 }

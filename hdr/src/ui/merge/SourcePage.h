@@ -7,8 +7,8 @@
 #include "ui/page/PageFrame.h"
 #include "ui/view/HDRImageScenePivot.h"
 
-/// What the merge and the split page have in common: exposures in a strip, the active one in the viewer, and the way to the
-/// adjustments page.
+/// The common base of the merge and split pages: shows the exposures in a strip and the active one in the viewer, and
+/// creates the merge for the adjustments page.
 class SourcePage : public NavigateItem
 {
     Q_OBJECT
@@ -22,13 +22,13 @@ protected:
     explicit SourcePage(QWidget *controls);
     ~SourcePage() override;
 
-    /// Shows a photo, or whatever else the work makes, as soon as it is there.
+    /// Runs `work` in a task and shows the image that it returns, such as a photo.
     void showPicture(std::function<HDRPreviewImage(ProgressDelegate &)> work);
     virtual void showActive();
 
-    /// Under a dialog. Photos that can't be read or don't fit the others are told at the end, just before `ended`.
+    /// Shows a progress dialog. Reports photos that can't be read or don't match the others just before `ended`.
     void load(const QStringList &paths, std::function<void()> ended);
-    /// Makes the small merge that the next page shows first, and goes there.
+    /// Creates the small merge that the next page shows first, and passes it to `go`.
     void merge(const ComposeOptions &options, const QList<ImageMasks> &masks, std::function<void(std::any)> go);
 
     SourcePhotos m_photos;

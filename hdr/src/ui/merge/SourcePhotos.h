@@ -7,8 +7,8 @@
 
 class ProgressDelegate;
 
-/// The exposures on the merge or split page, in the order of the strip, which shows this model. Use it in the GUI thread;
-/// tasks get the phases and bring their pixels back where these are parked.
+/// The exposures on the merge or split page, as the model of the strip. GUI thread only. Tasks get the phases, and read
+/// their pixels back if they are parked.
 class SourcePhotos : public QAbstractListModel
 {
     Q_OBJECT
@@ -18,17 +18,17 @@ public:
     using QAbstractListModel::QAbstractListModel;
 
     int count() const { return int(m_photos.size()); }
-    /// What is merged and shown: all aligned, or all as they were loaded.
+    /// Returns photos as they are merged and shown: either all aligned, or all as loaded.
     Phase at(int index) const;
     QList<Phase> all() const;
-    /// As they were loaded.
+    /// Returns the photos as loaded.
     QList<Phase> sources() const;
-    /// In a merge all have one format and size.
+    /// True if the image can be merged with the others, which needs the same format and size.
     bool accepts(const HDRImage &image) const;
 
-    /// Among the others by its brightness, the darkest first.
+    /// Inserts the photo by its brightness, the darkest first.
     void insertSource(const LoadedPhoto &photo);
-    /// In their order, instead of those that are there.
+    /// Replaces all photos, and keeps the order of the new ones.
     void replace(const QList<LoadedPhoto> &photos);
     void removeSource(int index);
 
@@ -39,7 +39,7 @@ public:
     int rowCount(const QModelIndex &parent = {}) const override { return parent.isValid() ? 0 : count(); }
     QVariant data(const QModelIndex &index, int role) const override;
 
-    /// Writes pixels into the scratch file, until somebody needs them: in a task.
+    /// Parks the pixels in the scratch file until they are needed again. Call it in a task.
     static void park(const QList<Phase> &phases, ProgressDelegate &task);
     static QList<HDRImage> getHDRImages(const QList<Phase> &phases, const ProgressDelegate &task);
 

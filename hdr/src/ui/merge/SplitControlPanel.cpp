@@ -14,15 +14,15 @@
 
 namespace {
 
-constexpr int farthest = 9; ///< thirds of an EV
+constexpr int farthest = 9; ///< in thirds of an EV
 
-/// As the fields show it.
+/// Returns the value that the fields show.
 double evOf(int thirds)
 {
     return std::round(thirds * 10 / 3.0) / 10;
 }
 
-/// The nearest, or the lower of two.
+/// Returns the nearest third, or the lower one of two.
 int thirdsOf(double ev)
 {
     return int(std::ceil(ev * 3 - 0.5));
@@ -33,7 +33,7 @@ QDoubleSpinBox *evBox(int fromThirds, int toThirds)
     auto *box = new QDoubleSpinBox;
     box->setDecimals(1);
     box->setSingleStep(0.3);
-    box->setKeyboardTracking(false); // the first digit of "1.3" is no choice yet
+    box->setKeyboardTracking(false); // otherwise the "1" of "1.3" would already be applied
     box->setRange(evOf(fromThirds), evOf(toThirds));
     return box;
 }

@@ -9,7 +9,7 @@ class CurveProfileBox;
 class QDoubleSpinBox;
 class TickSlider;
 
-/// Which exposures a raw photo is split into, in steps of a third of an EV: all within -3 and +3.
+/// The controls for the exposures into which a raw photo is split, in steps of a third of an EV, from -3 to +3.
 class SplitControlPanel : public QWidget
 {
     Q_OBJECT

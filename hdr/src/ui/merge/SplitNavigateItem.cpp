@@ -22,7 +22,8 @@ SplitNavigateItem::SplitNavigateItem(SplitControlPanel *panel) : SourcePage(pane
 
 void SplitNavigateItem::openPhotos(const QStringList &paths)
 {
-    const auto photos = std::ranges::count_if(paths, [](const QString &path) { return QFileInfo::exists(path); }); // others are only named
+    // Missing files are only reported.
+    const auto photos = std::ranges::count_if(paths, [](const QString &path) { return QFileInfo::exists(path); });
     if (photos <= 1 && m_photos.count() == 0)
         load(paths, [this] { onPhotosChanged(); });
 }
@@ -96,7 +97,7 @@ void SplitNavigateItem::forwardTransfer(std::function<void(std::any)> go)
     connect(box, &QMessageBox::accepted, this, [this, goOn] { split(goOn); });
     connect(box, &QMessageBox::rejected, this, [this, goOn] {
         if (isSplit())
-            goOn(); // with the exposures as they are
+            goOn(); // with the current exposures
     });
     box->open();
 }

@@ -11,7 +11,7 @@ class SplitNavigateItem : public SourcePage
 public:
     SplitNavigateItem();
 
-    /// Takes a single photo, and only if there is none yet.
+    /// Opens a single photo, and only if there is none yet.
     void openPhotos(const QStringList &paths) override;
     void forwardTransfer(std::function<void(std::any)> go) override;
 
@@ -24,5 +24,5 @@ private:
     void onPhotosChanged();
 
     SplitControlPanel *const m_panel;
-    QList<double> m_exposures; ///< that the photo is split into
+    QList<double> m_exposures; ///< into which the photo is split now
 };

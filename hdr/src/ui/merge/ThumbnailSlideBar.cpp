@@ -28,7 +28,7 @@ public:
         QRect place(QPoint(), picture.size());
         place.moveCenter(option.rect.center());
         painter->drawImage(place, picture);
-        // Above and below, the strip lies in the shade
+        // Shadows at the upper and lower edge
         QLinearGradient shade(option.rect.topLeft(), option.rect.bottomLeft());
         const QColor dark(76, 76, 76, 196), none(114, 114, 114, 0);
         shade.setStops({{0, dark}, {0.1, none}, {0.9, none}, {1, dark}});

@@ -6,7 +6,7 @@ class QListView;
 class QPushButton;
 class SourcePhotos;
 
-/// The strip of exposures below the picture, with the buttons to add and remove some.
+/// The strip of exposures below the image, with buttons to add and remove photos.
 class ThumbnailSlideBar : public QWidget
 {
     Q_OBJECT
@@ -14,18 +14,18 @@ public:
     static constexpr QSize pictureSize{86, 86};
 
     enum SelectPolicy {
-        SingleSelect, ///< the active photo shows
-        MultiSelect,  ///< each click adds a photo or takes it out
+        SingleSelect, ///< the viewer shows the active photo
+        MultiSelect,  ///< each click selects or deselects a photo
     };
 
     explicit ThumbnailSlideBar(SourcePhotos &photos, QWidget *parent = nullptr);
 
-    /// -1 without photos.
+    /// -1 if there are no photos.
     int active() const;
-    /// Selects just this one, and tells even if it was active already: it may look different now.
+    /// Selects only this photo. Emits activeChanged() even if it was active already, because it may look different now.
     void activate(int index);
     QList<int> selected() const;
-    /// MultiSelect begins with all photos selected; after it the one is active that was so before.
+    /// MultiSelect selects all photos first. SingleSelect activates the photo that was active before.
     void setSelectPolicy(SelectPolicy policy);
 
     void setImportEnabled(bool enabled);

@@ -13,33 +13,33 @@
 
 class HDRImageScenePivot;
 
-/// What the adjustments page gets: a small merge to show at once, and what it takes to make the whole one.
+/// The data for the adjustments page: a small merge to show at once, and everything that the complete merge needs.
 struct ComposeEvent
 {
     ComposedDataSet preview;
     QList<HDRImage> images;
     QList<ImageMasks> masks; ///< one for each photo, or none
     ComposeOptions options;
-    ExternalOptimizationParams look; ///< to begin with
+    ExternalOptimizationParams look; ///< the look before the user changes it
 };
 
-/// What the fine-tune page gets.
+/// The data for the fine-tune page.
 struct Toned
 {
     HDRImage image;
     bool grey = false;
 };
 
-/// A page that the user reaches from the one before it. What it hands over is a value; nobody reaches into another page.
+/// Passes data between pages on the way forward. Pages exchange only values, and never access each other.
 class ForwardNotifiable
 {
 public:
     virtual ~ForwardNotifiable() = default;
 
-    /// Calls `go` with what the next page needs, at once or after some work; a page that refuses doesn't call. A call that
-    /// comes when the page has changed already does nothing.
+    /// Calls `go` with the data for the next page, immediately or after some work. Doesn't call it if the page refuses.
+    /// Calls after another page was shown have no effect.
     virtual void forwardTransfer(std::function<void(std::any)> go) { go({}); }
-    /// What the page before has made, just before this one shows.
+    /// Receives the data from the previous page, just before this page is shown.
     virtual void afterForwardNavigateIn(const std::any &) {}
 };
 
@@ -61,11 +61,11 @@ public:
 
     virtual QWidget *itemWidget() const = 0;
     virtual HDRImageScenePivot *pivot() const = 0;
-    /// The photos that were named at the program's start go to its first page.
+    /// Opens the photos that were named on the command line. Called only for the first page.
     virtual void openPhotos(const QStringList &) {}
 
 signals:
-    /// The user wants to go on, or back.
+    /// The user wants to see the next page, or the previous one.
     void forwards();
     void backwards();
 };

@@ -10,7 +10,7 @@ Navigator::Navigator(std::vector<std::unique_ptr<NavigateItem>> pages, QWidget *
 {
     for (const auto &page : m_pages) {
         addWidget(page->itemWidget());
-        // Queued: the page's own handler comes to its end first.
+        // Queued, so that the page's own handler finishes first.
         connect(page.get(), &NavigateItem::forwards, this, &Navigator::goForwards, Qt::QueuedConnection);
         connect(page.get(), &NavigateItem::backwards, this, &Navigator::goBackwards, Qt::QueuedConnection);
     }

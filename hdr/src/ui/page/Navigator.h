@@ -7,7 +7,7 @@
 #include <memory>
 #include <vector>
 
-/// Leads the user through the pages, one at a time, in their order.
+/// Shows one page at a time, and leads the user through them in their order.
 class Navigator : public QStackedWidget
 {
     Q_OBJECT
@@ -22,13 +22,13 @@ public slots:
     void goBackwards();
 
 protected:
-    /// Passes the question whether the program may close to the pages, the last one first: what was done on an earlier one would be
-    /// lost as well. One refusal is enough.
+    /// Handles CloseEvent: asks the pages whether the program may close, until one refuses. Begins with the last page,
+    /// but also asks the earlier ones, whose changes would be lost, too.
     bool event(QEvent *event) override;
 
 private:
     void show(std::size_t page);
-    /// Answers whether the page is still the one that was asked to hand over, and makes other answers late.
+    /// Begins a transfer, which makes earlier ones invalid. The returned function is true while the transfer is valid.
     std::function<bool()> request();
 
     std::vector<std::unique_ptr<NavigateItem>> m_pages;

@@ -58,6 +58,6 @@ bool PageFrame::event(QEvent *event)
         return QMainWindow::event(event);
     if (!m_hasWork())
         return true;
-    askBeforeLoss(window(), [this] { window()->close(); }); // another page may be the one that shows
+    askBeforeLoss(window(), [this] { window()->close(); }); // not `this`, as another page may be visible
     return false;
 }

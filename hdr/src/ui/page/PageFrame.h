@@ -8,22 +8,22 @@ class HDRImageViewer;
 class ImageViewingToolBar;
 class QPushButton;
 
-/// What the merge, split and adjustments pages have in common: their controls on the left above the one button that leads
-/// on, the picture in the middle, and below it the tool bar for looking at it.
+/// The common frame of the merge, split and adjustments pages: the controls on the left with the button to the next
+/// page below, the image in the middle, and the tool bar for viewing below it.
 class PageFrame : public QMainWindow
 {
     Q_OBJECT
 public:
-    /// Takes the controls. A strip of photos, if there is one, goes below the tool bar.
+    /// Takes ownership of the controls, and of the optional strip of photos, which is placed below the tool bar.
     explicit PageFrame(QWidget *controls, QWidget *strip = nullptr, QWidget *parent = nullptr);
 
     HDRImageViewer *viewer() const { return m_viewer; }
     ImageViewingToolBar *toolBar() const { return m_toolBar; }
-    /// The light button. It starts disabled and says "Process".
+    /// The light button, which leads to the next page. Initially disabled, with the text "Process".
     QPushButton *processButton() const { return m_process; }
-    /// The left dock's lowest row: other buttons may stand beside the light one.
+    /// The lowest row of the left dock. Other buttons can be added beside the light one.
     QWidget *buttonRow() const { return m_buttonRow; }
-    /// Tells whether something that the user has done would be lost if the program closed. He is asked then.
+    /// `hasWork` returns true if closing the program would lose changes, so that the user is asked.
     void setHasWork(std::function<bool()> hasWork) { m_hasWork = std::move(hasWork); }
 
 signals:

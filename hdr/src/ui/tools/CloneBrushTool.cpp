@@ -17,7 +17,7 @@ void CloneBrushTool::setOutline(const QPainterPath &path)
 {
     m_brush->setPath(path);
     QPainterPath withCross = path;
-    const double arm = std::max(10.0, path.boundingRect().height() / 8); // seen at any zoom at which the brush is
+    const double arm = std::max(10.0, path.boundingRect().height() / 8); // the cross is visible whenever the brush is
     for (const int side : {-1, 1}) {
         withCross.moveTo(-arm, arm * side);
         withCross.lineTo(arm, -arm * side);
@@ -92,7 +92,7 @@ void CloneBrushTool::mouseMoveEvent(QGraphicsSceneMouseEvent *event)
 
 bool CloneBrushTool::sceneEvent(QEvent *event)
 {
-    // No release comes when another tool takes over in mid-stroke
+    // There is no release event if another tool takes over during a stroke
     const bool ends = event->type() == QEvent::UngrabMouse
         || (event->type() == QEvent::GraphicsSceneMouseRelease && static_cast<QGraphicsSceneMouseEvent *>(event)->button() == Qt::LeftButton);
     const bool handled = QGraphicsItem::sceneEvent(event);

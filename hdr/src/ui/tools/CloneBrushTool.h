@@ -2,8 +2,8 @@
 
 #include "ui/tools/RegionInteractivePressedTool.h"
 
-/// Copies from one place to another: the right button chooses the source, the left one paints. The source goes along with the
-/// brush.
+/// Copies from one place of the image to another: the right button selects the source, the left button paints. The
+/// source moves with the brush.
 class CloneBrushTool : public CoveringTool
 {
     Q_OBJECT
@@ -11,9 +11,9 @@ public:
     CloneBrushTool();
 
     void setOutline(const QPainterPath &path);
-    /// Whether the source goes on with the brush from stroke to stroke; else each stroke starts where it was chosen.
+    /// If true, the source keeps its distance from the brush. Otherwise, each stroke starts at the selected source.
     void setAligned(bool aligned) { m_isAligned = aligned; }
-    /// From the brush to its source.
+    /// The distance from the brush to its source.
     QPointF offset() const { return m_offset; }
 
     QCursor toolCursor() const override;
@@ -22,7 +22,7 @@ public:
 signals:
     void pressed(const QPointF &point);
     void moved(const QPointF &point);
-    /// Also when something else has taken the pointer. It may come twice.
+    /// Also emitted if another tool takes over the pointer.
     void released();
     void sourceMissing();
 
@@ -39,7 +39,7 @@ private:
 
     void place(const QPointF &point);
 
-    InteractiveOutline *const m_brush; // both are children of this item
+    InteractiveOutline *const m_brush; // both outlines are children of this item
     InteractiveOutline *const m_source;
     SourceState m_state = NoSource;
     bool m_isAligned = true;

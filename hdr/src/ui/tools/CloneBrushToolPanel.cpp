@@ -46,7 +46,7 @@ constexpr std::pair<const char *, BlendMode> blendMap[] = {
 
 constexpr int previewSize = 21;
 
-/// What the brush covers, soft edge included.
+/// Returns the outline of the area that the brush covers, including its soft edge.
 QPainterPath outlineOf(BrushShape shape)
 {
     const int rotation = std::exchange(shape.rotation, 0);
@@ -130,7 +130,7 @@ CloneBrushToolPanel::CloneBrushToolPanel(QWidget *parent)
     }
     for (const auto &[name, mode] : blendMap)
         m_blendMode->addItem(tr(name), int(mode));
-    auto *blending = new QHBoxLayout; // its name may be longer than the others
+    auto *blending = new QHBoxLayout; // outside the grid, because its label may be longer than the others
     blending->setSpacing(5);
     blending->addWidget(new QLabel(tr("Blend mode:")));
     blending->addWidget(m_blendMode, 1);
@@ -195,7 +195,7 @@ void CloneBrushToolPanel::showPreset(const ToolPreset &preset, bool isTip)
     options.density = preset.number("BrushTip/Density");
     if (!isTip) {
         options.opacity = preset.number("Brush/Opacity");
-        options.blendMode = BlendNormal; // files know no other
+        options.blendMode = BlendNormal; // preset files contain no other mode
         options.continuous = preset.isTrue("Brush/ContinuousPaint");
         m_aligned->setChecked(preset.isTrue("Aligned"));
         m_preset = preset;
@@ -216,7 +216,7 @@ void CloneBrushToolPanel::dabAt(const QPointF &point)
 
 void CloneBrushToolPanel::paintTo(const QPointF &point)
 {
-    // The pointer may have gone further than the brush may step
+    // The pointer may have moved further than the distance between two dabs
     const QLineF way(m_last, point);
     const int steps = std::max(1, int(way.length() / BrushTip::of(m_options.shape).GetScaledStepSize(m_options.step)));
     for (int i = 1; i <= steps; ++i)
@@ -229,7 +229,7 @@ void CloneBrushToolPanel::setOptions(const CloneBrushOptions &options)
     for (const auto &[box, value] : std::as_const(m_numbers)) {
         const SignalBlocker silent{box};
         box->setValue(*value);
-        *value = box->value(); // a file may say anything
+        *value = box->value(); // limits values from preset files to the field's range
     }
     m_form->button(options.shape.form)->setChecked(true);
     m_blendMode->setCurrentIndex(m_blendMode->findData(options.blendMode));

@@ -25,20 +25,20 @@ public:
 private:
     void showTip();
     ToolPreset preset() const;
-    /// A tip is just the brush, without what it does.
+    /// `isTip`: sets only the brush, not how it paints.
     void showPreset(const ToolPreset &preset, bool isTip);
     void dabAt(const QPointF &point);
     void paintTo(const QPointF &point);
 
     CloneBrushOptions m_options;
-    QList<std::pair<ComboSpinBox *, int *>> m_numbers; ///< with what they show of the options
+    QList<std::pair<ComboSpinBox *, int *>> m_numbers; ///< each field with the option that it shows
     QButtonGroup *const m_form;
     QComboBox *const m_blendMode;
     QCheckBox *const m_continuous;
     QCheckBox *const m_aligned;
     ToolPopButton *const m_tips;
     ToolPopButton *const m_presets;
-    ToolPreset m_preset{ToolPreset::CloneBrush}; ///< the last one, for what this panel doesn't show
+    ToolPreset m_preset{ToolPreset::CloneBrush}; ///< the last one, for the values that this panel doesn't show
     CloneBrushTool m_tool;
     QPointF m_last;
 };

@@ -5,7 +5,7 @@
 class HDRToolComboBox;
 class QAction;
 
-/// Applies, clears and changes the crop frame that it floats below.
+/// The tool bar that floats below the crop frame. It applies, clears and changes the frame.
 class CropBottomToolBar : public QGraphicsProxyWidget
 {
     Q_OBJECT
@@ -13,13 +13,13 @@ public:
     explicit CropBottomToolBar(QGraphicsItem *parent);
 
     QAction *gridAction() const { return m_grid; }
-    /// Names and paths.
+    /// Each preset has a name and a path.
     void setPresets(const QList<std::pair<QString, QString>> &presets);
-    /// Shows this preset as chosen, and tells nothing.
+    /// Shows this preset as the selected one, without emitting a signal.
     void itemSelectedChange(const QString &path);
-    /// One of the program's own, by its English name.
+    /// Selects one of the program's presets by its English name.
     void selectOwnPreset(const QString &name);
-    /// Below the frame, or above it where there is no room; always where the user can see it.
+    /// Moves the tool bar below the frame, or above it if there isn't enough space, but always into the visible area.
     void moveCenterBottom(const QRectF &frame, const QRectF &visible, double scale);
 
 signals:

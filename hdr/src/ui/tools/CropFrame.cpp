@@ -33,7 +33,7 @@ CropFrame CropFrame::resized(int x, int y, const QPointF &pointer, bool keepRati
     }
     const QSizeF now(x || keepRatio ? std::max(1.0, std::abs(reach.x())) : size.width(),
                      y || keepRatio ? std::max(1.0, std::abs(reach.y())) : size.height());
-    // Beyond the fixed side it opens to the other side
+    // If the pointer crosses the fixed side, the frame extends to the other direction
     const QPointF middle = fixed + QPointF(x ? std::copysign(now.width() / 2, reach.x()) : 0, y ? std::copysign(now.height() / 2, reach.y()) : 0);
     return {fromFrame(middle), now, angle};
 }

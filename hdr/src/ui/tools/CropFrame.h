@@ -3,8 +3,8 @@
 #include <QPointF>
 #include <QRectF>
 
-/// A rectangle on a picture that can be turned about its middle: all geometry of the crop tool. Handles are named by the side
-/// that they stand on, -1, 0 or 1 in each direction.
+/// A rectangle on an image that can be rotated about its centre, with all geometry of the crop tool. Each handle is
+/// identified by the side on which it is: -1, 0 or 1 in each direction.
 struct CropFrame
 {
     QPointF centre;
@@ -12,21 +12,22 @@ struct CropFrame
     double angle = 0; ///< clockwise, in degrees
 
     static CropFrame of(const QRectF &rect, double angle = 0) { return {rect.center(), rect.size(), angle}; }
-    /// Before it is turned.
+    /// The rectangle without the rotation.
     QRectF rect() const { return {centre.x() - size.width() / 2, centre.y() - size.height() / 2, size.width(), size.height()}; }
 
-    /// Between the picture's places and the frame's own, whose origin is its middle.
+    /// Convert between coordinates of the image and those of the frame, whose origin is its centre.
     QPointF toFrame(const QPointF &point) const;
     QPointF fromFrame(const QPointF &point) const;
-    /// In the frame's own places.
+    /// In coordinates of the frame.
     QPointF handle(int x, int y) const { return {x * size.width() / 2, y * size.height() / 2}; }
 
-    /// The handle goes to the pointer; what lies opposite stays. With `keepRatio` the shape stays, too.
+    /// Moves a handle to the pointer. The opposite side stays in place. `keepRatio` keeps the aspect ratio.
     CropFrame resized(int x, int y, const QPointF &pointer, bool keepRatio) const;
-    /// By the way that the pointer goes around the middle.
+    /// Rotates the frame by the angle that the pointer moves around the centre.
     CropFrame turned(const QPointF &from, const QPointF &to) const;
     CropFrame withSidesSwapped() const { return {centre, size.transposed(), angle}; }
-    /// Shrunk and moved until it lies in the picture. A frame that doesn't stand upright may reach outside.
+    /// Shrinks and moves the frame until it is inside the image. Unless the angle is a multiple of 90 degrees, the
+    /// frame may extend outside, and isn't changed.
     CropFrame fitted(const QSizeF &picture, bool keepRatio) const;
 
     bool operator==(const CropFrame &) const = default;

@@ -92,7 +92,7 @@ void CropTool::toggleGrid()
 
 void CropTool::onTargetRectChanged(const QRectF &rect)
 {
-    // A frame around the whole picture goes around the next one, too.
+    // A frame around the whole image also surrounds the next image.
     const bool isWhole = m_active ? framesAll() : m_target.isEmpty();
     CoveringTool::onTargetRectChanged(rect);
     if (isWhole) {
@@ -149,13 +149,13 @@ CropTool::Grab CropTool::grabAt(const QPointF &point) const
     }
     if (isNear({0, -leverLength * m_scale}, handleSize + 4))
         return {Rotate};
-    // Whole edges resize, too
+    // The edges between the handles also resize the frame
     const double edge = 3 * std::max(1.0, m_scale);
     if (std::abs(own.y()) < half.height() && std::abs(std::abs(own.x()) - half.width()) <= edge)
         return {Resize, own.x() < 0 ? -1 : 1, 0};
     if (std::abs(own.x()) < half.width() && std::abs(std::abs(own.y()) - half.height()) <= edge)
         return {Resize, 0, own.y() < 0 ? -1 : 1};
-    // A frame around the whole picture has nowhere to go
+    // A frame around the whole image can't be moved
     return {inside && !framesAll() ? Move : DrawNew};
 }
 
@@ -186,7 +186,7 @@ void CropTool::hoverMoveEvent(QGraphicsSceneHoverEvent *event)
 void CropTool::mousePressEvent(QGraphicsSceneMouseEvent *event)
 {
     if (event->button() != Qt::LeftButton)
-        return; // the menu follows
+        return; // the right button opens the menu
     m_grab = grabAt(event->pos());
     m_pressed = m_frame;
 }
@@ -200,7 +200,8 @@ void CropTool::mouseMoveEvent(QGraphicsSceneMouseEvent *event)
         m_maintainRatio = false;
         emit freeFormStarted();
     }
-    // All from the press on: errors don't add up. It is fitted when the button goes up.
+    // Calculated from the position of the press, so that errors don't accumulate. The frame is fitted into the image
+    // when the button is released.
     switch (m_grab.drag) {
     case DrawNew:
         m_frame = CropFrame::of(QRectF(from, to).normalized());

@@ -5,25 +5,25 @@
 
 class CropBottomToolBar;
 
-/// Draws, moves, resizes and turns a crop frame on the picture. A small tool bar keeps below it.
+/// Draws, moves, resizes and rotates a crop frame on the image. A small tool bar floats below the frame.
 class CropTool : public CoveringTool
 {
     Q_OBJECT
 public:
     CropTool();
 
-    /// The whole picture, as long as no frame has been drawn.
+    /// The whole image until a frame is drawn.
     const CropFrame &frame() const { return m_frame; }
     QSizeF pictureSize() const { return m_target.size(); }
-    /// False after it was cleared or applied.
+    /// False after the frame was cleared or applied.
     bool isActive() const { return m_active; }
     CropBottomToolBar *toolBar() const { return m_toolBar; }
 
-    /// Shows it, fitted into the picture as soon as it knows that. Tells nothing.
+    /// Shows a frame without emitting a signal. The frame is fitted into the image as soon as the tool is attached.
     void setFrame(const CropFrame &frame);
     void setMaintainRatio(bool maintain) { m_maintainRatio = maintain; }
     void clear();
-    /// Emits applied(), as if the user had asked for it.
+    /// Emits applied() if there is a frame.
     void apply();
 
     QCursor toolCursor() const override;
@@ -36,9 +36,9 @@ public:
     void paint(QPainter *painter, const QStyleOptionGraphicsItem *, QWidget *) override;
 
 signals:
-    /// By the user, or because the picture has changed.
+    /// The user or a change of the image has changed the frame.
     void frameChanged();
-    /// A new frame was drawn: it has a shape of its own.
+    /// The user begins to draw a new frame, whose aspect ratio is free.
     void freeFormStarted();
     void applied();
     void cleared();
@@ -56,7 +56,7 @@ private:
     struct Grab
     {
         Drag drag = DrawNew;
-        int x = 0; // the handle
+        int x = 0; // x and y identify the handle; see CropFrame
         int y = 0;
     };
 
@@ -72,12 +72,12 @@ private:
     CropBottomToolBar *const m_toolBar;
     CropFrame m_frame;
     QRectF m_visible;
-    double m_scale = 1; ///< pixels of the picture for one of the screen
+    double m_scale = 1; ///< image pixels per screen pixel
     bool m_active = false;
     bool m_gridVisible = true;
     bool m_maintainRatio = true;
 
     Grab m_grab;
     bool m_drags = false;
-    CropFrame m_pressed; ///< as it was when the drag began
+    CropFrame m_pressed; ///< the frame when the drag began
 };

@@ -106,7 +106,7 @@ void CropToolWidget::showPreset(const ToolPreset &preset)
     const QRectF picture({}, m_tool.pictureSize());
     if (rect.isEmpty()) {
         rect = picture;
-    } else if (preset.isTrue("AutoFit")) { // only its shape counts
+    } else if (preset.isTrue("AutoFit")) { // only the aspect ratio matters
         rect.setSize(rect.size().scaled(picture.size(), Qt::KeepAspectRatio));
         rect.moveCenter(picture.center());
     }

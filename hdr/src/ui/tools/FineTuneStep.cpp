@@ -7,7 +7,7 @@
 
 namespace {
 
-/// Calls the engine that the options belong to.
+/// Calls the engine for the given options.
 struct FineTuneRunningTask
 {
     const HDRImage &image;
@@ -74,7 +74,7 @@ FineTuned exchangePixels(const HDRImage &image, const UndoPixels &pixels, Progre
         made.before.whole = std::make_shared<PhaseImage>(image, 0);
     } else {
         const auto format = HDRImageFormat(image.format());
-        // A copy of both: whoever holds the old ones keeps them
+        // Copies both, because others may share the old pixels
         const QSize size(pixels.part.size().width() / bytesPerPixel(format), pixels.part.size().height());
         made.before = {nullptr, HDRPixels(image, {pixels.origin, size}), pixels.origin};
         made.image = image.copy();

@@ -16,7 +16,7 @@ struct QuarterTurn
     bool counterClockwise = false;
 };
 
-/// Everything that the fine-tune page can do to a picture. The adjustments stand first.
+/// All commands of the fine-tune page. The adjustments must be first: see isAdjustment().
 using FineTuneOptions = std::variant<SmartAdjustOptions, WhiteBalanceOptions, AdjustBrightContrastOptions, AdjustFillLightClarityOptions,
                                      LocalToneMappingOptions, HighPassOptions, NoiseRemovalOptions, QuarterTurn, CropOptions, StraightenOptions,
                                      ThinifyOptions, RedEyeOptions, BlemishFixerOptions, ToothbrushOptions, EyeDropOptions, SuntanBrushOptions,
@@ -27,8 +27,8 @@ inline bool isAdjustment(const FineTuneOptions &options)
     return options.index() < 7;
 }
 
-/// What lies on the other side of a step: before it while it is done, after it while it is undone. Null for steps that can be
-/// computed either way.
+/// The pixels that undo or redo of a step restores: those before the step while it is done, and those after it while it
+/// is undone. Null for steps that can be computed in both directions.
 struct UndoPixels
 {
     std::shared_ptr<const PhaseImage> whole;
@@ -36,7 +36,7 @@ struct UndoPixels
     QPoint origin;
 
     bool isNull() const { return !whole && part.size().isEmpty(); }
-    /// For parking.
+    /// The pixels that can be parked.
     HDRPixels pixels() const { return whole ? whole->pixels : part; }
 };
 
@@ -47,8 +47,8 @@ struct FineTuned
     HDRPreviewImage preview;
 };
 
-// These take a while. What they are given never changes.
+// Call these functions in a task, as they take long. They don't change their arguments.
 
 FineTuned applyStep(const HDRImage &image, const FineTuneOptions &options, ProgressDelegate *delegate);
-/// Puts the pixels in their place; `before` gets those that were there.
+/// Puts the pixels into a copy of the image. In the result, `before` has the pixels that they replace.
 FineTuned exchangePixels(const HDRImage &image, const UndoPixels &pixels, ProgressDelegate *delegate);

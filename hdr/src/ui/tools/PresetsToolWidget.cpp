@@ -16,7 +16,7 @@ namespace {
 
 constexpr int pathRole = Qt::UserRole;
 
-/// The program's own presets and brush tips, as files name them: here for their translations.
+/// The names of the program's presets and brush tips, as in their file names, for translation.
 [[maybe_unused]] constexpr const char *ownPresets[] = {
     QT_TRANSLATE_NOOP("PresetsToolWidget", "Small blend"),
     QT_TRANSLATE_NOOP("PresetsToolWidget", "Medium blend"),
@@ -203,7 +203,7 @@ void BrushToolWidget::draw()
                 const HDREngine::BrushShape shape = brushShapeOf(*tip);
                 const QPixmap picture = preview(*tip);
                 QIcon icon(picture);
-                icon.addPixmap(picture, QIcon::Selected); // as white as the others
+                icon.addPixmap(picture, QIcon::Selected); // otherwise Qt would tint the selected preview
                 item->setIcon(icon);
                 item->setToolTip(tr("%1\nSize:%2,Hardness:%3,Step:%4\nDensity:%5,Thickness:%6,Rotation:%7\nShape:%8")
                                      .arg(item->text(), QString::number(shape.size), QString::number(shape.hardness), tip->text("BrushTip/Step"),

@@ -13,18 +13,18 @@ class QVBoxLayout;
 
 HDREngine::BrushShape brushShapeOf(const ToolPreset &cloneBrush);
 
-/// The presets of a tool, to pick one or to keep the tool's settings as another. It belongs into a ToolPopButton.
+/// The presets of a tool. The user can pick one, or save the tool's settings as a new one. Made for a ToolPopButton.
 class PresetsToolWidget : public QWidget
 {
     Q_OBJECT
 public:
-    /// `current` gives the tool's settings; what a preset doesn't say stays as it is there.
+    /// `current` returns the tool's settings. They provide the values that a preset doesn't contain.
     PresetsToolWidget(ToolPreset::Tool tool, std::function<ToolPreset()> current, QWidget *parent = nullptr);
 
-    /// Its name, and where it is.
+    /// The name and path of a preset.
     using Entry = std::pair<QString, QString>;
     QList<Entry> entries() const;
-    /// Where the one is that was picked or saved last.
+    /// The path of the preset that was picked or saved last.
     QString pickedPath() const { return m_pickedPath; }
 
 public slots:
@@ -56,7 +56,7 @@ private:
     QueueableTask m_line;
 };
 
-/// The brush tips, which look like themselves.
+/// The brush tips, with previews.
 class BrushToolWidget : public PresetsToolWidget
 {
     Q_OBJECT
@@ -73,7 +73,7 @@ private:
     enum View { Text, LargeThumbnails, SmallThumbnails };
 
     void setView(View view);
-    /// All alike, or names of different lengths would stand out of line.
+    /// Gives all items the same size. Otherwise, names of different lengths would break the grid.
     void sizeItems();
     void draw();
 

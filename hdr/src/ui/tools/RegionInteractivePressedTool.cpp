@@ -20,7 +20,7 @@ QPainterPath InteractiveOutline::ring(double width)
 void InteractiveOutline::paint(QPainter *painter, const QStyleOptionGraphicsItem *, QWidget *)
 {
     painter->setRenderHint(QPainter::Antialiasing);
-    // With a dark edge it stands out from every tone
+    // The dark edge makes the outline visible on every tone
     for (QPen pen : {QPen(QColor(0, 0, 0, 128), 3), QPen(Qt::white, 1)}) {
         pen.setCosmetic(true);
         painter->setPen(pen);

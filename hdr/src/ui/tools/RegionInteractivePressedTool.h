@@ -6,11 +6,11 @@
 
 #include <memory>
 
-/// The outline of what a tool would change. It can be seen on any picture.
+/// The outline of the area that a tool would change. Visible on every image.
 class InteractiveOutline : public QGraphicsItem
 {
 public:
-    /// Around the item's place.
+    /// `path`: relative to the item's position.
     void setPath(const QPainterPath &path);
     static QPainterPath ring(double width);
 
@@ -21,14 +21,14 @@ private:
     QPainterPath m_path;
 };
 
-/// Tells where the user clicks, and shows there beforehand what a click would change.
+/// Reports where the user clicks. Before, an outline at the pointer shows what a click would change.
 class RegionInteractivePressedTool : public PressedTool
 {
     Q_OBJECT
 public:
     RegionInteractivePressedTool();
 
-    /// An empty one shows nothing.
+    /// An empty path shows nothing.
     void setOutline(const QPainterPath &path) { m_outline->setPath(path); }
 
 protected:

@@ -106,7 +106,7 @@ void MakeOverToolWidget::showOutline()
         outline = InteractiveOutline::ring(size);
         outline.addPath(InteractiveOutline::ring(size / 2.0));
     } else if (m_tools->checkedId() == Suntan) {
-        outline = InteractiveOutline::ring(2 * size); // its soft edge reaches almost so far
+        outline = InteractiveOutline::ring(2 * size); // the soft edge reaches almost that far
     }
     m_tool.setOutline(outline);
 }

@@ -1,4 +1,4 @@
-// The panels of the tools that need one click.
+// The panels of tools that need only one click.
 #pragma once
 
 #include "ui/tools/RegionInteractivePressedTool.h"
@@ -21,7 +21,7 @@ private:
     RegionInteractivePressedTool m_tool;
 };
 
-/// Five tools for faces. Each keeps its own strength and brush size.
+/// Five tools for faces. Each has its own strength and brush size.
 class MakeOverToolWidget : public ToolPanel
 {
     Q_OBJECT
@@ -37,7 +37,7 @@ private:
     struct Settings
     {
         int strength;
-        int brushSize; ///< 0: it has none
+        int brushSize; ///< 0 if the tool has none
     };
 
     void showCurrent();

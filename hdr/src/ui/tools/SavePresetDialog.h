@@ -4,12 +4,13 @@
 
 #include <QDialog>
 
-/// Asks for the name of a new preset or brush tip, and who made it. Stays open until whoever saves it accepts.
+/// Asks for the name and author of a new preset or brush tip. Stays open after wanted(), until the receiver has saved
+/// the preset and calls accept().
 class SavePresetDialog : public QDialog
 {
     Q_OBJECT
 public:
-    /// Brush tips show what they look like.
+    /// `preview`: shows a brush tip; null for presets.
     SavePresetDialog(const QPixmap &preview, QWidget *parent);
 
 signals:

@@ -121,7 +121,7 @@ void StraightenTool::paint(QPainter *painter, const QStyleOptionGraphicsItem *, 
     painter->setRenderHint(QPainter::Antialiasing);
     const double width = m_grab == Middle ? 2 : 1;
     const QPointF half(4 * m_scale, 4 * m_scale);
-    // With a dark edge it stands out from every tone
+    // The dark edge makes the line visible on every tone
     for (const QPen &pen : {QPen(QColor(0, 0, 0, 128), (width + 2) * m_scale), QPen(Qt::white, width * m_scale)}) {
         painter->setPen(pen);
         painter->drawLine(m_line);

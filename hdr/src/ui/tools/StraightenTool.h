@@ -4,22 +4,23 @@
 
 #include <QLineF>
 
-/// A line to lay along something that shall be level or upright. Its ends can be dragged, and the whole at its middle.
+/// A line that the user places along something that is to become horizontal or vertical. Its ends can be dragged, and
+/// its middle drags the whole line.
 class StraightenTool : public CoveringTool
 {
     Q_OBJECT
 public:
     StraightenTool();
 
-    /// In pixels of the picture.
+    /// In pixels of the image.
     QLineF line() const { return m_line; }
-    /// Clockwise from level, from 0 to below 360 degrees, in hundredths.
+    /// The clockwise angle from horizontal, in degrees: at least 0 and below 360, in steps of 0.01.
     double angle() const;
-    /// Turns the line about its middle.
+    /// Rotates the line about its centre.
     void setAngle(double angle);
-    /// As lineChanged() tells it.
+    /// The parameters are those of lineChanged().
     void setLine(const QPointF &centre, double length);
-    /// Level, across the middle.
+    /// Makes the line horizontal, and centres it on the image.
     void reset();
 
     QCursor toolCursor() const override { return Qt::ArrowCursor; }
@@ -30,7 +31,7 @@ public:
 
 signals:
     void angleChanged(double angle);
-    /// The middle as a share of the picture's sides, the length as one of its width.
+    /// `centre`: relative to the width and height of the image. `length`: relative to its width.
     void lineChanged(const QPointF &centre, double length);
 
 protected:
@@ -47,5 +48,5 @@ private:
 
     QLineF m_line;
     Grab m_grab = Nothing;
-    double m_scale = 1; ///< pixels of the picture for one of the screen
+    double m_scale = 1; ///< image pixels per screen pixel
 };

@@ -81,7 +81,7 @@ ToolPreset StraightenToolPanel::preset() const
 
 void StraightenToolPanel::showPreset(const ToolPreset &preset)
 {
-    m_mode->setCurrentIndex(0); // files know no other
+    m_mode->setCurrentIndex(0); // preset files contain no other mode
     m_crop->setChecked(preset.isTrue("CropImage"));
     m_angle->setValue(preset.real("GuidlineRotateAngle"));
     const QList<double> centre = preset.numbersIn("GuidelineCenter");

@@ -8,30 +8,30 @@
 
 class HDRTool;
 
-/// The options of a retouching tool, and the tool itself. It says what the user wants done; the page does it. Its status tip
-/// tells how the tool is used.
+/// The options of a retouching tool, and the tool itself. The panel emits what the user wants to do, and the page does
+/// it. The status tip explains how to use the tool.
 class ToolPanel : public QWidget
 {
     Q_OBJECT
 public:
     using QWidget::QWidget;
 
-    /// What the user works with on the picture.
+    /// Returns the tool that works on the image.
     virtual HDRTool *tool() = 0;
-    /// The page's picture had a step taken back or made again, by whatever tool.
+    /// Called after a step of any tool was undone or redone.
     virtual void showStep(const FineTuneOptions &options, bool undone) = 0;
-    /// Escape was pressed while nothing runs.
+    /// Called when Escape is pressed while no task runs.
     virtual void cancel() {}
 
 signals:
     void applied(const FineTuneOptions &options);
-    /// A stroke is under way.
+    /// A stroke continues with this dab.
     void brushed(const CloneBrushOptions &dab);
     void strokeEnded();
     void statusTipChanged(const QString &tip);
 };
 
-/// The pixel at a place of the picture, halves upwards.
+/// Returns the nearest pixel. Halves are rounded up.
 inline QPoint roundedPoint(const QPointF &point)
 {
     return {int(std::floor(point.x() + 0.5)), int(std::floor(point.y() + 0.5))};

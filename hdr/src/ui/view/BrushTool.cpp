@@ -8,7 +8,7 @@
 
 namespace {
 
-/// With a dark edge it stands out from bright photos, too.
+/// The dark edge makes the ring visible on bright photos, too.
 class BrushRing : public QGraphicsEllipseItem
 {
 public:

@@ -7,7 +7,7 @@
 
 #include <memory>
 
-/// A brush whose strokes others paint: it shows a ring of its size at the pointer and hands on where it has been.
+/// A brush that doesn't paint itself. It shows a ring of its size at the pointer, and reports the pointer's movements.
 class BrushTool : public CoveringTool
 {
     Q_OBJECT
@@ -25,7 +25,7 @@ public:
     void onDetached() override;
 
 signals:
-    /// From the pointer's last place to its new one.
+    /// From the previous position of the pointer to the new one.
     void moved(const QList<QPoint> &segment);
 
 protected:

@@ -34,7 +34,7 @@ void ColorPickerTool::hoverMoveEvent(QGraphicsSceneHoverEvent *event)
         emit colorHovered(color);
 }
 
-/// The current colour and the original one, in numbers and as they look.
+/// Shows the current and the original colour, as numbers and as squares. At the moment, both are the same.
 class ColorIdentityWidget : public QWidget
 {
 public:

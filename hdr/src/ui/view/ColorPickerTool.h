@@ -9,7 +9,7 @@
 
 class ColorIdentityWidget;
 
-/// Tells the colour of the picture below the pointer. Attach it to a pivot while it is wanted.
+/// Reports the colour of the image under the pointer, while it is attached to a pivot.
 class ColorPickerTool : public PressedTool
 {
     Q_OBJECT
@@ -26,13 +26,13 @@ protected:
     void hoverMoveEvent(QGraphicsSceneHoverEvent *event) override;
 
 private:
-    /// Invalid without a picture.
+    /// Invalid if there is no image.
     QColor colorAt(const QPointF &point) const;
 
     HDRPreviewImage m_image;
 };
 
-/// Shows the numbers of that colour beside the pointer.
+/// Shows the values of this colour beside the pointer.
 class ColorIdentityTool : public ColorPickerTool
 {
     Q_OBJECT

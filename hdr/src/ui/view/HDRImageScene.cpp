@@ -8,7 +8,7 @@
 
 void HDRPreviewImageItem::paint(QPainter *painter, const QStyleOptionGraphicsItem *, QWidget *)
 {
-    // Enlarged, pixels stay what they are; reduced, none may be lost.
+    // Reduced images and small previews are smoothed. Otherwise, enlarged pixels keep their sharp edges.
     const double scale = painter->worldTransform().m11() * m_size.width() / std::max(1, m_preview.size().width());
     painter->setRenderHint(QPainter::SmoothPixmapTransform, scale < 1 || m_preview.size() != m_size);
     painter->drawImage(boundingRect(), m_preview.toQImage());

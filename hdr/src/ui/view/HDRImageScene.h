@@ -8,7 +8,7 @@
 class HDRImage;
 class HDRTool;
 
-/// Paints a picture, stretched to the size of the photo that it stands for.
+/// Draws an image, scaled to the size of the photo that it represents.
 class HDRPreviewImageItem : public QGraphicsItem
 {
 public:
@@ -20,7 +20,7 @@ public:
 
     const HDRPreviewImage &preview() const { return m_preview; }
     void setPreview(const HDRPreviewImage &preview, const QSize &size);
-    /// Only this part of the picture is new.
+    /// Updates only this part of the image.
     void updatePreview(const HDRImage &image, const QRect &part);
 
 private:
@@ -28,25 +28,25 @@ private:
     QSize m_size;
 };
 
-/// Where a page or a photo shows its picture, with the tool that works on it.
+/// The scene that shows the image of a page or a photo, with the tool that works on it.
 class HDRImageScene : public QGraphicsScene
 {
     Q_OBJECT
 public:
     explicit HDRImageScene(QObject *parent = nullptr);
 
-    /// Shows a picture. One that was computed smaller stands for a photo of `fullSize`.
+    /// Shows an image. `fullSize`: the size of the photo, if the image was computed in a smaller one.
     void setSceneImage(const HDRImage &image, const QSize &fullSize = {});
     void setSceneImage(const HDRPreviewImage &preview, const QSize &fullSize = {});
-    /// Shows what has changed in a part of the picture, as a brush needs it.
+    /// Updates a part of the image, for example for a brush.
     void updateSceneImage(const HDRImage &image, const QRect &part);
-    /// Shows nothing.
+    /// Removes the image and the tool.
     void clear();
-    /// Null when nothing is shown.
+    /// Null if no image is shown.
     const HDRPreviewImageItem *previewItem() const { return m_item; }
     QRectF imageRect() const { return m_item ? m_item->boundingRect() : QRectF(); }
 
-    /// Detaches the former tool. Without a picture there is nothing to work on, and no tool.
+    /// Detaches the previous tool. Does nothing if no image is shown.
     void attachTool(HDRTool *tool);
     void detachTool();
     HDRTool *attachedTool() const { return m_tool; }
@@ -54,7 +54,7 @@ public:
 
 signals:
     void imageSet();
-    /// A tool is new: views tell it their zoom and what they show.
+    /// A tool was attached. Views must report their zoom and their visible area to it.
     void needChangeVisibleSceneRect();
 
 protected:

@@ -17,7 +17,7 @@ void HDRImageScenePivot::detachTool(HDRTool *tool)
     m_scene->detachTool();
 }
 
-/// The latest; -1 when there is none.
+/// Returns the latest one, or -1 if there is none.
 qsizetype PhaseHDRImageScenePivot::indexOf(unsigned phase) const
 {
     const auto found = std::find_if(m_phases.rbegin(), m_phases.rend(), [phase](const Phase &image) { return image->phase == phase; });

@@ -5,8 +5,7 @@
 
 #include <QList>
 
-/// The picture of a page, or one photo of several: its scene, and what stands behind that. Use it in the GUI thread;
-/// engines get copies of what it holds.
+/// The image of a page, or one of several photos, with its scene. GUI thread only; engines get copies of the image.
 class HDRImageScenePivot : public QObject
 {
     Q_OBJECT
@@ -14,7 +13,7 @@ public:
     explicit HDRImageScenePivot(QObject *parent = nullptr) : QObject(parent), m_scene(new HDRImageScene(this)) {}
 
     HDRImageScene *getHDRScene() const { return m_scene; }
-    /// What it shows; null when there is nothing.
+    /// Returns the displayed image. Null if there is none.
     virtual HDRImage current() const = 0;
 
     void attachTool(HDRTool *tool);
@@ -25,28 +24,27 @@ private:
     HDRImageScene *const m_scene;
 };
 
-/// Keeps what each step has made, in order, so that a page can show an earlier one or go back to it. The scene shows the
-/// last.
+/// Stores the images of all steps in order, so that a page can show or restore earlier ones. The scene shows the last.
 class PhaseHDRImageScenePivot : public HDRImageScenePivot
 {
     Q_OBJECT
 public:
     using Phase = std::shared_ptr<const PhaseImage>;
-    /// These begin anew. Pages number their steps as they like.
+    /// An image of one of these steps replaces all others. Pages can use any other numbers for their steps.
     enum StartPhase : unsigned { Initialized = 0, PreinitData = 400 };
 
     using HDRImageScenePivot::HDRImageScenePivot;
 
     HDRImage current() const override { return m_phases.isEmpty() ? HDRImage() : topPhase()->image(); }
     Phase topPhase() const { return m_phases.isEmpty() ? nullptr : m_phases.last(); }
-    /// All but the one that shows: a task may park their pixels.
+    /// All images except the displayed one. A task can park their pixels.
     QList<Phase> lowerPhases() const { return m_phases.mid(0, m_phases.size() - 1); }
 
-    /// Replaces the one of the same step.
+    /// Replaces the image of the same step, if there is one.
     void setImage(const Phase &image);
 
-    // Where the phase's pixels are parked, have a task bring them back first.
-    /// Drops it and what came after it, if there is one.
+    // If the pixels of the phase are parked, first let a task read them back.
+    /// Deletes the image of this step and all later ones, if it exists.
     void revertByPhase(unsigned phase);
 
 private:
@@ -60,12 +58,12 @@ public:
     // --- Neither program uses what follows
 
     Phase phaseImageByPhase(unsigned phase) const;
-    /// Shows something else for a moment.
+    /// Shows another image temporarily.
     void setPreviewImage(const HDRPreviewImage &preview);
-    /// Shows it as the last; nothing is lost.
+    /// Moves the image of this step to the end, where it is shown. Deletes nothing.
     void switchToPhase(unsigned phase);
-    /// Drops what came after it.
+    /// Deletes all images after this one.
     void revertToPhase(unsigned phase);
-    /// Puts it in the place of the last.
+    /// Moves the image of this step to the end, where it replaces the last one.
     void replaceByPhase(unsigned phase);
 };

@@ -101,7 +101,7 @@ void HDRImageViewer::zoomView(quint32 percent)
 
 void HDRImageViewer::scaleTo(double scale)
 {
-    // The view's own idea of its centre may be older than the picture.
+    // The centre that the view has stored may be older than the image.
     const QPointF centre = mapToScene(viewport()->rect()).boundingRect().center();
     setTransform(QTransform::fromScale(scale, scale));
     centerOn(centre);

@@ -5,7 +5,7 @@
 
 class HDRImageScenePivot;
 
-/// Shows a pivot's picture: fitted into the window until the user zooms, then at his zoom, dragged by hand.
+/// Shows the image of a pivot, which the user can zoom and drag. The image fits into the window until the user zooms.
 class HDRImageViewer : public QGraphicsView
 {
     Q_OBJECT
@@ -15,13 +15,13 @@ public:
 
     /// In per cent.
     quint32 zoomFactor() const { return m_zoomFactor; }
-    /// Null shows nothing. The pivot stays its owner's.
+    /// Null shows nothing. The viewer doesn't own the pivot.
     void setHDRImageScenePivot(HDRImageScenePivot *pivot);
     QSize viewingImageSize() const;
 
-    /// What a fitted picture leaves free on each side.
+    /// The space on each side of a fitted image.
     void setFitMargin(int pixels) { m_fitMargin = pixels; }
-    /// Whether the hand drags the picture: off while a tool needs the pointer.
+    /// `drags`: true if the mouse drags the image. Use false while a tool needs the pointer.
     void setDragPolicy(bool drags);
 
 public slots:
@@ -32,7 +32,7 @@ signals:
     void panEnabled(bool enabled);
     void fitWindowChecked(bool fitted);
     void imageViewingEnabled(bool enabled);
-    /// Fitting has changed the zoom.
+    /// Fitting the image has changed the zoom.
     void passivelyZoomFactorChanged(quint32 percent);
     void passivelyImageChanged();
 
@@ -59,6 +59,6 @@ private:
 public:
     // --- Neither program uses what follows
 
-    /// Whether it stays fitted when the picture or the window changes.
+    /// `keeps`: true if the image stays fitted when the image or the window changes.
     void setFitPolicy(bool keeps) { m_keepsFit = keeps; }
 };

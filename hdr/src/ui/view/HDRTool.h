@@ -6,8 +6,8 @@
 
 class HDRPreviewImage;
 
-/// What the user works with on a picture: a brush, a crop frame, a clone source. A scene has at most one and tells it
-/// everything that it needs to know. Coordinates are those of the whole photo.
+/// A tool with which the user works on an image, such as a brush, a crop frame or a clone source. A scene has at most
+/// one tool, and calls these functions to inform it. Coordinates are those of the full-size photo.
 class HDRTool : public QObject
 {
     Q_OBJECT
@@ -15,26 +15,26 @@ public:
     using QObject::QObject;
 
     virtual QCursor toolCursor() const = 0;
-    /// What it shows in the scene; it stays the tool's. Most tools are such an item themselves.
+    /// Returns what the tool shows in the scene. The tool keeps the ownership. Most tools are such an item themselves.
     virtual QGraphicsItem *item() { return nullptr; }
 
     virtual void onAttached() = 0;
     virtual void onDetached() = 0;
-    /// The picture has another size.
+    /// Called when the size of the image has changed.
     virtual void onTargetRectChanged(const QRectF &rect) = 0;
     /// The preview may be smaller than the photo.
     virtual void onPreviewImageChanged(const HDRPreviewImage &) {}
     /// In per cent.
     virtual void onZoomFactorChanged(int) {}
     virtual void onVisibleSceneRectChanged(const QRectF &) {}
-    /// The button was released, wherever that was.
+    /// Called when the mouse button is released, wherever the pointer is.
     virtual void onMouseReleased(QGraphicsSceneMouseEvent *) {}
 
 signals:
     void toolCursorChanged();
 };
 
-/// Base of the tools that are items themselves: it covers the picture, unseen.
+/// The base class of tools that are graphics items themselves. An invisible item that covers the whole image.
 class CoveringTool : public HDRTool, public QGraphicsItem
 {
     Q_OBJECT
@@ -52,5 +52,5 @@ public:
     void paint(QPainter *, const QStyleOptionGraphicsItem *, QWidget *) override {}
 
 protected:
-    QRectF m_target; ///< the whole picture
+    QRectF m_target; ///< the area of the whole image
 };

@@ -3,22 +3,22 @@
 #include "io/HDRImage.h"
 #include "io/HDRPixels.h"
 
-/// What a step of the work has made of a picture. Never changes once made.
+/// The image that a step of the work has created. Immutable.
 struct PhaseImage
 {
-    /// A picture that was computed smaller stands for a photo of `fullSize`.
+    /// `fullSize`: the size of the photo, if the image was computed in a smaller one.
     PhaseImage(const HDRImage &image, unsigned phase, const QSize &fullSize = {})
         : phase(phase), pixels(image.pixels()), fullSize(fullSize.isEmpty() ? image.imageSize() : fullSize), m_attributes(image)
     {
     }
     virtual ~PhaseImage() = default;
 
-    /// Brings parked pixels back, which takes a while: then call it in a task.
+    /// Reads parked pixels back. This takes long, so call it in a task if they may be parked.
     HDRImage image() const { return {m_attributes, pixels.rows()}; }
     const HDRBaseImage &attributes() const { return m_attributes; }
 
     const unsigned phase;
-    /// For a task to park or to bring back.
+    /// Tasks can park these pixels, and read them back.
     const HDRPixels pixels;
     const QSize fullSize;
 

@@ -2,12 +2,12 @@
 
 #include "ui/view/HDRTool.h"
 
-/// Base of tools that work where the user clicks.
+/// The base class of tools that work where the user clicks.
 class PressedTool : public CoveringTool
 {
     Q_OBJECT
 public:
-    /// An image from the resources, its hot spot in the middle.
+    /// `path`: an image in the resources, whose hot spot is its centre.
     void setToolCursor(const QString &path);
     QCursor toolCursor() const override { return m_cursor; }
 

@@ -5,21 +5,21 @@
 
 class QPushButton;
 
-/// The small squares that show colours.
+/// Draws the small squares that show colours.
 namespace ColorWellHelper {
 
 QPixmap createDecoratorBy(const QColor &color, bool framed);
 
 }
 
-/// Twenty colours to pick from.
+/// A table of twenty colours to pick from.
 class ColorWell : public QTableWidget
 {
     Q_OBJECT
 public:
     explicit ColorWell(QWidget *parent = nullptr);
 
-    /// Selects the colour's square; false when there is none, and then no square is selected.
+    /// Selects the square of a colour. Returns false and clears the selection if there is none.
     bool select(const QColor &color);
 
 signals:
@@ -29,19 +29,19 @@ protected:
     void initViewItemOption(QStyleOptionViewItem *option) const override;
 };
 
-/// The well, a way to any other colour, and the last one chosen that way.
+/// A ColorWell, a button for any other colour, and the last colour that was chosen that way.
 class Colorpicker : public QWidget
 {
     Q_OBJECT
 public:
     explicit Colorpicker(QWidget *parent = nullptr);
 
-    /// Shows a colour as the picked one, and tells.
+    /// Shows a colour as the picked one, and emits colorPicked().
     void setDefaultColor(const QColor &color);
 
 signals:
     void colorPicked(const QColor &color);
-    /// The one that is shown already will do.
+    /// The user has picked the colour that is already shown.
     void colorRepicked();
 
 private:
@@ -51,7 +51,7 @@ private:
     QPushButton *const m_otherColor;
 };
 
-/// Shows a colour, and drops a picker down to choose another.
+/// Shows a colour, and opens a picker to choose another.
 class ColorPickerButton : public QToolButton
 {
     Q_OBJECT
@@ -59,7 +59,7 @@ public:
     explicit ColorPickerButton(QWidget *parent = nullptr);
 
     void setDefaultColor(const QColor &color);
-    /// Invalid before the first one is set.
+    /// Invalid until a colour is set.
     QColor pickedColor() const { return m_color; }
 
 signals:

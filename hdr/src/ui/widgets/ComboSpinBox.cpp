@@ -64,7 +64,7 @@ SliderSpinBox<SpinBox>::SliderSpinBox(QWidget *parent)
 template<class SpinBox>
 bool SliderSpinBox<SpinBox>::event(QEvent *event)
 {
-    // Enter ends the typing here; it is no shortcut of the window's.
+    // Enter ends the input here, and must not trigger a shortcut of the window.
     if (event->type() == QEvent::ShortcutOverride) {
         const int key = static_cast<QKeyEvent *>(event)->key();
         if (key == Qt::Key_Return || key == Qt::Key_Enter) {
@@ -110,7 +110,7 @@ void SliderSpinBox<SpinBox>::onSliderMoved(int position)
 {
     const Value before = m_spinBox->value();
     {
-        // Both stay where the pointer is, also between two values of the field.
+        // Both sliders stay at the pointer, even between two values of the field.
         const SignalBlocker silent{m_spinBox, m_slider, m_button->dropSlider()};
         m_slider->setValue(position);
         m_button->dropSlider()->setValue(position);

@@ -9,7 +9,7 @@
 
 #include <memory>
 
-/// A thin bar whose value is wherever the pointer presses it.
+/// A thin slider that moves to wherever it is clicked.
 class SlimSlider : public QSlider
 {
     Q_OBJECT
@@ -25,7 +25,7 @@ private:
     void follow(QMouseEvent *event);
 };
 
-/// A wider one, which lies over the window until the button goes up.
+/// A wider one, which opens as a popup and closes when the mouse button is released.
 class DropSlimSlider : public SlimSlider
 {
     Q_OBJECT
@@ -36,7 +36,7 @@ protected:
     void mouseReleaseEvent(QMouseEvent *) override { hide(); }
 };
 
-/// Drops a slider down, its value under the pointer.
+/// Opens a DropSlimSlider with its current value under the pointer.
 class SliderDropButton : public QToolButton
 {
     Q_OBJECT
@@ -52,7 +52,7 @@ private:
     const std::unique_ptr<DropSlimSlider> m_dropSlider;
 };
 
-/// A number field with a thin slider below it and a wider one to drop down. Use ComboSpinBox or ComboDoubleSpinBox.
+/// A number field with a thin slider below it, and a button for a wider one. Use ComboSpinBox or ComboDoubleSpinBox.
 template<class SpinBox>
 class SliderSpinBox : public QFrame
 {
@@ -61,7 +61,7 @@ public:
 
     Value value() const { return m_spinBox->value(); }
     void setRange(Value from, Value to);
-    /// Tells once.
+    /// Emits valueChanged() only once.
     void setValue(Value value);
 
 protected:

@@ -6,7 +6,8 @@
 
 class QueueableTask;
 
-/// Shows in a status bar how far a line of tasks has come, and lets Escape cancel them. The line tells it when it is busy:
+/// Shows the progress of a line of tasks in a status bar, and lets Escape cancel them. The line reports when it is
+/// busy:
 ///
 ///     QueueableTask m_line{[this](bool busy) { m_reporter.setBusy(busy); }};
 class FineTuneProgressReporter : public QObject

@@ -2,7 +2,8 @@
 
 #include <QSlider>
 
-/// A slider for settings that take time to apply: a click pages once, and is told once, when the button goes up.
+/// A slider for settings that take time to apply. A click moves it by only one page, and emits valueChanged() only
+/// once, when the button is released.
 class HDRSlider : public QSlider
 {
     Q_OBJECT
@@ -16,14 +17,14 @@ protected:
     void timerEvent(QTimerEvent *event) override;
 };
 
-/// With evenly spaced marks below its groove.
+/// A slider with evenly spaced marks below its groove.
 class TickSlider : public HDRSlider
 {
     Q_OBJECT
 public:
     using HDRSlider::HDRSlider;
 
-    /// How many gaps the marks leave.
+    /// The number of gaps between the marks.
     void setTickCount(int count);
 
 protected:
@@ -33,7 +34,7 @@ private:
     int m_tickCount = 2;
 };
 
-/// 51 positions from 2 to 1000 per cent, with 100 in the middle.
+/// A slider for the zoom, with 51 positions from 2 to 1000 per cent, and 100 in the middle.
 class ZoomSlider : public QSlider
 {
     Q_OBJECT
@@ -44,7 +45,7 @@ public slots:
     void zoomIn() { setValue(value() + 1); }
     void zoomOut() { setValue(value() - 1); }
     void zoomNormal();
-    /// Shows a zoom that the viewer has chosen.
+    /// Shows a zoom factor that the viewer has chosen.
     void zoomFit(quint32 percent);
 
 signals:

@@ -17,7 +17,7 @@ struct ActionLook
     QList<QKeySequence> shortcuts = {};
 };
 
-/// In dark ink where the button is light, under the pointer and while it is on, and pale while it is off.
+/// Adds dark icons for light buttons, which are under the pointer or checked, and a faint one for disabled buttons.
 QIcon toolIcon(const QString &path)
 {
     const QIcon drawn(path);

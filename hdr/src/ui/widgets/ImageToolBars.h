@@ -1,4 +1,4 @@
-// The tool bars of pages that show a picture. They make, dress and place their actions; pages connect them.
+// The tool bars of pages that show an image. They create their actions, and the pages connect them.
 #pragma once
 
 #include "ui/widgets/StatusBar.h"
@@ -31,8 +31,8 @@ class ImageViewingToolBar : public HDRToolBar
     Q_OBJECT
 public:
     enum PanPlace {
-        PanStandsRightSide, ///< its button opens a small picture
-        FitViewNextToPan, ///< it is one of the page's tools
+        PanStandsRightSide, ///< on the right; its button opens a small image
+        FitViewNextToPan, ///< beside "Fit to Window"; it is one of the page's tools
     };
     explicit ImageViewingToolBar(PanPlace pan, QWidget *parent = nullptr);
 
@@ -44,7 +44,7 @@ private:
     ImageViewingToolBarActions m_actions;
 };
 
-/// For pages with photos to look at.
+/// For pages that only show photos.
 class ColoredPanRightSideToolBar : public ImageViewingToolBar
 {
 public:

@@ -53,7 +53,7 @@ void PanThumbnailView::paintEvent(QPaintEvent *)
     painter.fillRect(rect(), QColor(0x2F, 0x2F, 0x2F));
     painter.translate(popupMargin, popupMargin);
     painter.drawImage(QPoint(), m_thumbnail);
-    // With a dark edge it stands out from every tone.
+    // The dark edge makes the frame visible on every tone.
     for (const QPen &pen : {QPen(QColor(0, 0, 0, 128), 3), QPen(Qt::white, 1)}) {
         painter.setPen(pen);
         painter.drawRect(m_frame.adjusted(0, 0, -1, -1));
@@ -75,12 +75,12 @@ void PanThumbnailView::mouseReleaseEvent(QMouseEvent *)
     const QSize room = m_thumbnail.size() - m_frame.size();
     hide();
     if (!m_wasMoved)
-        return; // the frame is coarser than the view
+        return; // the frame isn't exact enough to set the position
     emit panAtChanged(room.width() > 0 ? double(m_frame.left()) / room.width() : 0,
                       room.height() > 0 ? double(m_frame.top()) / room.height() : 0);
 }
 
-/// Opens the small picture at once when it is pressed, so that one press, drag and release pans.
+/// Opens the small image when the button is pressed, so that the user can press, drag and release in one go.
 class PanToolButton : public QToolButton
 {
 public:

@@ -9,18 +9,18 @@
 
 class HDRImageViewer;
 
-/// A small picture of the photo with a frame around what the viewer shows. Dragging the frame and letting it go pans.
+/// A small image of the photo, with a frame around the visible part. Dragging the frame and releasing it pans.
 class PanThumbnailView : public QWidget
 {
     Q_OBJECT
 public:
     PanThumbnailView();
 
-    /// Opens so that the frame lies under the pointer, as far as the screen allows.
+    /// Opens with the frame under the pointer, if there is enough space on the screen.
     void popUp(const HDRImageViewer &viewer, const QPoint &globalPointer);
 
 signals:
-    /// How far the frame has gone from the left and from the top, from 0 to 1.
+    /// The position of the frame from the left and from the top, from 0 to 1.
     void panAtChanged(double x, double y);
 
 protected:
@@ -31,12 +31,12 @@ protected:
 private:
 
     QImage m_thumbnail;
-    QRect m_frame; ///< in the thumbnail
+    QRect m_frame; ///< in pixels of the thumbnail
     bool m_wasMoved = false;
 };
 
-/// The hand of a tool bar. Either its button opens the small picture, or it switches dragging on, which a page with tools
-/// decides.
+/// The pan action of a tool bar. Its button either opens the small image, or is one of the page's tools. In this case
+/// the page switches dragging on.
 class PanAction : public QAction
 {
     Q_OBJECT
@@ -45,16 +45,16 @@ public:
     ~PanAction() override;
 
     void setViewer(HDRImageViewer *viewer);
-    /// Whether the button opens the small picture.
+    /// `shows`: true if the button opens the small image.
     void setShowProxyViewEnable(bool shows);
-    /// Goes with the action, if no tool bar has taken it.
+    /// Deleted with the action, or earlier with the tool bar that contains it.
     QToolButton *toolButton() const { return m_button; }
 
 public slots:
     void onSetEnabled(bool enabled);
-    /// Switches dragging, and shows that.
+    /// Switches dragging, and checks or unchecks the button.
     void onSetChecked(bool drags);
-    /// Switches dragging behind the button's back.
+    /// Switches dragging, but always unchecks the button.
     void onSetDragPolicy(bool drags);
 
 private:

@@ -23,7 +23,7 @@ protected:
     {
         if (event->type() != QEvent::Wheel || !widget()->isAncestorOf(static_cast<QWidget *>(object)))
             return QScrollArea::eventFilter(object, event);
-        event->ignore(); // the wheel then goes on to this area, and scrolls it
+        event->ignore(); // so that Qt passes the event on to this area, which scrolls
         return true;
     }
 };

@@ -1,4 +1,4 @@
-// What the control panels on the left of the pages are made of.
+// Parts of the control panels on the left of the pages.
 #pragma once
 
 #include <QFrame>
@@ -7,7 +7,7 @@
 
 class QScrollArea;
 
-/// `look` is the name by which the style sheet knows it.
+/// `look`: the name of the label in the style sheet.
 inline QLabel *panelText(const QString &text, const QString &look = {})
 {
     auto *label = new QLabel(text);
@@ -24,7 +24,7 @@ inline QFrame *panelLine()
     return line;
 }
 
-/// A column that fills the widget to its edges.
+/// Creates a column that fills the widget to its edges.
 inline QVBoxLayout *panelColumn(QWidget *widget, int spacing = 0)
 {
     auto *column = new QVBoxLayout(widget);
@@ -33,7 +33,7 @@ inline QVBoxLayout *panelColumn(QWidget *widget, int spacing = 0)
     return column;
 }
 
-/// A name or other widget on the left, a control on the right.
+/// Creates a row with a name or another widget on the left, and a control on the right.
 inline QHBoxLayout *panelRow(QWidget *left, QWidget *right, int leftShare = 9, int rightShare = 4)
 {
     auto *row = new QHBoxLayout;
@@ -42,5 +42,5 @@ inline QHBoxLayout *panelRow(QWidget *left, QWidget *right, int leftShare = 9, i
     return row;
 }
 
-/// Scrolls the controls of a panel. The wheel does just that, and turns none of them on the way.
+/// Scrolls the controls of a panel. The mouse wheel only scrolls, and never changes a control under the pointer.
 QScrollArea *panelScroll(QWidget *controls);

@@ -5,7 +5,7 @@
 #include <initializer_list>
 #include <vector>
 
-/// Lets several widgets take values without telling anybody, until it goes.
+/// Blocks the signals of several widgets until it is destroyed.
 class SignalBlocker
 {
 public:

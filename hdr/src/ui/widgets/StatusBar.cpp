@@ -30,7 +30,8 @@ void StatusBar::notifyActionStarted(const QString &description, int value)
 
 void StatusBar::notifyProgressValueChanged(int value)
 {
-    m_progress->setMaximum(value > 0 ? 100 : 0); // many filters have nothing to tell: then it only shows that it works
+    // A maximum of 0 shows only that the task runs. Many filters report no progress.
+    m_progress->setMaximum(value > 0 ? 100 : 0);
     m_progress->setValue(value);
 }
 

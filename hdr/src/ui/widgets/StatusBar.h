@@ -7,7 +7,7 @@
 class QLabel;
 class QProgressBar;
 
-/// Tells what the pointer is over, what the picture is like, and how far the work has come.
+/// Describes what is under the pointer, and shows data of the image and the progress of tasks.
 class StatusBar : public QStatusBar
 {
     Q_OBJECT
@@ -22,7 +22,7 @@ public slots:
     void updateImageInfo(const QString &info);
 
 signals:
-    /// Escape was pressed somewhere in the window.
+    /// Escape was pressed in the window.
     void cancelled();
 
 private:
@@ -31,7 +31,7 @@ private:
     QLabel *const m_imageInfo;
 };
 
-/// What a page's status bar says while the pointer is over nothing in particular.
+/// The text in a page's status bar while the pointer isn't over an action with a status tip.
 struct StatusBarNotifier : QObject
 {
     explicit StatusBarNotifier(StatusBar *bar, QObject *parent = nullptr) : QObject(parent), statusBar(bar) {}
@@ -40,7 +40,7 @@ struct StatusBarNotifier : QObject
     QString mainText;
 };
 
-/// A tool bar that shows the status tip of what is under the pointer.
+/// A tool bar that shows the status tip of the action under the pointer.
 class HDRToolBar : public QToolBar
 {
     Q_OBJECT

@@ -40,7 +40,7 @@ void HDRToolComboBox::showPopup()
 
 namespace {
 
-// The strip is drawn in units of its own: values with a margin for half a marker, and ten rows.
+// The strip has its own units: the width is the range of values plus half a marker on each side, the height ten rows.
 constexpr double markerHalf = 2;
 constexpr double stripUnits = 100 + 2 * markerHalf;
 constexpr double stripRows = 10;

@@ -4,14 +4,14 @@
 #include <QComboBox>
 #include <QPushButton>
 
-/// Opens a whole widget, such as a list of presets, as its menu.
+/// A button with a menu that contains a widget, such as a list of presets.
 class ToolPopButton : public QPushButton
 {
     Q_OBJECT
 public:
     using QPushButton::QPushButton;
 
-    /// Takes the widget. Call it once.
+    /// Takes ownership of the widget. Call it only once.
     void addToolWidget(QWidget *widget);
     void hideMenu();
 
@@ -19,7 +19,7 @@ signals:
     void aboutshowMenu();
 };
 
-/// For a tool bar that stands in a scene. Its list is a window of its own: Qt's would open somewhere in the scene.
+/// A combo box for tool bars in a graphics scene. Its list is a menu, because Qt would open its own at a wrong place.
 class HDRToolComboBox : public QComboBox
 {
     Q_OBJECT
@@ -29,7 +29,7 @@ public:
     void showPopup() override;
 };
 
-/// A strip from black to white with a marker for each end, to drag.
+/// A strip from black to white with two markers, which the user drags to set the black and the white value.
 class SamplingSlideWidget : public QWidget
 {
     Q_OBJECT
@@ -42,7 +42,7 @@ public:
     void setWhiteValue(int value);
 
 signals:
-    /// The user has let a marker go at a new place.
+    /// The user has released a marker at a new value.
     void blackValueChanged(int value);
     void whiteValueChanged(int value);
 
@@ -54,7 +54,7 @@ protected:
 
 private:
     double valueAt(const QPointF &point) const;
-    /// The marker below the pointer, or null.
+    /// Returns the marker under the pointer, or null.
     int *markerAt(const QPointF &point);
 
     int m_black = 0;
@@ -68,7 +68,7 @@ public:
     void reset();
 };
 
-/// The shadow that a panel throws on the strip below it.
+/// The shadow of a panel on the strip below it.
 class ShadowWidget : public QWidget
 {
     Q_OBJECT

@@ -12,7 +12,7 @@ public:
 
     explicit ToolsStackWidget(QWidget *parent = nullptr) : QWidget(parent) { setFixedSize(270, 310); }
 
-    /// Takes the panel.
+    /// Takes ownership of the panel.
     void setPanel(Tools tool, QWidget *panel)
     {
         panel->setParent(this);
