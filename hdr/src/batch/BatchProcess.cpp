@@ -14,7 +14,7 @@
 
 namespace {
 
-/// One bracket's part of the whole progress.
+/// Maps the progress of one bracket to its share of the whole run.
 class BracketShare : public CancelOnlyDelegate
 {
 public:
@@ -40,7 +40,7 @@ private:
 
 QList<HDRImage> readPhotos(const GroupEngine::Group &group, ProgressDelegate &delegate)
 {
-    // More than three at once would take more memory than the merge.
+    // Reading more than three at once would need more memory than the merge.
     constexpr int together = 3;
     QList<HDRImage> images(group.size());
     HDRImage *const places = images.data();
@@ -53,7 +53,7 @@ QList<HDRImage> readPhotos(const GroupEngine::Group &group, ProgressDelegate &de
             try {
                 places[first + index] = HDRImageReader().read(path, &cancel);
                 if (const QString damage = places[first + index].damage(); !damage.isEmpty())
-                    throw IOException(damage); // nobody looks at the merge before it is saved
+                    throw IOException(damage); // the user doesn't see the merge before it is saved
             } catch (const CancellationException &) {
                 throw;
             } catch (const HDRException &exception) {
@@ -71,12 +71,12 @@ QList<HDRImage> readPhotos(const GroupEngine::Group &group, ProgressDelegate &de
 
 QString processBracket(const GroupEngine::Group &group, const BatchOptions &options, ProgressDelegate &delegate)
 {
-    // Reading, merging and saving besides
+    // Three steps for reading, merging and saving
     SequenceProgressDelegateProxy progress(3 + options.align.has_value() + unsigned(stepsOf(options.look.on({}))), &delegate);
     HDRBaseImage brightest;
     const ComposedDataSet merge = BatchProcess::merge(group, options, progress, &brightest);
     const HiddenFolder folder(options.directory);
-    // Its photo's own name would make the two one shot in catalogs, which go along with each other
+    // With the photo's own name, catalogs would treat both files as one shot, which is moved and renamed as a whole.
     const QString name = QFileInfo(group[0]->getFilePath()).completeBaseName() + QLatin1String("-HDR"), hdr = name + QLatin1String(".hdr");
     const QString picture = name + (options.type == BatchOptions::Jpeg ? QLatin1String(".jpg") : QLatin1String(".tiff"));
     if (options.saveHdr) {
@@ -142,7 +142,7 @@ BatchProcessResult BatchProcess::run(const QList<GroupEngine::Group> &groups, co
             result.problems += outcome.message().startsWith(labelled(photo, {})) ? outcome.message() : labelled(photo, outcome.message());
         share.reportFinishedAsync(100, ProgressRange::Default, QString());
     }
-    // After a cancel
+    // Brackets that a cancel has left out
     for (qsizetype index = result.saved.size() + result.problems.size(); index < groups.size(); ++index)
         result.problems += labelled(QFileInfo(groups[index][0]->getFilePath()).fileName(), QObject::tr("not processed"));
     return result;

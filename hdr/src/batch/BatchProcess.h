@@ -9,21 +9,21 @@
 
 class ProgressDelegate;
 
-/// What a run does with each bracket.
+/// The options of a run, which apply to every bracket.
 struct BatchOptions
 {
     enum FileType { Jpeg, Tiff8, Tiff16 };
 
     std::optional<ImageAlignEngine::AlignMethod> align;
     bool autoCrop = false;
-    PresetLook look{{}, true}; ///< to begin with, each bracket's first look
+    PresetLook look{{}, true}; ///< the default is each bracket's first look
     QString directory;
     FileType type = Jpeg;
     int quality = 80;
-    bool saveHdr = false; ///< the merge itself, as well
+    bool saveHdr = false; ///< also saves the merge itself
 };
 
-/// What became of the brackets: a line for each, which begins with its first photo.
+/// The result of a run, with one line for each bracket, which begins with the name of its first photo.
 struct BatchProcessResult
 {
     QString directory;
@@ -34,17 +34,17 @@ struct BatchProcessResult
     QString toString() const;
 };
 
-/// Merges one bracket after another and saves each under the name of its first photo, with "-HDR" behind it; no file is ever written
-/// over. A bracket that fails is noted, and the run goes on; a cancel ends it after the brackets that are done.
+/// Merges one bracket after another, and saves each under the name of its first photo with "-HDR" appended. Never
+/// overwrites a file. If a bracket fails, the result says so and the run continues. A cancel keeps finished files.
 class BatchProcess
 {
 public:
-    /// Hears which bracket begins, and the path of its first photo.
+    /// Called when a bracket begins, with the path of its first photo.
     using Begins = std::function<void(int index, const QString &path)>;
 
     static BatchProcessResult run(const QList<GroupEngine::Group> &groups, const BatchOptions &options, ProgressDelegate &delegate,
                                   const Begins &begins);
-    /// The first half of what a run does with a bracket; also tells of its brightest photo.
+    /// Reads, aligns and merges a bracket: the first half of the work. Also returns the data of its brightest photo.
     static ComposedDataSet merge(const GroupEngine::Group &group, const BatchOptions &options, ProgressDelegate &delegate,
                                  HDRBaseImage *brightest = nullptr);
 };

@@ -20,7 +20,8 @@ namespace {
 
 const QString optionsGroup = QStringLiteral("BatchOpt");
 
-/// Fine steps for short gaps: tenths below a second, thirds up to ten, then whole ones.
+/// Converts the slider's position to seconds, in finer steps for short gaps: tenths below one second, thirds up to ten,
+/// then whole seconds.
 double secondsAt(int position)
 {
     if (position < 10)
@@ -36,7 +37,7 @@ QHBoxLayout *row(const QString &text, QWidget *control)
     return panelRow(new QLabel(text), control, 4, 3);
 }
 
-/// As wide as there is room, in as many lines as it takes.
+/// A label that reacts to clicks. Its text wraps to the available width.
 class ClickedLabel : public QLabel
 {
 public:
@@ -108,7 +109,7 @@ QLayout *BatchProcessControlPanel::makeSaving()
     folderRow->addWidget(browse);
 
     m_saveAs = new QComboBox;
-    // What is stored is the same in every language
+    // The stored values are not translated.
     m_saveAs->addItem(tr("JPEG"), QStringLiteral("JPEG"));
     m_saveAs->addItem(tr("8 bit TIFF"), QStringLiteral("8 bit TIFF"));
     m_saveAs->addItem(tr("16 bit TIFF"), QStringLiteral("16 bit TIFF"));

@@ -12,7 +12,7 @@ class QComboBox;
 class QLabel;
 class QSpinBox;
 
-/// The user's choices, as they are kept from one session to the next.
+/// The user's choices, which are stored between sessions.
 struct BatchUserOptData
 {
     QString saveStyle = QStringLiteral("JPEG");
@@ -21,7 +21,7 @@ struct BatchUserOptData
     bool saveFile = false;
     bool autoAlign = false;
     bool groupBySets = true;
-    int gap = 10; ///< between groups, as its slider stands
+    int gap = 10; ///< between groups, as a position of the slider
     bool edgeBased = true;
     bool autoCrop = false;
 
@@ -38,21 +38,21 @@ struct BatchUserOptData
     };
 };
 
-/// Where a run's options are chosen: how photos become brackets, how these are merged, and where they go.
+/// The options of a run: how photos are grouped into brackets, how these are merged, and where results are saved.
 class BatchProcessControlPanel : public QWidget
 {
     Q_OBJECT
 public:
     explicit BatchProcessControlPanel(QWidget *parent = nullptr);
 
-    /// The presets show this merge.
+    /// Shows this merge in the previews of the presets.
     void showPresetsOf(const ComposedDataSet &merge, const ExternalOptimizationParams &firstLook);
-    /// What a run starts with; stores the choices.
+    /// Returns the options for a run, and stores the user's choices.
     BatchOptions takeOptions();
     GroupEngine::GroupBy groupBy() const;
-    /// Photos, or milliseconds.
+    /// Photos per bracket, or milliseconds.
     unsigned groupValue() const;
-    /// Photos without a time have turned up.
+    /// Groups photos by number. For photos without a time.
     void groupBySets();
 
 signals:

@@ -7,12 +7,12 @@ class QLabel;
 class QProgressBar;
 class QueueableTask;
 
-/// How far batch mode has come with its photos or brackets. It can be seen only while there is something to do.
+/// Shows how many photos or brackets batch mode has processed. Visible only while it is busy.
 class BatchProcessReporter : public QWidget
 {
     Q_OBJECT
 public:
-    /// The line's task gives the bar.
+    /// The progress bar shows the running task of `line`.
     explicit BatchProcessReporter(const QueueableTask &line, QWidget *parent = nullptr);
 
     void setBusy(bool busy);

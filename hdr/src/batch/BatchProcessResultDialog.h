@@ -4,11 +4,11 @@
 
 struct BatchProcessResult;
 
-/// Says what has become of the brackets, and leads to the files.
+/// Shows the result of each bracket, and can open the folder with the files.
 class BatchProcessResultDialog : public QDialog
 {
     Q_OBJECT
 public:
-    /// Goes by itself once it is closed.
+    /// Deletes itself when it is closed.
     BatchProcessResultDialog(const BatchProcessResult &result, QWidget *parent);
 };

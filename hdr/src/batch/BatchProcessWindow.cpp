@@ -25,7 +25,7 @@ namespace {
 
 constexpr QSize thumbnailSize(284, 284);
 
-/// What the presets show.
+/// A small merge for the previews of the presets.
 struct SmallMerge
 {
     SmallMerge(const ComposedDataSet &merge, const HDRBaseImage &brightest, ProgressDelegate &task)
@@ -78,7 +78,7 @@ BatchProcessWindow::BatchProcessWindow(QWidget *parent)
     connect(m_toolBar, &ThumbnailToolBar::aboutToRefresh, m_photos, &ThumbnailGroupView::refresh);
     connect(m_photos, &ThumbnailGroupView::photoCountChanged, m_toolBar, &ThumbnailToolBar::onThumbnailItemCountChanged);
     connect(m_photos, &ThumbnailGroupView::photoCountChanged, this, [this] {
-        if (!m_line.task()) // else it does so at its end
+        if (!m_line.task()) // otherwise the task updates them when it ends
             updatePresets();
     });
     connect(m_panel, &BatchProcessControlPanel::groupingChanged, this, &BatchProcessWindow::regroup);
@@ -129,7 +129,7 @@ void BatchProcessWindow::loadImagesByList(const QStringList &paths)
         return;
     const auto unreadable = std::make_shared<QStringList>();
     RunnableTask::asyncRun(m_line, [=, this](DefaultProgressDelegate &task) {
-        // All cores read, and brackets depend on the order.
+        // All cores read photos, but they are added in their order, because brackets depend on it.
         constexpr int together = 16;
         for (int first = 0; first < paths.size(); first += together) {
             task.throwIfCancelled();
@@ -223,7 +223,7 @@ void BatchProcessWindow::startProcess()
     }
     // Two merges at once would take too much memory.
     m_presetsLine.cancel();
-    // After Stop, too, the user hears what has been done.
+    // Not a value of the task, so that the results can also be shown after Stop.
     const auto result = std::make_shared<BatchProcessResult>();
     RunnableTask::asyncRun(m_line, [=, this](DefaultProgressDelegate &task) {
         *result = BatchProcess::run(groups, options, task, [&](int index, const QString &path) {

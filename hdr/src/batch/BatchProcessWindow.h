@@ -12,7 +12,7 @@ class QStackedWidget;
 class ThumbnailGroupView;
 class ThumbnailToolBar;
 
-/// The whole of batch mode: photos in their brackets, the options beside them, and the run.
+/// The main widget of batch mode: photos in their brackets, the options beside them, and the buttons for the run.
 class BatchProcessWindow : public QMainWindow
 {
     Q_OBJECT
@@ -28,16 +28,16 @@ private:
     QWidget *makeButtons();
     void regroup();
     void add(const GroupEngine::Photo &photo);
-    /// Until there are photos.
+    /// Shows a sample photo in the presets, until the user adds photos.
     void showPresetsOfSample();
-    /// Presets show what they make of the first bracket that can be merged.
+    /// Shows the first bracket that can be merged in the presets.
     void updatePresets();
     void startProcess();
     void showBusy(bool busy);
 
     QueueableTask m_line{[this](bool busy) { showBusy(busy); }};
     QueueableTask m_presetsLine;
-    GroupEngine::Group m_shown; ///< by the presets
+    GroupEngine::Group m_shown; ///< the bracket that the presets show
     ThumbnailGroupView *const m_photos;
     BatchProcessControlPanel *const m_panel;
     ThumbnailToolBar *const m_toolBar;

@@ -89,7 +89,7 @@ void GroupEngine::deal(const QList<Photo> &photos)
             m_groups.append(photos.mid(first, m_value));
         return;
     }
-    // A photo without a time belongs to the file before it.
+    // A photo without a time gets that of the file before it.
     struct Timed
     {
         qint64 time;

@@ -6,11 +6,11 @@
 
 #include <memory>
 
-/// Photos, parted into brackets: so many for each, or by the time that lies between them.
+/// Groups photos into brackets, by a fixed number of photos or by the time between them.
 class GroupEngine
 {
 public:
-    /// What can't be read has no picture; it keeps its place all the same, so that the brackets behind it stay as they are.
+    /// Photos that can't be read have a null thumbnail. They keep their place, so that later brackets don't change.
     using Photo = std::shared_ptr<const HDRThumbnailImage>;
     using Group = QList<Photo>;
     enum GroupBy { GroupBySets, GroupByDateTime };
@@ -18,10 +18,11 @@ public:
     const QList<Group> &groupThumbnails() const { return m_groups; }
     int itemCount() const;
 
-    /// The value counts photos or milliseconds. By time is refused, and nothing changes, while a photo has none.
+    /// `value`: photos per bracket, or milliseconds. Returns false and changes nothing if photos are to be grouped by
+    /// time but one has none.
     bool setGroupBy(GroupBy by, unsigned value);
-    /// Adds a photo where it belongs. Photos may come out of order: regroup when all are there. False, and nothing is added,
-    /// when it goes by time and the photo has none.
+    /// Adds a photo to its bracket. If photos are added out of order, call regroup() after the last one. Returns false
+    /// and adds nothing if photos are grouped by time but this one has none.
     bool importImage(const Photo &photo);
     void regroup();
     void removeThumbnails(const QList<Photo> &photos);

@@ -12,7 +12,7 @@
 
 namespace {
 
-/// The folders around, by the names of the hidden ones. What is changed is written when the object goes.
+/// The output folder of each hidden folder, by the hidden folder's name. The destructor writes changes to the settings.
 struct Notes : QSettings
 {
     Notes()
@@ -24,7 +24,7 @@ struct Notes : QSettings
 
 QString pathOf(const QString &around, const QString &id) { return around + QLatin1String("/.") + id; }
 
-/// While its disk is away, it stays noted.
+/// Deletes a hidden folder. If its disk is missing, the settings keep the entry.
 void remove(const QString &around, const QString &id)
 {
     if (QFileInfo(around).isDir() && QDir(pathOf(around, id)).removeRecursively())

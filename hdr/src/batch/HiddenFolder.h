@@ -4,21 +4,23 @@
 
 #include <functional>
 
-/// Where the files of a bracket come about. Only whole ones appear in the folder around it, which is the user's. It goes with the object; if the
-/// program is killed before, its next start finds it in the settings.
+/// A hidden temporary folder in the user's output folder, in which the files of a bracket are written. So the output
+/// folder contains only complete files. The destructor deletes it. If the program is killed before, the next start
+/// finds the folder through the settings, and deletes it.
 class HiddenFolder
 {
 public:
-    /// Throws an IOException where none can be made.
+    /// Throws an IOException if the folder can't be created.
     explicit HiddenFolder(const QString &around);
     ~HiddenFolder();
     HiddenFolder(const HiddenFolder &) = delete;
 
     QString filePath(const QString &name) const;
-    /// Gives a file its place around the folder, under its name or a numbered one like it, which is returned. Replaces nothing.
+    /// Moves a file to the output folder, with a number if its name is taken. Returns its name. Overwrites no file.
     QString moveOut(const QString &name) const;
 
-    /// Those of earlier runs, to be removed on any thread. Ask before there are others.
+    /// Returns a function that deletes the folders of earlier runs, and can be called on any thread. Call leftovers()
+    /// before this run creates a HiddenFolder.
     static std::function<void()> leftovers();
 
 private:

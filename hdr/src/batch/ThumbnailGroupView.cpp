@@ -14,7 +14,7 @@ constexpr int headingHeight = 30;
 
 }
 
-/// A photo on its tile; one that can't be read says so.
+/// A photo on its tile. If the photo can't be read, the tile says so.
 class ThumbnailItem : public QGraphicsItem
 {
 public:
@@ -128,7 +128,7 @@ void ThumbnailGroupView::selectAllThumbnails()
 {
     for (ThumbnailItem *item : std::as_const(m_items))
         item->setSelected(true);
-    setFocus(); // for the Delete key
+    setFocus(); // so that the Delete key works
 }
 
 void ThumbnailGroupView::keyPressEvent(QKeyEvent *event)

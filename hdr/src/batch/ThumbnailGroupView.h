@@ -7,7 +7,7 @@
 
 class ThumbnailItem;
 
-/// Shows photos in their brackets, one below the other, and lets the user delete some.
+/// Shows the photos in their brackets, one bracket below the other, and lets the user remove photos.
 class ThumbnailGroupView : public QGraphicsView
 {
     Q_OBJECT
@@ -21,7 +21,7 @@ public:
     void regroup();
 
 public slots:
-    /// Puts everything in its place.
+    /// Positions all photos and headings.
     void refresh();
     void selectAllThumbnails();
 
@@ -36,7 +36,7 @@ protected:
 
 private:
     void removeSelectedThumbnails();
-    /// Soon: once for all photos that come together.
+    /// Calls refresh() from the event loop, once for all photos that are added together.
     void refreshSoon();
 
     struct Heading

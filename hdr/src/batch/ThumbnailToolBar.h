@@ -4,7 +4,7 @@
 
 class QLabel;
 
-/// Above the photos of batch mode: adds some, and says how many there are.
+/// The bar above the photos of batch mode. Adds photos, and shows their number.
 class ThumbnailToolBar : public QWidget
 {
     Q_OBJECT
