@@ -44,7 +44,8 @@ int runGlintmarkHDR(const QStringList &given)
     PlainTexts plainTexts(PlainTexts::AllLabels);
     qApp->installEventFilter(&plainTexts);
     QApplication::setQuitOnLastWindowClosed(false);
-    // Qt takes photos above 33 megapixels for a mistake. A damaged file may claim to have any number.
+    // Qt rejects images above 33 megapixels by default, but photos can be larger. Damaged files may claim any size, so
+    // there is still a limit.
     QImageReader::setAllocationLimit(int(HDRImageReader::mostPixels * sizeof(QRgba64) >> 20));
 
     const StartArguments arguments(given);
@@ -56,11 +57,11 @@ int runGlintmarkHDR(const QStringList &given)
     SingleInstance instance(QStringLiteral("Glintmark HDR"));
     if (instance.isRunning()) {
         const QString message = QObject::tr("Glintmark HDR is already open.");
-        if (!instance.sendMessage(message, 3000)) // else the open window says so itself
+        if (!instance.sendMessage(message, 3000)) // otherwise the open window shows it
             QMessageBox::information(nullptr, QObject::tr("Glintmark HDR"), message);
         return -2;
     }
-    QueueableTask cleaning; // up after a batch that was killed
+    QueueableTask cleaning; // deletes the hidden folders of killed batches
     RunnableTask::asyncRun(
         cleaning, [remove = HiddenFolder::leftovers()](DefaultProgressDelegate &) { remove(); }, [](const Outcome<void> &) {});
 
@@ -85,7 +86,7 @@ int runGlintmarkHDR(const QStringList &given)
         QObject::connect(batch, &BatchProcessWindow::cancelled, &frame, &HDRFrame::closeWnd);
         batch->loadImagesByList(arguments.files);
     } else {
-        // First, so that the dialog that shows how the photos load stands above it and can be cancelled
+        // Shown before the photos load, so that the dialog with their progress is above it and can be cancelled
         if (WelcomeDialog::isWanted())
             showHelp();
         if (NavigateItem *first = navigator->currentPage())
@@ -93,7 +94,7 @@ int runGlintmarkHDR(const QStringList &given)
     }
 
     const int result = QApplication::exec();
-    // No task may outlive what it tells its end to.
+    // Tasks must end before the objects that their callbacks use are deleted.
     QueueableTask::endAll();
     return result;
 }

@@ -7,9 +7,9 @@
 
 class NavigateItem;
 
-/// Runs Glintmark HDR from start-up to exit and returns the exit code of the process. There is an application object already;
-/// the first argument is the program.
+/// Runs Glintmark HDR from start-up to exit, and returns the exit code of the process. Requires an application object.
+/// The first argument is the path of the program.
 int runGlintmarkHDR(const QStringList &given);
 
-/// The pages of a mode, in the order in which the user meets them. Batch mode has none.
+/// Returns the pages of a mode in their order. Batch mode has none.
 std::vector<std::unique_ptr<NavigateItem>> makePages(StartArguments::Mode mode);

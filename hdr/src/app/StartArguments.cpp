@@ -8,7 +8,7 @@ StartArguments::StartArguments(const QStringList &arguments)
     const QString flag = arguments.value(1);
     mode = flag == QLatin1String("-a") ? SingleRawMode : flag == QLatin1String("-b") ? BatchMode : MergeMode;
 
-    // The language stands behind the last photo, with or without its switch.
+    // The language follows the last photo, with or without "-lang".
     qsizetype language = 2;
     for (qsizetype index = 1; index < arguments.size(); ++index) {
         const QFileInfo file(arguments[index]);

@@ -2,21 +2,21 @@
 
 #include <QStringList>
 
-/// What the program is started with: a mode, photos, and a language.
+/// The arguments of the program: a mode, photos, and a language.
 ///
 ///     Glintmark HDR [-h | -a | -b] [photo...] [-lang code]
 struct StartArguments
 {
     enum Mode {
-        MergeMode, ///< a bracket, page by page
-        SingleRawMode, ///< exposures of one raw file instead of a bracket
-        BatchMode, ///< many brackets unattended
+        MergeMode, ///< merges a bracket, page by page
+        SingleRawMode, ///< derives several exposures from one raw file instead of a bracket
+        BatchMode, ///< merges many brackets unattended
     };
 
-    /// The program's own name comes first, as everywhere.
+    /// The first argument is the path of the program.
     explicit StartArguments(const QStringList &arguments);
 
     Mode mode = MergeMode;
-    QStringList files; ///< as absolute paths; the user is told later which of them don't exist
-    QString language; ///< two lower-case letters; the system's language when none is named
+    QStringList files; ///< absolute paths; missing files are reported to the user later
+    QString language; ///< two lower-case letters; by default the system's language
 };

@@ -4,15 +4,15 @@
 
 class QCheckBox;
 
-/// Tells how the program works: a new user until he has read enough, and everybody who asks for help.
+/// Explains how the program works. Opens at every start until the user disables that, and when the user asks for help.
 class WelcomeDialog : public QDialog
 {
     Q_OBJECT
 public:
-    /// Whether it still comes by itself.
+    /// True if the dialog still opens at every start.
     static bool isWanted();
 
-    /// The page in the language, or in English.
+    /// Shows the page in this language, or in English if there is no translation.
     WelcomeDialog(const QString &page, const QString &language, QWidget *parent);
 
 private:

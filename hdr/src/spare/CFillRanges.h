@@ -7,7 +7,7 @@
 
 namespace HDREngine {
 
-/// A run of pixels in a row, its ends included.
+/// A run of pixels in a row. Both ends are inclusive.
 struct CFillRange
 {
     int start = 0;
@@ -21,8 +21,8 @@ struct CFillRange
 class CFillRanges
 {
 public:
-    /// A run that touches the last one of its row goes on with it. Widens the bounds to hold the run; an empty run changes
-    /// nothing.
+    /// Adds a run. If it touches the last run of the same row, that one is extended instead. Extends `bounds` to
+    /// contain the run. Ignores empty runs.
     void AddRange(const CFillRange &range, HDRRect<int> &bounds)
     {
         if (range.end < range.start)

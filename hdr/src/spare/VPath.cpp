@@ -13,7 +13,7 @@ using CubicPiece = std::array<PathPoint, 4>;
 
 PathPoint between(const PathPoint &a, const PathPoint &b) { return {(a.x + b.x) / 2, (a.y + b.y) / 2}; }
 
-/// Whether both control points lie near the straight line.
+/// True if both control points are close to the straight line.
 bool isFlat(const CubicPiece &curve, const Matrix3 &matrix, double flatness)
 {
     const PathPoint from = mapped(matrix, curve[0]), to = mapped(matrix, curve[3]);
@@ -59,7 +59,8 @@ bool VPathReceiver::ArcTo(const Point &radii, double rotation, bool largeArc, bo
     if (std::abs(radii.x * radii.y) < 1e-6 || (from.x == to.x && from.y == to.y))
         return LineTo(to, matrix);
 
-    // In a space where the ellipse is a circle of radius 1. Where it is too small for its ends it grows.
+    // Calculates in a coordinate system where the ellipse is a circle of radius 1. If it is too small to reach both
+    // ends, it is enlarged.
     const double turn = rotation * std::numbers::pi / 180;
     const Matrix3 toUnit = MatrixScale(MatrixRotate(-turn), 1 / std::abs(radii.x), 1 / std::abs(radii.y));
     Point start = mapped(toUnit, from), end = mapped(toUnit, to);

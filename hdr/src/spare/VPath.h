@@ -6,8 +6,8 @@
 
 namespace HDREngine {
 
-/// Takes the calls that draw a path. A receiver only has to know lines: curves and arcs come to it as lines, unless it takes
-/// them itself. Each call may bring a matrix that maps its points; false ends the drawing.
+/// Receives the calls that draw a path. Subclasses have to implement only LineTo(), because curves and arcs are
+/// converted to lines by default. Each call can have a matrix for its points. False ends the drawing.
 class VPathReceiver
 {
 public:
@@ -15,16 +15,16 @@ public:
 
     virtual ~VPathReceiver() = default;
 
-    /// Moves the current point as well.
+    /// Must also move the current point.
     virtual bool LineTo(const Point &to, const Matrix3 &matrix) = 0;
     virtual bool MoveTo(const Point &to, const Matrix3 &matrix);
     virtual bool ClosePath(const Matrix3 &matrix) { return LineTo(m_start, matrix); }
     virtual bool QuadraticCurveTo(const Point &control, const Point &to, const Matrix3 &matrix);
     virtual bool CubicCurveTo(const Point &control1, const Point &control2, const Point &to, const Matrix3 &matrix);
-    /// A part of an ellipse whose x axis is turned by so many degrees, as SVG paths have it.
+    /// Draws an elliptical arc as in SVG paths. `rotation`: angle of the ellipse's x axis, in degrees.
     virtual bool ArcTo(const Point &radii, double rotation, bool largeArc, bool sweep, const Point &to, const Matrix3 &matrix);
 
-    /// How far lines may lie from a curve, squared.
+    /// The largest distance between lines and the curve that they replace, squared.
     virtual double GetFlatness() const { return 0.05; }
 
 protected:
@@ -32,7 +32,7 @@ protected:
     Point m_current;
 };
 
-/// A piece of a path.
+/// One element of a path.
 struct SJEDGE
 {
     enum Kind { Line, QuadraticCurve, CubicCurve, Arc };
@@ -40,9 +40,9 @@ struct SJEDGE
     Kind kind = Line;
     VPathReceiver::Point start = {};
     VPathReceiver::Point end = {};
-    VPathReceiver::Point control1 = {}; ///< of both kinds of curves
-    VPathReceiver::Point control2 = {}; ///< of cubic ones
-    VPathReceiver::Point radii = {};    ///< this and the following: of arcs
+    VPathReceiver::Point control1 = {}; ///< for both kinds of curves
+    VPathReceiver::Point control2 = {}; ///< for cubic curves
+    VPathReceiver::Point radii = {};    ///< this and the following: for arcs
     double rotation = 0;
     bool largeArc = false;
     bool sweep = false;
@@ -54,13 +54,13 @@ struct SJCONTOUR
     bool closed = false;
 };
 
-/// Keeps a path as it was drawn. Matrices count when it is drawn again.
+/// Stores a path as it is drawn. Matrices are ignored then; drawTo() applies its own.
 class SJPATH final : public VPathReceiver
 {
 public:
     bool LineTo(const Point &to, const Matrix3 &matrix = kmIdentity) override;
     bool MoveTo(const Point &to, const Matrix3 &matrix = kmIdentity) override;
-    /// False when nothing has been drawn.
+    /// Returns false if nothing has been drawn.
     bool ClosePath(const Matrix3 &matrix = kmIdentity) override;
     bool QuadraticCurveTo(const Point &control, const Point &to, const Matrix3 &matrix = kmIdentity) override;
     bool CubicCurveTo(const Point &control1, const Point &control2, const Point &to, const Matrix3 &matrix = kmIdentity) override;
@@ -70,7 +70,7 @@ public:
     bool drawTo(VPathReceiver &receiver, const Matrix3 &matrix = kmIdentity) const;
 
 private:
-    /// From the current point on, which moves to its end.
+    /// Adds an element that begins at the current point, and moves that to its end.
     bool AddEdge(SJEDGE edge);
 
     std::vector<SJCONTOUR> m_contours;
