@@ -6,7 +6,8 @@ class CSimpleSearchWidget;
 class DBModel;
 class DBView;
 
-/// The section "Catalogs": a search field over the tree of all catalogs. What the menus do to catalogs and their folders, they do here.
+/// The section "Catalogs" of the tool box: a search field and the tree of all catalogs. Runs the menu commands for both
+/// catalogs and their folders.
 class CatalogsDWidget : public DWidget
 {
     Q_OBJECT

@@ -6,7 +6,7 @@
 
 class DBView;
 
-/// Lets the user choose a catalog, or a folder in it; he may open or make a catalog on the way.
+/// Lets the user choose a catalog or a folder in it. Catalogs can also be opened and created here.
 ///
 ///     auto *const dialog = new DBDialog(window);
 ///     dialog->view()->openToID(container);
@@ -18,7 +18,7 @@ class DBDialog : public QDialog
 
 public:
     explicit DBDialog(QWidget *parent, Qt::WindowFlags flags = {});
-    /// Has the user choose just a catalog, see CatalogChoice.h.
+    /// Implements chooseCatalog() of CatalogChoice.h. Returns 0 if the user cancels.
     static DbIndex chooseCatalog(const QString &title, DbIndex proposed);
 
     DBView *view() const { return m_view; }

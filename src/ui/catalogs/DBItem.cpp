@@ -55,8 +55,8 @@ std::unique_ptr<DBItem> DBItem::read(DbIndex catalog, const QString &name)
     return top;
 }
 
-/// Folders outside the catalog often lie deep: where each holds just the next one, those in between are left out. The last one shows,
-/// also if it is empty.
+/// Shortens chains of folders outside the catalog in which each folder holds only the next one: leaves out those
+/// between the first and the last. The last one stays even if it is empty.
 void DBItem::closeRanks(bool mayCollapse)
 {
     const auto holdsJustOne = [](const DBItem &folder) { return !folder.hasContent && folder.children.size() == 1; };

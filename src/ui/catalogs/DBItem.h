@@ -10,7 +10,7 @@
 
 struct WaitingCatalog;
 
-/// A row of the catalogs' tree: a catalog, or a folder in it.
+/// A row in the tree of catalogs: a catalog, or a folder in it.
 struct DBItem
 {
     using Items = std::vector<std::unique_ptr<DBItem>>;
@@ -18,29 +18,28 @@ struct DBItem
     DBItem() = default;
     explicit DBItem(const WaitingCatalog &catalog);
 
-    /// All folders of a catalog below the catalog's own item; null if it can't be read. For workers.
+    /// Reads all folders of a catalog. Returns them below the catalog's own item, or null if it can't be read.
     static std::unique_ptr<DBItem> read(DbIndex catalog, const QString &name);
 
     const DbID &key() const { return id; }
     bool isCatalog() const { return id.id == 1 || isWaiting(); }
-    /// A catalog whose disk is away, or that can't be opened now for another reason. If it hasn't been open in this run, its `id` is {0,
-    /// its row in the root database}.
+    /// True for a catalog that can't be opened now, for example because its disk is missing. If it hasn't been open in
+    /// this run, its `id` is {0, its row in the root database}.
     bool isWaiting() const { return !waitsBecause.isEmpty(); }
-    /// Its photos lie in a folder outside the catalog.
+    /// True if the photos are in a folder outside the catalog.
     bool isManaged() const { return reference.id != 0; }
     bool isEmpty() const { return !hasContent && children.empty() && chain.isEmpty(); }
-    /// What the row shows in a column; invalid for any but the first.
     QVariant data(int column) const { return column == 0 ? QVariant(label) : QVariant(); }
-    /// Takes over what a newer one says of this row, but for its children. False if that is the same.
+    /// Copies all values of a newer item except its children. Returns false if nothing has changed.
     bool takeNews(const DBItem &newer);
 
-    DbID id;           ///< the container
-    QString name;      ///< of the folder
-    QString label;     ///< the same, with "..." before it if folders above it are left out
-    DbID reference;    ///< the folder outside the catalog, or 0
-    bool hasContent = false; ///< photos lie right in it
+    DbID id;
+    QString name;
+    QString label;     ///< the name as shown; begins with "..." if folders above are left out
+    DbID reference;    ///< the path of the folder outside the catalog; its `id` is 0 if there is none
+    bool hasContent = false; ///< has photos or stacks itself, not only in subfolders
     QString waitsBecause;
-    QList<DbID> chain; ///< folders left out between this row and its children, as each holds just the next
+    QList<DbID> chain; ///< the folders left out between this row and its children; see closeRanks()
 
     DBItem *parent = nullptr;
     int row = 0;

@@ -12,13 +12,13 @@
 DBModel::DBModel(QObject *parent) : ItemTreeModel(parent, std::make_unique<DBItem>())
 {
     m_outdated.setSingleShot(true);
-    m_outdated.setInterval(200); // an import commits all the time
+    m_outdated.setInterval(200); // an import commits continuously
     connect(&m_outdated, &QTimer::timeout, this, &DBModel::read);
     connect(DbManager::instance(), &DbManager::databaseMounted, this, &DBModel::read);
     connect(DbManager::instance(), &DbManager::databaseUnmounted, this, &DBModel::read);
     connect(DbManager::instance(), &DbManager::databaseBack, this, &DBModel::read);
     connect(DbManager::instance(), &DbManager::waitingCatalogsChanged, this, &DBModel::read);
-    connect(Commander::the(), &Commander::indexChanged, this, &DBModel::readSoon); // a folder may have another name
+    connect(Commander::the(), &Commander::indexChanged, this, &DBModel::readSoon); // commands may have renamed folders
     read();
 }
 
@@ -39,7 +39,7 @@ void DBModel::readSoon()
 namespace {
 struct ReadCatalogs
 {
-    /// What lies in a catalog, unless its disk has been pulled out.
+    /// Reads the folders and stacks of a catalog. If it can't be read, adds the catalog alone, with the reason.
     void read(const DbSpec &catalog);
 
     DBItem::Items catalogs;
@@ -96,7 +96,7 @@ void DBModel::followAll(DBItem &parent, DBItem::Items &&wanted)
 {
     follow(parent, std::move(wanted), [this](DBItem &old, DBItem &newer) {
         const bool isOther = old.takeNews(newer);
-        if (!newer.isWaiting()) // else its folders stay as they were
+        if (!newer.isWaiting()) // its folders are unknown, so the old rows stay
             followAll(old, std::move(newer.children));
         return isOther;
     });
@@ -150,7 +150,7 @@ QVariant DBModel::data(const QModelIndex &index, int role) const
     case Qt::DecorationRole: return quietIcon(item.isCatalog() ? QStringLiteral("database") : item.isManaged() ? QStringLiteral("folder-managed") : QStringLiteral("folder"));
     case Qt::ToolTipRole:
         if (!item.isCatalog())
-            return plainToolTip(item.name); // long ones don't fit
+            return plainToolTip(item.name); // the row may cut off a long name
         return plainToolTip(DbManager::isDamaged(item.id.db) ? DbManager::away(DbManager::instance()->spec(item.id.db)).reason : DbManager::instance()->spec(item.id.db).url());
     case Qt::FontRole: return item.hasContent ? m_contentFont : m_normalFont;
     }
@@ -184,6 +184,6 @@ QMimeData *DBModel::mimeData(const QModelIndexList &indexes) const
     auto *const data = new ContainerDbIDMime;
     for (const QModelIndex &index : indexes)
         data->containerIds += item(index)->id;
-    data->setData(mimeTypes().first(), {}); // a drag without a format goes nowhere
+    data->setData(mimeTypes().first(), {}); // a drag needs at least one format
     return data;
 }

@@ -9,7 +9,7 @@
 #include <QMimeData>
 #include <QTimer>
 
-/// What is dragged when folders of the tree are. It only means something within the program.
+/// The data of dragged folders from this tree. Only valid within the program.
 class ContainerDbIDMime : public QMimeData
 {
     Q_OBJECT
@@ -18,7 +18,7 @@ public:
     QList<DbID> containerIds;
 };
 
-/// The folders of all open catalogs, as a tree. It reads them on a worker, and again whenever something enters or leaves a folder.
+/// The tree of all catalogs and their folders. Reads them on a worker thread whenever the contents of a folder change.
 class DBModel : public ItemTreeModel<DBItem>, private ContainerSnooper
 {
     Q_OBJECT
@@ -26,13 +26,13 @@ class DBModel : public ItemTreeModel<DBItem>, private ContainerSnooper
 public:
     explicit DBModel(QObject *parent = nullptr);
 
-    /// Folders that hold photos have a font of their own.
+    /// Sets the font of folders, and the one of folders that hold photos.
     void setFonts(const QFont &normal, const QFont &withContent);
-    /// Invalid if there is no such row, or not yet.
+    /// Invalid if the container has no row, or hasn't been read yet.
     QModelIndex findID(const DbID &container) const;
-    /// The same for many at once. Those without a row aren't in the result.
+    /// Same as findID() for many containers. Those without a row are missing from the result.
     QHash<DbID, QModelIndex> findIDs(const QSet<DbID> &containers) const;
-    /// The folder in which a container's photos lie: for a stack that is the one around it.
+    /// Returns the folder that holds a container's photos: for a stack, the folder around it. Null if it has no row.
     const DBItem *folderOf(const DbID &container) const;
 
     QVariant data(const QModelIndex &index, int role) const override;
@@ -43,7 +43,7 @@ public:
     Qt::DropActions supportedDragActions() const override { return Qt::MoveAction; }
 
 signals:
-    /// The rows are those that the catalogs have now.
+    /// Emitted when the rows match the catalogs again.
     void hasRead();
 
 private:
@@ -54,7 +54,7 @@ private:
     void followAll(DBItem &parent, DBItem::Items &&wanted);
 
     QFont m_normalFont, m_contentFont;
-    QHash<DbID, DbID> m_stacks; ///< and the folders in which they lie
+    QHash<DbID, DbID> m_stacks; ///< from stacks to the folders that contain them
     QTimer m_outdated;
     bool m_isReading = false;
     CatalogChores m_chores;

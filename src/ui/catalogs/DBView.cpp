@@ -33,7 +33,7 @@ DBView::DBView(QWidget *parent, const char *name)
     setChoice(choice);
     setAcceptDrops(true);
     setDragEnabled(true);
-    setDropIndicatorShown(false); // a frame around the whole row instead
+    setDropIndicatorShown(false); // paintEvent() frames the whole row instead
     setAutoExpandDelay(500);
     setEditTriggers(SelectedClicked | EditKeyPressed);
 
@@ -43,7 +43,7 @@ DBView::DBView(QWidget *parent, const char *name)
     m_recurseButton->setAutoRaise(true);
     m_recurseButton->setCheckable(true);
     m_recurseButton->setChecked(globals->settings.value(s_recursiveKey, false).toBool());
-    m_recurseButton->hide(); // until a panel takes it
+    m_recurseButton->hide(); // until a panel shows it; see titleWidget()
     connect(m_recurseButton, &QToolButton::clicked, this, &DBView::chooseRecursive);
 }
 
@@ -63,12 +63,13 @@ void DBView::setModel(DBModel *model)
     });
 }
 
-// --- What is chosen
+// --- Selection
 
 QList<DbID> DBView::selectedContainerIds() const
 {
     QList<DbID> ids = m_waiting;
-    const QItemSelection selection = selectionModel()->selection(); // selectedIndexes() has no catalog whose disk is away: that stays chosen
+    // Not selectedIndexes(), which leaves out catalogs that can't be opened now. They stay selected.
+    const QItemSelection selection = selectionModel()->selection();
     for (const QItemSelectionRange &range : selection)
         for (int row = range.top(); row <= range.bottom(); ++row)
             if (const DbID id = m_model->item(m_model->index(row, 0, range.parent()))->id; !ids.contains(id))
@@ -86,7 +87,7 @@ void DBView::setRecursive(bool recursive) { m_recurseButton->setChecked(recursiv
 void DBView::chooseRecursive(bool recursive)
 {
     globals->settings.setValue(s_recursiveKey, recursive);
-    if (selectedContainerIds().isEmpty()) { // say, a folder of the disk is shown: that stays
+    if (selectedContainerIds().isEmpty()) { // the browser shows something else, such as a folder of the disk
         m_recurseButton->setChecked(recursive);
         return;
     }
@@ -112,7 +113,8 @@ void DBView::openAbove(const QList<DbID> &containers)
         putBackRows();
 }
 
-/// An import may split a row that stood for several folders: then those below it go, and come again below the new ones.
+/// Notes which rows are expanded or selected. An import may split a row that stood for several folders: then its
+/// children are removed, and inserted again below the new rows.
 void DBView::rowsAboutToBeRemoved(const QModelIndex &parent, int start, int end)
 {
     const auto note = [this](const auto &self, const QModelIndex &row, bool isSeen) -> void {
@@ -127,7 +129,7 @@ void DBView::rowsAboutToBeRemoved(const QModelIndex &parent, int start, int end)
     ContainerTree::rowsAboutToBeRemoved(parent, start, end);
 }
 
-/// Opens and selects rows as they were, if they have come again.
+/// Expands and selects removed rows again if they have been inserted again.
 void DBView::putBackRows()
 {
     const QList<Gone> allGone = std::exchange(m_gone, {});
@@ -157,12 +159,12 @@ void DBView::putBackRows()
 void DBView::selectWaiting()
 {
     putBackRows();
-    if (!m_isOpened && m_model->rowCount() > 0) { // the user sees at once what there is
+    if (!m_isOpened && m_model->rowCount() > 0) { // show the folders of each catalog at first
         m_isOpened = true;
         expandToDepth(0);
     }
     const QList<DbID> containers = std::exchange(m_waiting, {});
-    QItemSelection selected = selectionModel()->selection(); // some may have come earlier
+    QItemSelection selected = selectionModel()->selection(); // includes containers whose rows were read earlier
     QModelIndex first;
     QList<DbID> missing;
     for (const DbID &container : containers) {
@@ -210,7 +212,7 @@ void DBView::setState(const QVariant &state)
     forceSelection(containers);
 }
 
-// --- The menu, and what it does
+// --- Context menu
 
 const DBItem *DBView::target() const
 {
@@ -220,7 +222,7 @@ const DBItem *DBView::target() const
     return selected.size() == 1 ? m_model->item(selected.first()) : nullptr;
 }
 
-/// A catalog that can't be opened now can't be selected either, but closed: so it gets a frame.
+/// Makes a catalog that can't be opened now the current row. It can't be selected, but the user can close it.
 void DBView::mousePressEvent(QMouseEvent *event)
 {
     ContainerTree::mousePressEvent(event);
@@ -242,7 +244,7 @@ void DBView::contextMenuEvent(QContextMenuEvent *event)
         menu.addAction(tr("Remove Empty Folder"), this, &DBView::removeEmptyFolder)->setEnabled(!item->isCatalog() && item->isEmpty());
         if (item->reference.id != 1)
             menu.addAction(tr("Open in file manager"), this, &DBView::showLocation);
-        if (item->isCatalog() || item->isManaged()) // whose photos may have got another place
+        if (item->isCatalog() || item->isManaged()) // their folders may have been moved
             menu.addAction(tr("Set Movable Paths..."), this, [this, catalog = item->id.db] { (new CatalogPathRemapDialog(catalog, window()))->open(); });
         if (!item->isCatalog())
             emit menuAboutToShow(&menu, item->id, isRecursive());
@@ -260,7 +262,7 @@ void DBView::contextMenuEvent(QContextMenuEvent *event)
     };
     enableXmp(!item || !item->isWaiting());
     menu.exec(isByKey ? viewport()->mapToGlobal(visualRect(m_contextIndex).bottomLeft()) : event->globalPos());
-    enableXmp(true); // their keys are for what is selected
+    enableXmp(true); // their shortcuts apply to the selection
     m_contextIndex = QModelIndex();
 }
 
@@ -300,7 +302,7 @@ void DBView::showLocation()
         const CatalogTables &tables = CatalogTables::instance();
         if (tables.containerInfoTable.getItem(row))
             *place = DbManager::instance()->expandFilesystemPath(id.db, tables.pathTable.getNameRecursive(reference.id > 1 ? reference : row.pathID));
-        if (!QFileInfo(*place).isDir()) // a file might be run
+        if (!QFileInfo(*place).isDir()) // openUrl() could run a file
             place->clear();
     }, [place] {
         if (place->isEmpty() || !QDesktopServices::openUrl(QUrl::fromLocalFile(*place)))
@@ -359,7 +361,8 @@ const DBItem *DBView::itemAt(QPoint place) const
     return index.isValid() ? m_model->item(index) : nullptr;
 }
 
-/// Photos outside the catalog may be copied into any folder of it, but moved only to others that lie outside too.
+/// True if the photos can be dropped on the folder. Photos outside the catalog can be copied into any folder of it, but
+/// moved only to folders that are outside, too.
 bool DBView::takesVersions(const DBItem &folder, const SelectionList &versions, bool move) const
 {
     return std::ranges::all_of(versions.selectedList(), [&](const SelectionRecord &record) {
@@ -390,13 +393,13 @@ void DBView::dragEnterEvent(QDragEnterEvent *event)
 
 void DBView::dragMoveEvent(QDragMoveEvent *event)
 {
-    ContainerTree::dragMoveEvent(event); // which scrolls, and opens folders
+    ContainerTree::dragMoveEvent(event); // scrolls, and expands folders
     const QPoint place = event->position().toPoint();
     const DBItem *const folder = itemAt(place);
     const bool isMove = event->proposedAction() == Qt::MoveAction;
     bool isTaken = folder && !folder->isCatalog() && (isMove || event->proposedAction() == Qt::CopyAction);
     QString effect;
-    DbIndex catalog = 0; // of what is dragged
+    DbIndex catalog = 0; // the one that the dragged items belong to
     if (const auto *const versions = qobject_cast<const SelectionMime *>(event->mimeData())) {
         catalog = versions->selection().selectedList().value(0).id.db;
         const bool isFolder = isTaken;
@@ -409,7 +412,7 @@ void DBView::dragMoveEvent(QDragMoveEvent *event)
         catalog = folders->containerIds.first().db;
         isTaken = isTaken && isMove && folder->id.db == catalog;
         for (const DBItem *above = folder; above && isTaken; above = above->parent)
-            isTaken = !folders->containerIds.contains(above->id); // into itself
+            isTaken = !folders->containerIds.contains(above->id); // a folder can't be moved into itself
         if (isTaken)
             effect = areManaged(folders->containerIds) ? tr("Moves the folder to \"%1\" in the catalog only. On the disk it stays where it is.").arg(folder->name)
                                                        : folderDropped(folder->name);
@@ -440,9 +443,9 @@ void DBView::dropEvent(QDropEvent *event)
         if (const auto *const versions = qobject_cast<const SelectionMime *>(event->mimeData())) {
             drop(versions->selection(), *folder, isMove);
         } else if (const auto *const folders = qobject_cast<const ContainerDbIDMime *>(event->mimeData())) {
-            event->setDropAction(Qt::IgnoreAction); // the rows follow the catalog by themselves
+            event->setDropAction(Qt::IgnoreAction); // the model follows the catalog, so Qt must not remove the rows
             event->accept();
-            // The drag has to end before the user is asked
+            // Asks the user after the drag has ended
             QMetaObject::invokeMethod(this, [this, ids = folders->containerIds, target = folder->id] { drop(ids, target); }, Qt::QueuedConnection);
         }
     }

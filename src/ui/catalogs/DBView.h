@@ -12,8 +12,8 @@ struct DBItem;
 class QToolButton;
 class SelectionList;
 
-/// The folders of all catalogs. The browser shows the photos of those that are selected, and of the folders below if "Show Subfolders"
-/// is on. Photos and folders can be dropped here.
+/// Shows the folders of all catalogs. The browser shows the photos of the selected folders, and of their subfolders if
+/// "Show Subfolders" is on. Photos and folders can be dropped here.
 class DBView : public ContainerTree, public ContainerPanel
 {
     Q_OBJECT
@@ -23,42 +23,42 @@ public:
     ~DBView() override;
 
     using ContainerTree::setModel;
-    /// The model may serve several views.
+    /// Several views can share a model.
     void setModel(DBModel *model);
     DBModel *dbModel() const { return m_model; }
 
-    /// What is selected, also while its row is yet to come.
+    /// Includes containers whose rows haven't been read yet.
     QList<DbID> selectedContainerIds() const;
-    /// Of a catalog that is selected all folders are shown.
+    /// Also true if a catalog itself is selected: the browser then shows all its folders.
     bool isRecursive() const;
     void setRecursive(bool recursive);
-    /// Selects them silently, and opens the tree there.
+    /// Selects containers without emitting signals, and expands the tree above them.
     void forceSelection(const QList<DbID> &containers);
-    /// Opens the tree there as soon as their rows have come, and selects nothing.
+    /// Expands the tree above containers as soon as their rows have been read. Doesn't change the selection.
     void openAbove(const QList<DbID> &containers);
-    /// Selects one more.
+    /// Adds a container to the selection.
     void openToID(const DbID &container) { forceSelection(selectedContainerIds() + QList<DbID>{container}); }
     void clearSelection() { forceSelection({}); }
-    /// The catalog in which something was selected last, or else the first one; 0 if none is open.
+    /// The catalog of the first selected container, else the first open catalog. 0 if none is open.
     DbIndex catalog() const;
-    /// The switch "Show Subfolders", for the title of the panel around the tree.
+    /// The button "Show Subfolders", to be placed in the title of the panel around the tree.
     QWidget *titleWidget() const;
 
     QVariant state() const override;
     void setState(const QVariant &state) override;
 
 public slots:
-    /// As the switch does.
+    /// Same as clicking "Show Subfolders".
     void chooseRecursive(bool recursive);
     void newFolder();
     void removeEmptyFolder();
     void showLocation();
     void unmountDatabase();
-    /// For all photos of the selected catalogs.
+    /// Writes sidecars for all photos of the selected catalogs: standard ones, or the program's own.
     void outputXMPs(bool isStandard);
 
 signals:
-    /// For whoever has more to offer for a folder, such as queues.
+    /// Lets other classes add actions for a folder, such as those of queues.
     void menuAboutToShow(QMenu *menu, const DbID &container, bool isRecursive);
 
 protected:
@@ -74,28 +74,28 @@ protected:
 private:
     void selectWaiting();
     void putBackRows();
-    /// The row whose menu is open, or else the selected one. Null if there are several.
+    /// Returns the row whose context menu is open, else the selected row. Null if none or several are selected.
     const DBItem *target() const;
     const DBItem *itemAt(QPoint place) const;
     bool takesVersions(const DBItem &folder, const SelectionList &versions, bool move) const;
-    /// Their photos stay in folders of the disk, whatever the catalog does.
+    /// True if all these folders are outside the catalog, so that their photos stay where they are on the disk.
     bool areManaged(const QList<DbID> &folders) const;
     void drop(const SelectionList &versions, const DBItem &folder, bool move);
     void drop(const QList<DbID> &folders, const DbID &target);
 
-    struct Gone ///< a row, as it was
+    struct Gone ///< the state of a removed row
     {
         DbID id;
         bool isExpanded, isSelected;
     };
 
     DBModel *m_model = nullptr;
-    QList<Gone> m_gone; ///< since the model began to follow a new list
+    QList<Gone> m_gone; ///< to be restored by putBackRows()
     QToolButton *const m_recurseButton;
-    QList<DbID> m_waiting; ///< to be selected when their rows have come
-    QPersistentModelIndex m_contextIndex; ///< while its menu is open
+    QList<DbID> m_waiting; ///< to be selected when their rows have been read
+    QPersistentModelIndex m_contextIndex; ///< set while its context menu is open
     QPersistentModelIndex m_clickedIndex;
-    bool m_isOpened = false; ///< its first rows have come
+    bool m_isOpened = false; ///< the catalogs have been expanded for the first time
     QRect m_dropRect;
     CatalogChores m_chores;
 };
