@@ -25,7 +25,7 @@ static AssetPtr<TileStack> wholePhoto()
 
 std::shared_ptr<const OptionList> CropEdits::options()
 {
-    // Not as the panels show it: several edits may come before they do
+    // Reads the photo's settings, not the panels, because several edits may follow before the panels are updated
     const AssetPtr<VersionAsset> photo = Desk::instance().photo.version();
     const std::shared_ptr<const Settings> settings = photo ? photo->settingsAsset()->settings() : nullptr;
     const SettingsLayer *const main = settings ? settings->mainLayer() : nullptr;
@@ -47,7 +47,8 @@ QPolygonF CropEdits::outline()
     if (!stack || !now || std::remainder(now->get(Options::rotateangle), 90) == 0)
         return {};
     const double angle = rotationAngle(*now);
-    return CropFit::turnedOutline(unturnedPicture(*stack), now->get(Options::bMirrorOn) ? -angle : angle); // it is turned before it is mirrored
+    // The photo is rotated before it is mirrored
+    return CropFit::turnedOutline(unturnedPicture(*stack), now->get(Options::bMirrorOn) ? -angle : angle);
 }
 
 QRectF CropEdits::rect()
@@ -59,7 +60,7 @@ QRectF CropEdits::rect()
     return CropFilter::cropRect(*Desk::instance().photo.version()->processingSettings(), stack->pipeSettings, stack->size());
 }
 
-/// The shape that the photo has by itself; empty if nobody knows.
+/// Returns the photo's own width and height without a crop. Empty if unknown.
 static QSizeF photoShape(const OptionList &options)
 {
     const std::shared_ptr<const CameraReader> reader = Desk::instance().photo.version()->cameraReader();
@@ -115,7 +116,7 @@ void CropEdits::takeBack()
     if (!now || s_begun.first != photo->dbId())
         return;
     OptionList before = *s_begun.second;
-    if (photo->cameraReader()) { // the picture may have been turned or mirrored since
+    if (photo->cameraReader()) { // the photo may have been rotated or mirrored since begin()
         OptionList turn;
         turn.set(Options::rotateangle, now->get(Options::rotateangle));
         turn.set(Options::bMirrorOn, now->get(Options::bMirrorOn));
@@ -134,7 +135,7 @@ void CropEdits::takeBack()
         post(QObject::tr("Cancel Crop"), [&](OptionList &options) { options.update(&changed, false); });
 }
 
-/// Stores the crop. With an empty rectangle it lies in the middle.
+/// Stores the crop. If `rect` is empty, the crop is centred.
 static void put(const CropSettings &shape, const QRectF &rect, bool isLocked, const QString &text)
 {
     const QSizeF picture = CropEdits::picture(), size = QSizeF(shape.width, shape.height) * (shape.aspect ? shape.dpi : 1);
@@ -159,7 +160,7 @@ static void put(const CropSettings &shape, const QRectF &rect, bool isLocked, co
 static CropSettings shapeOf(const OptionList &options)
 {
     CropSettings shape;
-    shape.fromString(options.get(Options::cropmenuitem)); // its name
+    shape.fromString(options.get(Options::cropmenuitem)); // only its name is used
     const QSizeF size = CropEdits::shape(options);
     shape.width = size.width();
     shape.height = size.height();
@@ -183,7 +184,7 @@ void CropEdits::setRect(const QRectF &rect)
     put(shape, rect, now->get(Options::croplocked), QObject::tr("Adjust crop"));
 }
 
-/// The largest scale for a crop of that shape in the middle of the photo, as it is turned now. 0 if that isn't known.
+/// Returns the largest scale at which a centred crop of this shape fits into the rotated photo. 0 if unknown.
 static double largestScale(QSizeF shape)
 {
     const AssetPtr<TileStack> stack = wholePhoto();

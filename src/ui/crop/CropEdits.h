@@ -9,36 +9,37 @@
 
 struct CropSettings;
 
-/// How the tools for crops change the photo that is being edited. Each is a step.
+/// The edits of the crop tools on the photo being edited. Each one can be undone.
 namespace CropEdits {
 
-/// What the photo's main layer holds now; null while no photo is being edited.
+/// The options of the photo's main layer. Null while no photo is being edited.
 std::shared_ptr<const OptionList> options();
-/// The picture of which the crop is a part: turned, and whole.
+/// The size of the rotated picture before it is cropped.
 QSize picture();
-/// The corners of a straightened photo in it. Empty if the photo fills it.
+/// The corners of the photo in this picture. Empty if the photo fills it.
 QPolygonF outline();
-/// The crop in it; empty if there is none.
+/// The crop in this picture. Empty if there is none.
 QRectF rect();
-/// Whether a shape is the one that the photo has by itself.
+/// True if a shape has the photo's own aspect ratio.
 bool isPhotoShape(QSizeF shape);
-/// Width and height of the crop, or of one that was switched off, as its options have them. The first one has the photo's own shape.
+/// The crop's width and height as stored, even if the crop is off. The photo's own if it never had a crop.
 QSizeF shape(const OptionList &options);
-/// The width for each unit of height that a dragged crop keeps; 0 for none.
+/// The aspect ratio (width / height) that a dragged crop keeps. 0 if it isn't locked.
 double ratio();
 
-/// Notes the crop with which the tool begins on this photo, and gives it back as one step, in the photo's present angle.
+/// begin() notes the photo's crop when the tool is opened. takeBack() restores that crop as one step, and adapts it if
+/// the photo has been rotated meanwhile.
 void begin();
 void takeBack();
 
-/// Puts the crop there, as large as it is.
+/// Moves and resizes the crop to this rectangle.
 void setRect(const QRectF &rect);
-/// Makes it as large as its shape allows, in the middle of the photo. If the shape isn't locked, it is the photo's.
+/// Makes the crop as large as its shape allows, in the middle of the photo. An unlocked crop gets the photo's shape.
 void fit();
 void choose(const CropSettings &preset);
-/// Gives the crop another shape where it is. Without pixels for each unit of a ratio, its longer side stays.
+/// Changes the crop's shape in place. Without a `dpi` (pixels per unit of a ratio), its longer side keeps its length.
 void reshape(const CropSettings &shape, bool isLocked, const QString &text);
-/// Other options of the crop.
+/// Changes other options of the crop.
 bool post(const QString &text, const std::function<void(OptionList &)> &change);
 
 }

@@ -28,14 +28,14 @@ CropFrame::Grip CropFrame::gripAt(QPointF point, double reach) const
 
 QPolygonF CropFrame::photo() const { return outline.isEmpty() ? QPolygonF(QRectF(QPointF(), picture)) : outline; }
 
-/// How long a rectangle of that size is in a direction.
+/// Returns the extent of an upright rectangle of this size along a unit vector.
 static double lengthAlong(QPointF way, QSizeF size) { return std::abs(way.x()) * size.width() + std::abs(way.y()) * size.height(); }
 
 CropFrame CropFrame::placed(QSizeF size, QPointF centre) const
 {
     const QPolygonF corners = photo();
     const QLineF sides[] = {{corners[0], corners[1]}, {corners[0], corners[3]}};
-    constexpr double rounding = 1; // a crop has whole pixels
+    constexpr double rounding = 1; // crops have whole pixels
     QSizeF inside = size.boundedTo(picture);
     for (const QLineF &side : sides) {
         if (const double needed = lengthAlong(side.unitVector().p2() - side.p1(), inside); needed > side.length() + rounding)
@@ -50,7 +50,7 @@ CropFrame CropFrame::placed(QSizeF size, QPointF centre) const
     return {QRectF(place - QPointF(inside.width(), inside.height()) / 2, inside), picture, outline};
 }
 
-/// As much of the way from one rectangle to another as lies in the turned photo, or no further outside than the crop is already.
+/// Returns the last rectangle between `from` and `to` that is in the rotated photo, or no further out than the crop.
 QRectF CropFrame::grown(const QRectF &from, const QRectF &to) const
 {
     constexpr double rounding = 1e-6;
@@ -66,10 +66,10 @@ QRectF CropFrame::grown(const QRectF &from, const QRectF &to) const
     return QRectF(from.topLeft() + part * (to.topLeft() - from.topLeft()), from.bottomRight() + part * (to.bottomRight() - from.bottomRight()));
 }
 
-/// What of a dragged crop lies in a turned photo.
+/// Shrinks a dragged crop until it fits into the rotated photo.
 QRectF CropFrame::inPhoto(const QRectF &wanted, Grip grip, bool keepsShape) const
 {
-    // It grows from the other corner, or from the middle of the other side
+    // The opposite corner, or the middle of the opposite side, stays in place
     const int column = grip % 3, row = grip / 3;
     const QPointF start(column == 0 ? rect.right() : column == 1 ? rect.center().x() : rect.left(),
                         row == 0 ? rect.bottom() : row == 1 ? rect.center().y() : rect.top());
@@ -78,7 +78,7 @@ QRectF CropFrame::inPhoto(const QRectF &wanted, Grip grip, bool keepsShape) cons
         return grown(point, wanted);
     if (column == 1 || row == 1)
         return grown(column == 1 ? level : upright, wanted);
-    // Each side as long as it can be, then the shorter way for the corner between them
+    // Extends height and width separately as far as possible, then the other side of each, and takes the larger result
     const QRectF tall = grown(point, upright), wide = grown(point, level);
     const QRectF most(QPointF(wide.left(), tall.top()), QPointF(wide.right(), tall.bottom()));
     const QRectF narrower = grown(tall, most), lower = grown(wide, most);
@@ -112,7 +112,8 @@ CropFrame CropFrame::dragged(Grip grip, QPointF from, QPointF to, double ratio) 
             size /= excess;
     }
     size = size.boundedTo(room).expandedTo({1, 1});
-    const QPointF middle = outline.isEmpty() ? placed(size, rect.center()).rect.center() : rect.center(); // makes way at the picture's edge
+    // At the edge of the picture, the middle moves to make room
+    const QPointF middle = outline.isEmpty() ? placed(size, rect.center()).rect.center() : rect.center();
     const QRectF wanted(QPointF(column == 1 ? middle.x() - size.width() / 2 : goesRight ? across.x() : across.x() - size.width(),
                                 row == 1 ? middle.y() - size.height() / 2 : goesDown ? across.y() : across.y() - size.height()), size);
     return {outline.isEmpty() ? wanted : inPhoto(wanted, grip, ratio > 0), picture, outline};
@@ -124,7 +125,7 @@ CropFrame CropFrame::enlarged(double by, double ratio) const
     const QPolygonF corners = photo();
     for (const QLineF side : {QLineF(corners[0], corners[1]), QLineF(corners[0], corners[3])}) {
         const QPointF way = side.unitVector().p2() - side.p1();
-        if (ratio == 0 && by > 0) // a locked one keeps its shape by itself
+        if (ratio == 0 && by > 0) // a locked ratio is applied below
             by = std::clamp((side.length() - lengthAlong(way, start.size())) / lengthAlong(way, {1, 1}), 0.0, by);
     }
     QSizeF size = start.size() + QSizeF(by, by);

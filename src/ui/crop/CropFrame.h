@@ -2,25 +2,25 @@
 
 #include <QPolygonF>
 
-/// The rectangle of a crop in its picture, and how it follows the pointer. Nothing but arithmetic.
+/// The rectangle of a crop in its picture, and how it changes when the user drags it. Pure geometry.
 struct CropFrame
 {
-    /// Three columns and three rows, from the top left corner on.
+    /// In three rows from the top left: column = grip % 3, row = grip / 3. Nothing is outside the crop.
     enum Grip { TopLeft, Top, TopRight, Left, Inside, Right, BottomLeft, Bottom, BottomRight, Nothing };
 
-    /// What lies within that distance of the point. Corners come first.
+    /// Returns the part of the crop within `reach` of the point. Corners take precedence over sides.
     Grip gripAt(QPointF point, double reach) const;
-    /// As it is once the pointer has gone from one point to another. With Nothing it is drawn anew between them. A ratio of width to
-    /// height other than 0 is kept. What isn't dragged stays, and all of it in the photo.
+    /// Returns the crop after `grip` was dragged from one point to another. With Nothing, draws a new crop between
+    /// them. Keeps a `ratio` (width / height) other than 0, the opposite side in place, and the crop within the photo.
     CropFrame dragged(Grip grip, QPointF from, QPointF to, double ratio) const;
-    /// So much wider and higher around its middle, or as much as there is room.
+    /// Returns the crop with `by` pixels added to its width and height, around its centre, as far as there is room.
     CropFrame enlarged(double by, double ratio) const;
-    /// Of that size, around the point if there is room.
+    /// Returns a crop of this size, as near to the point as there is room in the photo.
     CropFrame placed(QSizeF size, QPointF centre) const;
 
     QRectF rect;
     QSizeF picture;
-    QPolygonF outline = {}; ///< where the photo lies in the picture, if it doesn't fill it: the corners of one that is turned
+    QPolygonF outline = {}; ///< the photo's corners in the picture, if it is rotated and doesn't fill the picture
 
 private:
     QPolygonF photo() const;

@@ -1,4 +1,4 @@
-// How the crop looks over its photo.
+// Draws the crop over its photo.
 #include "ui/crop/CroppingItem.h"
 
 #include "core/settings/Preferences.h"
@@ -7,7 +7,7 @@
 #include <QPainter>
 #include <QPainterPath>
 
-/// As wide on the screen at any zoom.
+/// Creates a pen that has the same width on the screen at any zoom.
 static QPen screenPen(const QColor &color, double width, Qt::PenStyle style = Qt::SolidLine)
 {
     QPen pen(color, width, style, Qt::SquareCap, Qt::MiterJoin);
@@ -61,7 +61,7 @@ void CroppingItem::drawGrid(QPainter &painter) const
     painter.drawLines(lines);
 }
 
-/// The corner or side under the pointer.
+/// Highlights the corner or side under the pointer.
 void CroppingItem::drawGrip(QPainter &painter) const
 {
     const QRectF &crop = m_frame.rect;
@@ -80,7 +80,7 @@ void CroppingItem::drawGrip(QPainter &painter) const
     }
 }
 
-/// Where the crop lies, and how large it is: upright, and in pixels of the photo as it is seen.
+/// Writes the crop's position and size into it, in pixels of the photo as displayed. The text is always upright.
 void CroppingItem::drawLabels(QPainter &painter) const
 {
     const QTransform toScreen = painter.worldTransform();
@@ -101,7 +101,7 @@ void CroppingItem::drawLabels(QPainter &painter) const
         else
             box.moveTopLeft(crop.topLeft() + QPointF(8, 8));
         if (2 * box.height() + 20 > crop.height() || box.width() + 16 > crop.width())
-            return; // they would lie over each other
+            return; // the two labels would overlap
         painter.setPen(Qt::NoPen);
         painter.setBrush(QColor(0, 0, 0, 160));
         painter.drawRoundedRect(box, 4, 4);

@@ -35,7 +35,7 @@ static QDoubleSpinBox *sizeField()
     field->setKeyboardTracking(false);
     field->setAlignment(Qt::AlignRight | Qt::AlignVCenter);
     field->setMinimumWidth(60);
-    // Return ends what is typed, the next one the crop
+    // The first Return finishes typing. The next one, without focus in the field, finishes the crop
     QObject::connect(field, &QDoubleSpinBox::editingFinished, field, [field] { field->clearFocus(); }, Qt::QueuedConnection);
     return field;
 }
@@ -109,7 +109,8 @@ void CropToolWidget::reloadSettings()
     showCrop();
 }
 
-/// Cameras whose photos all call 3 : 2 have some pixels more or less, and nobody knows a crop of the whole width as 2147 : 1426.
+/// Returns a preset's ratio if the photo's own is nearly the same. Photos that cameras call 3:2 may have some pixels
+/// more or less, and a ratio such as 2147:1426 means nothing to users.
 QSizeF CropToolWidget::shownShape(const OptionList &options) const
 {
     const QSizeF shape = CropEdits::shape(options);
@@ -125,7 +126,7 @@ QSizeF CropToolWidget::shownShape(const OptionList &options) const
     return shape;
 }
 
-/// The one that the photo names, or else the first of that shape. 0 is "Custom".
+/// Returns the index of the preset that the photo names, else of the first one with the same shape. 0 is "Custom".
 int CropToolWidget::presetFor(const OptionList &options) const
 {
     CropSettings now, named;
@@ -170,7 +171,7 @@ void CropToolWidget::enableCrop(bool on)
 void CropToolWidget::selectSize(int index)
 {
     if (index == 0) {
-        setLockAspect(false); // of any shape
+        setLockAspect(false); // allows any shape
         return;
     }
     m_aspect = {};
@@ -179,7 +180,8 @@ void CropToolWidget::selectSize(int index)
     CropEdits::choose(m_presets[index - 1]);
 }
 
-/// The ratio that a typed size in pixels has to keep: the other side follows. 0 if none is kept; then an earlier ratio is forgotten, too.
+/// Returns the aspect ratio that a typed size in pixels keeps, as the other side follows. If none is locked, returns 0
+/// and forgets the ratio that unitsChanged() would restore.
 double CropToolWidget::keptRatio()
 {
     const double ratio = m_units->currentIndex() == Pixels ? CropEdits::ratio() : 0;
@@ -207,7 +209,7 @@ void CropToolWidget::rememberAspect(QSizeF crop)
     m_dpi = float(crop.width() / m_aspect.width());
 }
 
-/// A user who goes from pixels back to a ratio gets the one that he had, as large as it fits into the crop.
+/// Switches between aspect ratio and pixels. Switching back restores the last ratio, as large as it fits into the crop.
 void CropToolWidget::unitsChanged(int units)
 {
     const QSizeF shown(m_width->value(), m_height->value()), crop = CropEdits::rect().size();
@@ -227,7 +229,7 @@ void CropToolWidget::unitsChanged(int units)
     }
 }
 
-/// A ratio can't be unlocked: the crop then goes over to pixels.
+/// Aspect ratios are always locked, so unlocking one switches the crop to pixels.
 void CropToolWidget::setLockAspect(bool lock)
 {
     const QSizeF crop = CropEdits::rect().size();

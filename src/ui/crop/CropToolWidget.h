@@ -19,7 +19,7 @@ class CropToolWidget : public QWidget
 public:
     explicit CropToolWidget(QWidget *parent = nullptr);
 
-    /// The file of shapes has changed.
+    /// Reads the list of presets again.
     void reloadSettings();
 
 private:
@@ -30,7 +30,7 @@ private:
     int presetFor(const OptionList &options) const;
     void enableCrop(bool on);
     void selectSize(int index);
-    /// In the units chosen. Without pixels for each unit of a ratio, the crop's longer side stays.
+    /// Sets the size in the selected units. Without a `dpi` (pixels per unit), a ratio's longer side keeps its length.
     void setSize(QSizeF size, const QString &text, float dpi = 0, const QString &name = tr("Custom"));
     double keptRatio();
     void rememberAspect(QSizeF crop);
@@ -39,8 +39,8 @@ private:
     void setLockAspect(bool lock);
     void saveCropPreset();
 
-    QList<CropSettings> m_presets; ///< as in the list, after "Custom"
-    // What the ratio was before the user went over to pixels, if it still matters, and its unit
+    QList<CropSettings> m_presets; ///< in the order of the list, where they follow "Custom"
+    // The ratio before the user switched to pixels, and its pixels per unit. Empty if the crop has changed since
     QSizeF m_aspect;
     float m_dpi = s_usualDpi;
     static constexpr float s_usualDpi = 300;

@@ -38,7 +38,8 @@ void CroppingItem::setFrame(const CropFrame &frame)
     update();
 }
 
-/// Handles are as large on the screen at any zoom, but leave room to take hold of the inside.
+/// Returns how near to a handle the pointer must be. That is the same distance on the screen at any zoom, but less on a
+/// small crop, so that its inside can still be dragged.
 double CroppingItem::reach() const { return std::min(12 / m_photo->zoom(), std::min(m_frame.rect.width(), m_frame.rect.height()) / 4); }
 
 void CroppingItem::mousePressEvent(QGraphicsSceneMouseEvent *event)
@@ -50,7 +51,7 @@ void CroppingItem::mousePressEvent(QGraphicsSceneMouseEvent *event)
     m_grip = m_frame.rect.isEmpty() ? CropFrame::Nothing : m_frame.gripAt(event->pos(), reach());
     const std::shared_ptr<const OptionList> options = CropEdits::options();
     if (m_grip == CropFrame::Nothing && options->get(Options::cropstyle) != 0 && CropEdits::ratio() > 0) {
-        // A crop of so many pixels is put there
+        // A crop with a fixed size in pixels moves to where the user clicks
         setFrame(m_frame.placed({options->get(Options::cropwidth), options->get(Options::cropheight)}, event->pos()));
         m_grip = CropFrame::Inside;
     }
@@ -95,7 +96,7 @@ void CroppingItem::hoverMoveEvent(QGraphicsSceneHoverEvent *event)
     Commander::the()->sendMouseHover(m_photo->version()->dbId(), event->pos());
 }
 
-/// Along the way in which the grip moves on the screen, as the photo may be turned.
+/// Shows arrows in the direction in which the grip moves on the screen. The photo may be rotated there.
 void CroppingItem::showCursor()
 {
     if (m_grip == CropFrame::Nothing || m_grip == CropFrame::Inside) {

@@ -6,7 +6,8 @@
 
 class ShownPhoto;
 
-/// The crop over its photo, while the crop tool is in use: it is drawn, moved and resized there. A gesture is one step, at its end.
+/// Shows the crop over its photo while the crop tool is in use, where the user can draw, move and resize it. Each
+/// gesture is stored as one step when it ends.
 class CroppingItem : public QGraphicsObject
 {
     Q_OBJECT
@@ -25,7 +26,7 @@ protected:
     void wheelEvent(QGraphicsSceneWheelEvent *event) override;
 
 private:
-    /// As the photo has it.
+    /// Reads the crop from the photo.
     void takeCrop();
     void setFrame(const CropFrame &frame);
     double reach() const;
@@ -41,8 +42,8 @@ private:
     bool m_wasEdited = false;
     CropFrame::Grip m_grip = CropFrame::Nothing;
 
-    // Of a gesture
+    // During a gesture
     CropFrame m_atPress;
     bool m_isDragging = false, m_hasMoved = false;
-    int m_wheel = 0; ///< what touchpads send in small pieces
+    int m_wheel = 0; ///< sum of the small steps that touchpads send
 };

@@ -23,7 +23,7 @@ QRectF StraightenTool::boundingRect() const { return m_photo->boundingRect(); }
 
 double StraightenTool::newAngle(const QLineF &line, double angleNow, bool isMirrored)
 {
-    const double dx = isMirrored ? -line.dx() : line.dx(); // the photo is turned before it is mirrored
+    const double dx = isMirrored ? -line.dx() : line.dx(); // the photo is rotated before it is mirrored
     return -std::remainder(qRadiansToDegrees(std::atan2(line.dy(), dx)) - angleNow, 90);
 }
 
@@ -52,7 +52,7 @@ void StraightenTool::mouseReleaseEvent(QGraphicsSceneMouseEvent *event)
     update();
     if ((event->screenPos() - event->buttonDownScreenPos(Qt::LeftButton)).manhattanLength() <= 3) {
         if (const QAction *const tool = Desk::instance().actions[ActionTable::Straighten])
-            Commander::the()->showMessage(tool->toolTip(), 5, true); // which says how to use it
+            Commander::the()->showMessage(tool->toolTip(), 5, true); // the tooltip explains the tool
         return;
     }
     const std::shared_ptr<const OptionList> options = CropEdits::options();
@@ -68,7 +68,7 @@ void StraightenTool::mouseReleaseEvent(QGraphicsSceneMouseEvent *event)
 
 void StraightenTool::hoverMoveEvent(QGraphicsSceneHoverEvent *event) { Commander::the()->sendMouseHover(m_photo->version()->dbId(), event->pos()); }
 
-/// The line, and a square grid that goes with it to compare other lines.
+/// Draws the line, and a square grid along it to compare other lines with.
 void StraightenTool::paint(QPainter *painter, const QStyleOptionGraphicsItem *, QWidget *)
 {
     if (!m_line || m_line->length() == 0)

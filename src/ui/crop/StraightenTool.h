@@ -15,8 +15,8 @@ public:
     QRectF boundingRect() const override;
     void paint(QPainter *painter, const QStyleOptionGraphicsItem *, QWidget *) override;
 
-    /// To how many degrees a photo has to be turned so that the line, as it is seen, becomes level or upright, whichever is nearer. From -45
-    /// to 45.
+    /// Returns the angle in degrees, from -45 to 45, to which the photo must be rotated so that a line drawn on the
+    /// displayed photo becomes horizontal or vertical, whichever is nearer.
     static double newAngle(const QLineF &line, double angleNow, bool isMirrored);
 
 protected:
