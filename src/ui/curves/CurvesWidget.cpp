@@ -25,7 +25,7 @@
 
 namespace {
 
-constexpr int imageSide = 258; ///< of the images: 256 levels and a frame
+constexpr int imageSide = 258; ///< size of the images in pixels: 256 levels and a border
 constexpr int graphMargin = 10;
 constexpr char histogramTypeKey[] = "/LastRun/Tools/Color/Curves/HistogramType";
 
@@ -103,7 +103,7 @@ void CurvesWidget::settingsChanged()
     drawAnew();
 }
 
-/// Who only leafs through photos needs no histograms.
+/// Drops the histogram at once. A new one is computed only when the user stays on a photo.
 void CurvesWidget::hotnessChanged(const AssetPtr<VersionAsset> &) { hotnessChangedAWhileAgo(nullptr); }
 
 void CurvesWidget::hotnessChangedAWhileAgo(const AssetPtr<VersionAsset> &version)
@@ -121,7 +121,7 @@ void CurvesWidget::hotnessChangedAWhileAgo(const AssetPtr<VersionAsset> &version
     startHistogram();
 }
 
-/// A sixteenth of a photo has colours enough for the bins; of a small picture it takes more.
+/// Returns the mip level for the histogram: 4 (1/16 of the photo's width and height), or less for small pictures.
 static int mipToCount(const PipeVersion &version)
 {
     constexpr int enough = 200; // pixels along the longer side
@@ -201,7 +201,7 @@ void CurvesWidget::changeHistogramType(int index)
 
 // --- Drawing
 
-/// When it can be seen.
+/// Redraws the images with the next paint event.
 void CurvesWidget::drawAnew()
 {
     m_imagesDirty = true;
@@ -234,7 +234,7 @@ void CurvesWidget::drawHistogram(QPainter &painter) const
             continue;
         const HistogramAssetData::Bins &bins = data->bins[channel];
         const quint64 sum = std::accumulate(bins.begin(), bins.end(), quint64(0));
-        // A single colour, as of a white background, doesn't press down all others
+        // Limits the scale, so that one dominant colour, as of a white background, doesn't flatten all others
         const quint64 top = std::min<quint64>(*std::ranges::max_element(bins), 4 * sum / 255);
         for (size_t bin = 0; bin < 256; ++bin)
             heights[channel][bin] = int(std::min(255.0, 255.0 * float(bins[bin] / double(top ? top : 1))));
@@ -406,7 +406,7 @@ void CurvesWidget::status(bool update)
 
 // --- Edits
 
-/// Whether the layer can be adjusted, as for the other tools.
+/// True if the current layer can be adjusted, as for the other tools.
 bool CurvesWidget::canEdit() const
 {
     const SettingsLayer *const layer = Desk::instance().photo.layer();
@@ -421,7 +421,7 @@ bool CurvesWidget::commit(const QString &text, const ToneCurves &curves, const s
         options.set(Options::hasSettings, true);
     });
     if (isDone)
-        m_curves = curves; // the next move of the mouse may be here before the news
+        m_curves = curves; // the next mouse event may arrive before settingsChanged()
     return isDone;
 }
 
@@ -432,7 +432,7 @@ QPair<int, int> CurvesWidget::levelsAt(const QPointF &position) const
             int((graph.height() - int(position.y()) + graphMargin) * double(ToneCurves::fullLevel) / graph.height())};
 }
 
-/// The nearest: those of the blacks overlap in their corner.
+/// Returns the nearest mark, because the two marks for black overlap in the corner.
 std::optional<CurvesWidget::Mark> CurvesWidget::markAt(const QPointF &position) const
 {
     constexpr double reach = 7;
@@ -449,7 +449,7 @@ std::optional<CurvesWidget::Mark> CurvesWidget::markAt(const QPointF &position) 
     return nearest;
 }
 
-/// What is pushed from now on becomes one step, however long the user rests meanwhile.
+/// Joins all changes until endDrag() into one step, however long the user pauses.
 void CurvesWidget::beginDrag(const Handle &handle)
 {
     endDrag();
@@ -586,7 +586,7 @@ void CurvesWidget::buttonResetAll()
     commit(tr("Reset Curve"), changed, [&](OptionList &options) { changed.write(options); });
 }
 
-/// The histogram may have to be counted first.
+/// Applies auto contrast as soon as the histogram has been computed.
 void CurvesWidget::autoContrast()
 {
     const AssetPtr<VersionAsset> version = Desk::instance().photo.version();
@@ -633,7 +633,7 @@ void CurvesWidget::copyCurvesToClipboard()
 
 void CurvesWidget::pickAt(int mode)
 {
-    window()->setFocus(Qt::OtherFocusReason); // single keys reach the program
+    window()->setFocus(Qt::OtherFocusReason); // so that single-key shortcuts work
     Desk::instance().cursor.setCursorMode(CursorModes::cursorModes(mode), true);
 }
 

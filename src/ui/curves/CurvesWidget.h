@@ -8,10 +8,10 @@
 
 class OptionChangeList;
 
-/// The tone curves of the photo that is edited, over its histogram. The user adds points by a click, and drags them and the five marks at
-/// the edges. Without `m_edit` it only shows the histogram.
+/// Shows the tone curves of the photo being edited over its histogram. Users add points with a click, and drag points
+/// and the five marks at the edges. If `m_edit` is false, only the histogram is shown.
 ///
-/// The form around it has the fields and lists that belong to it, and connects them to the slots. They are found by their names.
+/// The surrounding form has the matching fields and lists, and connects them to the slots. They are found by name.
 class CurvesWidget : public QWidget, public AssetRequestor
 {
     Q_OBJECT
@@ -19,7 +19,7 @@ class CurvesWidget : public QWidget, public AssetRequestor
     Q_PROPERTY(bool m_big MEMBER m_big)
 
 public:
-    /// Which histogram is shown: that of the photo after the curves, or before them. The last one has a finer grid.
+    /// Which histogram is shown: of the photo after the curves, or before them. `linear` is `after` with a finer grid.
     enum CurvesType { after = 0, before = 1, linear = 2 };
     Q_ENUM(CurvesType)
 
@@ -42,7 +42,7 @@ public slots:
     virtual void buttonClickWhite();
     virtual void buttonClickGrey();
     virtual void buttonClickBlack();
-    /// The sending action's data say which picker.
+    /// Activates the picker whose cursor mode is in the data of the sending action.
     virtual void curvesDropper();
     virtual void changeHistogramType(int index);
     virtual void autoContrast();
@@ -71,7 +71,7 @@ private:
         explicit operator bool() const { return point || mark; }
     };
 
-    /// Without the margins.
+    /// The widget's size without the margins.
     QSize graphSize() const;
     QPair<int, int> levelsAt(const QPointF &position) const;
     int markPosition(Mark mark) const;
@@ -107,25 +107,25 @@ private:
     quint64 m_stepBeforeDrag = 0;
     bool m_wasShown = false;
 
-    QImage m_grid; ///< of the type; drawn once, as Qt hands smooth lines to other threads and waits for these
+    QImage m_grid; ///< cached, because Qt draws antialiased lines on other threads and waits for them
     QImage m_histImage, m_curveImage;
     QImage m_histScaled, m_curveScaled;
     bool m_imagesDirty = true;
 
-    const int m_curvesStep; ///< of the pipeline
+    const int m_curvesStep; ///< the pipeline step that applies the curves
     BaseAssetPtr m_version, m_histogram;
-    BaseAssetPtr m_autoLevels; ///< while it is counted for autoContrast()
+    BaseAssetPtr m_autoLevels; ///< the histogram for autoContrast(), while it is being computed
 
 public:
     // --- Neither program uses what follows
 
-    // For plug-ins' forms
+    // For the forms of plug-ins
     virtual bool optionsAboutToChange(OptionChangeList &, bool) { return true; }
     virtual bool optionEnable(OptionChangeList &, bool) { return true; }
     virtual QSize maximumSizeHint() const { return {300, 300}; }
 };
 
-/// Shows nothing. Tools whose forms were made for an earlier version may name it.
+/// Shows nothing. Still needed by forms that were made for an earlier version.
 class logCurvesWidget : public QWidget
 {
     Q_OBJECT

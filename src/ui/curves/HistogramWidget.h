@@ -2,7 +2,7 @@
 
 #include <QWidget>
 
-/// Holds a histogram, and shows where the colour under the pointer stands in it: the line that the form has for that.
+/// Contains a histogram, and moves the form's line to the value of the colour under the pointer.
 class HistogramWidget : public QWidget
 {
     Q_OBJECT
@@ -10,7 +10,7 @@ public:
     explicit HistogramWidget(QWidget *parent = nullptr, const char *name = nullptr, Qt::WindowFlags flags = {});
 
 public slots:
-    /// The colour's channels and luminance, of 16 bits. To be connected to what reads the colour under the pointer.
+    /// Shows a colour by its 16-bit channels and luminance. To be connected to the signal for the pointer's colour.
     void rgbHover(int red, int green, int blue, int luminance);
     void hideLine();
 };
