@@ -5,8 +5,8 @@
 class QCheckBox;
 class QComboBox;
 
-/// Corrects the photo being edited automatically, with as much of its tint taken out as the user says. What he has accepted last is
-/// proposed again.
+/// Corrects the photo being edited automatically. The user chooses how much of its tint is removed. The choice that was
+/// accepted last is proposed again.
 class AutoCorrectionDialog : public QDialog
 {
     Q_OBJECT

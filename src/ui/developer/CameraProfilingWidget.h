@@ -13,7 +13,8 @@ class QLabel;
 class QListView;
 class QPushButton;
 
-/// For measuring a camera's colours: the photo's exposure before anything else happens to it, and the profiles that were made of such photos.
+/// Tools for profiling a camera's colours: the exposure that is applied before all other steps, and the profiles that
+/// were made from photos of a colour chart.
 class CameraProfilingWidget : public QWidget
 {
     Q_OBJECT

@@ -43,7 +43,7 @@ QVariant DSModel::headerData(int section, Qt::Orientation orientation, int role)
 
 static const QString centreKey = QStringLiteral("DevelSettings/processCenter");
 
-/// Steps of the raw decoder, which the preferences switch as well. They hold for the whole program, as long as it runs.
+/// Creates checkboxes for steps of the raw decoder, as in the preferences. They apply to the program until it exits.
 static QWidget *makeSteps()
 {
     const auto text = [](const char *source) { return QCoreApplication::translate("DevelPrefs", source); };
@@ -118,7 +118,7 @@ void DevelStats::calculate(bool isSeries)
     measure(measured, isSeries);
 }
 
-/// One after the other, each on a worker.
+/// Measures the photos one after the other, each on a worker thread.
 void DevelStats::measure(const std::shared_ptr<Measured> &measured, bool isSeries)
 {
     if (measured->photos.isEmpty()) {
@@ -132,7 +132,7 @@ void DevelStats::measure(const std::shared_ptr<Measured> &measured, bool isSerie
         m_series->setText(u'"' + pairs + u'"');
         return;
     }
-    // A series compares what the sensor has given
+    // A series compares the sensor's own values, so all steps are off
     const auto preferences = Preferences::current();
     const RawStatistics::Steps steps = isSeries ? RawStatistics::Steps{false, false, false}
                                                 : RawStatistics::Steps{preferences->blackSubtraction, preferences->inputScaling, preferences->applyGains};

@@ -41,7 +41,7 @@ private:
     {
         QList<DbID> photos;
         RawStatistics last;
-        QMap<int, int> greens; ///< the median for each ISO
+        QMap<int, int> greens; ///< the median of the green samples by ISO
     };
     void calculate(bool isSeries);
     void measure(const std::shared_ptr<Measured> &measured, bool isSeries);

@@ -3,10 +3,10 @@
 class QMenuBar;
 class QToolBar;
 
-/// The developers' tools, in a floating panel and a menu.
+/// The developer tools: a floating panel and a menu.
 namespace DeveloperWidget {
 
-/// Only if the developers' profiler mode is on.
+/// Does nothing unless `Preferences::profilerMode` is on.
 void addTo(QToolBar *bar, QMenuBar *menus);
 
 }

@@ -18,7 +18,7 @@ RawStatistics::RawStatistics()
         row.fill(-1);
 }
 
-/// The cells of the mosaic fall into place only from multiples of 4.
+/// Aligns the region to multiples of 4, so that it begins with the same cell of the mosaic's pattern.
 QRect RawStatistics::centre(QSize size)
 {
     const auto start = [](int length) { return (length / 2 - length / 4) / 4 * 4; };
@@ -60,7 +60,7 @@ RawStatistics RawStatistics::of(const TBufferedPointer<unsigned short> &samples,
         for (int row = area.top() + first; row < area.top() + end; ++row) {
             const bool hasRed = row % 2 == mosaic.redRow;
             line.seek(quint64(row) * quint64(mosaic.size.width()));
-            const quint16 *const cell = line.current(); // a strip holds whole rows
+            const quint16 *const cell = line.current(); // rows are contiguous in the buffer
             for (int column = area.left(); column <= area.right(); ++column) {
                 const bool isGreen = (column % 2 == mosaic.greenColumn) == hasRed;
                 ++own[hasRed ? (isGreen ? G1 : R1) : (isGreen ? G2 : B1)][cell[column]];

@@ -8,7 +8,7 @@
 
 class QString;
 
-/// What the samples of a raw file are like, for each colour of its Bayer mosaic.
+/// Statistics of the samples in a raw file, for each colour of its Bayer mosaic.
 struct RawStatistics
 {
     enum Set { R1, G1, G2, B1, AllGreen, All };
@@ -18,9 +18,9 @@ struct RawStatistics
     struct Mosaic
     {
         QSize size;
-        int redRow;      ///< the parity of the rows with red
-        int greenColumn; ///< that of the green cells in these rows
-        int bits;        ///< of the camera's own samples; ours have 14
+        int redRow;      ///< parity (0 or 1) of the rows with red cells
+        int greenColumn; ///< parity of the green cells in these rows
+        int bits;        ///< bits per sample in the file; the decoder returns 14
     };
 
     /// -1 where there is no sample.
@@ -31,11 +31,11 @@ struct RawStatistics
     static RawStatistics of(const TBufferedPointer<unsigned short> &samples, const Mosaic &mosaic, bool onlyCentre);
     static QRect centre(QSize size);
 
-    /// Which steps the raw decoder takes; by default all, as for pictures.
+    /// The steps that the raw decoder runs. All are on by default, as for pictures.
     struct Steps
     {
         bool blackSubtraction = true, inputScaling = true, applyGains = true;
     };
-    /// Decodes a file for itself; for a worker. Without values for what is no raw file, or can't be read.
+    /// Decodes a file. For worker threads. The result has no values if the file can't be read or has no Bayer mosaic.
     static RawStatistics ofFile(const QString &path, bool onlyCentre, const Steps &steps);
 };
