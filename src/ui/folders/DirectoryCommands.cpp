@@ -18,7 +18,8 @@ DirViewRenameFolderCommand::DirViewRenameFolderCommand(const QString &from, cons
         setText(MoveContainerCommand::tr("Move Folder"));
 }
 
-/// The disk follows one catalog, also after a crash. That is one of the user's: the browser reads its folders anew.
+/// Renames the folder on the disk together with its rows in one catalog, so that both match even after a crash. Prefers
+/// one of the user's catalogs, because the catalog of browsed folders is read again anyway.
 bool DirViewRenameFolderCommand::prepare()
 {
     m_isTaken = m_isMove && isThere(QFileInfo(m_to));
@@ -64,7 +65,7 @@ bool DirViewRemoveEmptyFolderCommand::prepare()
         if (ifAtHand([&] { return !FolderFollowers::containersOf(catalog, m_path).isEmpty(); }))
             add(catalog, [this](BUndoData &change) {
                 for (const DbID &folder : FolderFollowers::containersOf(change.catalog, m_path))
-                    removeFolderRows(change, folder); // the catalog keeps a folder whose photos are missing
+                    removeFolderRows(change, folder); // keeps folders that still have photos, whose files are missing
                 return true;
             });
     return true;
@@ -76,7 +77,8 @@ bool DirViewRemoveEmptyFolderCommand::write(bool forward)
         return false;
     if (!CatalogCommand::write(forward))
         return false;
-    if (QFileInfo(m_path).isDir() != forward || (forward ? QDir().rmdir(m_path) : QDir().mkdir(m_path))) // or others have done it
+    // Succeeds, too, if another program has already removed or created the folder
+    if (QFileInfo(m_path).isDir() != forward || (forward ? QDir().rmdir(m_path) : QDir().mkdir(m_path)))
         return true;
     CatalogCommand::write(!forward);
     return false;

@@ -6,7 +6,7 @@
 
 #include <QCoreApplication>
 
-// Folders of the disk, whether a catalog knows them or not.
+// Commands for folders on the disk, whether or not a catalog contains them.
 
 class DirViewNewFolderCommand : public BCommand, public LongStep
 {
@@ -20,7 +20,7 @@ private:
     const QString m_path;
 };
 
-/// Fails if anything is in it, also what is hidden. It goes from the catalogs that show it, too.
+/// Removes an empty folder from the disk and from all open catalogs. Fails if it has any entries, even hidden ones.
 class DirViewRemoveEmptyFolderCommand : public CatalogCommand
 {
     Q_DECLARE_TR_FUNCTIONS(DirViewRemoveEmptyFolderCommand)
@@ -35,7 +35,7 @@ private:
     const QString m_path;
 };
 
-/// Gives a folder another name or another place.
+/// Renames a folder, or moves it into another one.
 class DirViewRenameFolderCommand : public CatalogCommand
 {
     Q_DECLARE_TR_FUNCTIONS(DirViewRenameFolderCommand)
@@ -50,7 +50,7 @@ private:
 
     const QString m_from, m_to;
     const bool m_isMove; ///< to another folder
-    bool m_isTaken = false; ///< there is something of that name
+    bool m_isTaken = false; ///< the new path already exists
 };
 
 class BookmarkCommand : public BCommand
@@ -82,7 +82,7 @@ public:
     explicit DirViewAddFavoriteCommand(const QString &path) : BookmarkCommand({path, path, {}}, true) {}
 };
 
-/// Undo brings back its name and key too.
+/// Undo also restores the bookmark's name and shortcut.
 class DirViewRemoveFavoriteCommand : public BookmarkCommand
 {
 public:

@@ -13,17 +13,18 @@ DirectoryModel::DirectoryModel(QObject *parent)
     : ItemTreeModel(parent, std::make_unique<Directory>()), m_mounts(QStringLiteral("/proc/self/mountinfo"))
 {
     m_relisting.setSingleShot(true);
-    m_relisting.setInterval(500); // files that are copied come one by one
+    m_relisting.setInterval(500); // copying files causes many notifications
     connect(&m_relisting, &QTimer::timeout, this, &DirectoryModel::relist);
     connect(&m_watcher, &QFileSystemWatcher::directoryChanged, this, [this](const QString &path) {
         m_outdated += path;
         relistSoon();
     });
-    if (m_mounts.open(QIODevice::ReadOnly)) { // the folder on which a disk is mounted doesn't change by that
+    // QFileSystemWatcher doesn't report mounted disks, because the folder itself doesn't change
+    if (m_mounts.open(QIODevice::ReadOnly)) {
         auto *const mounted = new QSocketNotifier(m_mounts.handle(), QSocketNotifier::Exception, this);
         connect(mounted, &QSocketNotifier::activated, this, [this] {
             if (const QStringList watched = m_watcher.directories(); !watched.isEmpty())
-                m_watcher.removePaths(watched); // what lies beneath a disk now isn't what is shown
+                m_watcher.removePaths(watched); // they may watch folders that are hidden beneath a disk now
             outdateAll();
             relistSoon();
             emit disksChanged();
@@ -82,7 +83,7 @@ void DirectoryModel::list(const QString &path)
         const QModelIndex place = nearest(path);
         Directory *const folder = itemAt(place);
         if (folder->path != path)
-            return; // it has gone meanwhile
+            return; // the folder was removed meanwhile
         folder->isReadable = found->isReadable;
         folder->isListed = true;
         follow(*folder, std::move(found->folders), [](Directory &old, const Directory &newer) {

@@ -10,14 +10,15 @@
 /// A folder of the disk.
 struct Directory
 {
-    QString key() const { return isBookmark ? QLatin1String("bookmark:") + path : path; } // the folder itself is another row
-    /// Only folders that lie deep enough can be dragged: the system's own stay where they are.
+    // Identifies the row. The bookmarked folder itself has another one.
+    QString key() const { return isBookmark ? QLatin1String("bookmark:") + path : path; }
+    /// True if the folder can be renamed and moved. Protects top-level folders such as /usr.
     bool isMovable() const { return !isBookmark && path.count(u'/') > 1; }
 
     QString path;
     QString label;
     bool isReadable = true;
-    bool isBookmark = false; ///< stands at the top as a way to the folder, and has no children
+    bool isBookmark = false; ///< a row at the top that leads to the folder; has no children
     bool isListed = false;
 
     Directory *parent = nullptr;
@@ -25,8 +26,8 @@ struct Directory
     std::vector<std::unique_ptr<Directory>> children;
 };
 
-/// The folders of the disk as a tree, below the user's bookmarks. A folder is listed when it is opened, on a worker, and again when
-/// something in it changes, or a disk comes or goes.
+/// The folders of the disk as a tree, below the user's bookmarks. Folders are listed on a worker thread when they are
+/// expanded, and again when their contents change, or a disk is mounted or unmounted.
 class DirectoryModel : public ItemTreeModel<Directory>
 {
     Q_OBJECT
@@ -41,10 +42,10 @@ public:
     void setBookmarks(const QList<Bookmark> &bookmarks);
 
     using ItemTreeModel::index;
-    /// Of the folder itself, or the nearest one above it that is known by now.
+    /// Returns the row of a folder. If that hasn't been listed yet, the row of the nearest folder above it.
     QModelIndex nearest(const QString &path) const;
     bool isBeingListed(const QModelIndex &folder) const { return m_beingListed.contains(item(folder)->path); }
-    /// Lists again what has been listed.
+    /// Lists all folders again that have been listed before.
     void refresh();
 
     bool hasChildren(const QModelIndex &parent = {}) const override;
@@ -57,7 +58,7 @@ public:
 
 signals:
     void listed(const QModelIndex &folder);
-    /// Some disk has come or gone.
+    /// Emitted when a disk was mounted or unmounted.
     void disksChanged();
 
 private:
@@ -66,7 +67,8 @@ private:
     void relistSoon();
     void outdateAll();
 
-    QHash<QString, bool> m_beingListed; ///< and whether somebody has asked again since that began: something may have come there
+    /// The folders that a worker is listing. True if the folder may have changed meanwhile and must be listed again.
+    QHash<QString, bool> m_beingListed;
     QSet<QString> m_outdated;
     QTimer m_relisting;
     QFileSystemWatcher m_watcher;

@@ -45,7 +45,7 @@ DirectoryView::DirectoryView(QWidget *parent)
         globals->settings.setValue(s_lastFolderKey, chosen);
         globals->settings.setValue(s_lastPathKey, chosen);
         if (const QModelIndex row = currentIndex(); row.isValid() && m_model->item(row)->isBookmark)
-            setDir(chosen); // a bookmark: shows the folder itself in the tree
+            setDir(chosen); // selects the bookmark's folder in the tree instead
     });
     connect(&FolderShortcuts::instance(), &FolderShortcuts::changed, this, &DirectoryView::followBookmarks);
     connect(&FolderShortcuts::instance(), &FolderShortcuts::chosen, this, &DirectoryView::choose);
@@ -54,7 +54,7 @@ DirectoryView::DirectoryView(QWidget *parent)
     expand(m_model->index(m_model->rowCount() - 1, 0));
 }
 
-// --- What is chosen
+// --- Selection
 
 QString DirectoryView::cleanDir() const
 {
@@ -78,7 +78,7 @@ void DirectoryView::show(const QString &path, bool isSelected)
     m_isAway = false;
     const QModelIndex nearest = m_model->nearest(path);
     if (nearest.isValid() && m_model->item(nearest)->isListed && m_model->item(nearest)->path != path)
-        m_model->fetchMore(nearest); // the next one may have just come, as on a card
+        m_model->fetchMore(nearest); // lists it again, as the wanted folder may be new, for example on a memory card
     else
         goOn();
 }
@@ -90,7 +90,7 @@ void DirectoryView::choose(const QString &path)
     emit choice.changed(false);
 }
 
-/// Opens the folders on the way, each of which is listed then.
+/// Expands the next folder on the way to `m_waiting`. Called again when the model has listed it.
 void DirectoryView::goOn()
 {
     if (m_waiting.isEmpty())
@@ -105,7 +105,7 @@ void DirectoryView::goOn()
     const bool isOpened = folder.path != m_waiting || !m_selectsWaiting;
     if (isOpened && !folder.isListed && folder.isReadable) {
         expand(nearest);
-        if (m_model->canFetchMore(nearest)) // a tree that nobody sees yet doesn't ask for rows
+        if (m_model->canFetchMore(nearest)) // a hidden tree doesn't fetch rows when it is expanded
             m_model->fetchMore(nearest);
         return;
     }
@@ -116,11 +116,11 @@ void DirectoryView::goOn()
         Commander::the()->showMessage(tr("The folder %1 doesn't exist.").arg(wanted), 2, true);
     else if (isOpened)
         expand(nearest);
-    if (!m_isAway) // else the user may look elsewhere by now
+    if (!m_isAway) // don't scroll if the row has reappeared, as the user may be elsewhere in the tree
         showRow(nearest);
 }
 
-/// The folder that is shown stays chosen when its disk is pulled out, and its row is selected again once the disk is back.
+/// Remembers the selected folder if its row is removed, for example with its disk, to select it when it reappears.
 void DirectoryView::rowsAboutToBeRemoved(const QModelIndex &parent, int start, int end)
 {
     QModelIndex row = selectionModel()->selectedIndexes().value(0);
@@ -143,7 +143,7 @@ void DirectoryView::followBookmarks()
     m_model->setBookmarks(bookmarks);
 }
 
-/// The folder that is shown stays selected under its new name. Its row comes when the one around it has been listed again.
+/// Keeps the selected folder selected when it is renamed or moved. Its new row appears when its parent has been listed.
 void DirectoryView::followFolder(const QString &from, const QString &to)
 {
     if (const QString place = QFileInfo(to).path(); place != QFileInfo(from).path())
@@ -157,7 +157,7 @@ void DirectoryView::followFolder(const QString &from, const QString &to)
     m_model->fetchMore(m_model->nearest(QFileInfo(to).path()));
 }
 
-// --- The menu, and what it does
+// --- Context menu
 
 void DirectoryView::refresh() { m_model->refresh(); }
 
@@ -193,7 +193,8 @@ void DirectoryView::contextMenuEvent(QContextMenuEvent *event)
     QMenu menu(this);
     menu.addAction(tr("Refresh"), this, &DirectoryView::refresh);
     if (row.isValid()) {
-        selectionModel()->setCurrentIndex(row, QItemSelectionModel::NoUpdate); // what the menu is for; the browser stays
+        // Marks the row that the menu belongs to, without changing what the browser shows
+        selectionModel()->setCurrentIndex(row, QItemSelectionModel::NoUpdate);
         const Directory &folder = *m_model->item(row);
         const QString path = folder.path;
         menu.addAction(tr("Import Folder..."), this, [this, path] { ImportDialog::importFolder(window(), path); });
@@ -211,7 +212,7 @@ void DirectoryView::contextMenuEvent(QContextMenuEvent *event)
     menu.exec(isByKey ? viewport()->mapToGlobal(visualRect(row).bottomLeft()) : event->globalPos());
 }
 
-/// A key that shows the folder.
+/// Asks for a shortcut that shows the folder.
 void DirectoryView::askForKey(const QString &bookmark)
 {
     auto *const dialog = new HotkeyDialog(window());
@@ -268,7 +269,7 @@ void DirectoryView::removeFolder()
 
 // --- Drops
 
-/// Photos that lie in no catalog, and folders of this tree.
+/// True if the dragged items can be dropped here: photos that aren't in the user's catalogs, and folders of this tree.
 bool DirectoryView::takes(const QDropEvent *event) const
 {
     const QModelIndex row = indexAt(event->position().toPoint());
@@ -291,7 +292,7 @@ void DirectoryView::dragEnterEvent(QDragEnterEvent *event)
 
 void DirectoryView::dragMoveEvent(QDragMoveEvent *event)
 {
-    ContainerTree::dragMoveEvent(event); // which scrolls, and opens folders
+    ContainerTree::dragMoveEvent(event); // scrolls, and expands folders
     const bool isTaken = takes(event), isMove = event->proposedAction() == Qt::MoveAction;
     const QString name = isTaken ? m_model->item(indexAt(event->position().toPoint()))->label : QString();
     if (isTaken && qobject_cast<const SelectionMime *>(event->mimeData()))
@@ -325,12 +326,12 @@ void DirectoryView::dropEvent(QDropEvent *event)
         return;
     }
     const bool isCopy = event->proposedAction() == Qt::CopyAction;
-    event->setDropAction(Qt::IgnoreAction); // the rows follow the disk by themselves
+    event->setDropAction(Qt::IgnoreAction); // the model follows the disk, so Qt must not remove the rows
     if (isCopy) {
         Commander::the()->showMessage(tr("Please use a copy queue output for copying folders."), 3, true);
         return;
     }
-    // The drag has to end before the user is asked
+    // Asks the user after the drag has ended
     QMetaObject::invokeMethod(this, [folder = event->mimeData()->urls().value(0).toLocalFile(), target] { moveFolder(folder, target); }, Qt::QueuedConnection);
 }
 

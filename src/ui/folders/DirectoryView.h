@@ -10,7 +10,7 @@ class DirectoryModel;
 class SelectionList;
 struct Directory;
 
-/// The folders of the disk. The browser shows the photos in the one that is selected, also if no catalog has them.
+/// Shows the folders of the disk. The browser shows the photos of the selected folder, even if no catalog has them.
 class DirectoryView : public ContainerTree, public ContainerPanel
 {
     Q_OBJECT
@@ -20,13 +20,13 @@ public:
 
     DirectoryModel *directories() const { return m_model; }
 
-    /// The selected folder, also while its row is yet to come; empty if there is none.
+    /// Returns the selected folder, even if its row hasn't been listed yet. Empty if there is none.
     QString cleanDir() const;
-    /// Selects it silently, and opens the tree there.
+    /// Selects a folder without emitting signals, and expands the tree above it.
     void setDir(const QString &path) { show(path, true); }
-    /// Only opens the tree there, and the folder. Without a path that is the one chosen last, or that of the user's pictures.
+    /// Expands the tree at a folder without selecting it. Without a path, uses getLastDir().
     void setVisibleDir(const QString &path = {}) { show(path.isEmpty() ? getLastDir() : path, false); }
-    /// Chosen last, perhaps in another run.
+    /// Returns the folder that was selected last, even in an earlier run. By default, the user's picture folder.
     QString getLastDir() const;
     void clearSelection() { show({}, true); }
 
@@ -34,17 +34,17 @@ public:
     void setState(const QVariant &state) override { setDir(state.toString()); }
 
 public slots:
-    /// As if the user had clicked it here.
+    /// Same as clicking the folder in the tree.
     void choose(const QString &path);
     void refresh();
     void newFolder();
     void renameFolder();
     void removeFolder();
-    /// Keeps the folder at the top of the tree, or no longer.
+    /// Adds the current folder to the bookmarks, or removes it from them.
     void toggleBookmark();
 
 signals:
-    /// For whoever has more to offer for a folder, such as queues.
+    /// Lets other classes add actions for a folder, such as those of queues.
     void menuAboutToShow(QMenu *menu, const QString &folder);
 
 protected:
@@ -65,8 +65,8 @@ private:
     void drop(const SelectionList &versions, const QString &path, bool move);
 
     DirectoryModel *const m_model;
-    QString m_waiting; ///< to be shown when its row has come
+    QString m_waiting; ///< the folder to be shown when its row has been listed
     bool m_selectsWaiting = false;
-    bool m_isAway = false; ///< the row that is waited for was there, and has gone
+    bool m_isAway = false; ///< the folder's row was removed, for example because its disk is missing
     CatalogChores m_chores;
 };
