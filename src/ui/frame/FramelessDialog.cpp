@@ -17,7 +17,7 @@
 
 namespace {
 
-const QString maximizeKey = QStringLiteral("FramelessWindow/Maximize"); // true: not maximised
+const QString maximizeKey = QStringLiteral("FramelessWindow/Maximize"); // true means not maximised
 const QString fullScreenKey = QStringLiteral("FramelessWindow/fullscreen");
 const QString normalGeometryKey = QStringLiteral("FramelessWindow/normalGeometry");
 const QString restoreRectKey = QStringLiteral("FramelessWindow/preRect");
@@ -33,8 +33,9 @@ QWidget *expandingSpace(QWidget *parent)
 
 constexpr FrameWindow::Measures proMeasures{.border = 4, .titleBar = 20, .smallest = {901, 341}};
 
-/// Screens come and go between runs. Unless they show all of the frame together, it is fitted into the one that shows most of it: the
-/// title bar alone moves it, and its lower edge has the status bar. A null rectangle stands for one that no screen shows.
+/// Moves a window into the visible area, because screens may have changed since the last run. If a part of the window
+/// is hidden, fits it into the screen that shows most of it: the title bar is needed to move it, and the status bar is
+/// at its lower edge. Returns a null rectangle if no screen shows any part.
 QRect withinReach(QRect frame)
 {
     const QScreen *nearest = nullptr;
@@ -100,7 +101,7 @@ void FramelessDialog::buildTitleBar()
     row->setContentsMargins(0, 0, 0, 0);
     row->setSpacing(0);
 
-    // As wide as the buttons, so that the name stays in the middle.
+    // As wide as the buttons, so that the name is centred.
     auto *spacer = new QWidget(m_titleBar);
     spacer->setObjectName(QStringLiteral("SystemButtonsSpacer"));
     auto *name = new QLabel(windowTitle(), m_titleBar);
@@ -150,7 +151,7 @@ void FramelessDialog::placeAtStart()
     if (!last.isNull())
         setGeometry(last);
     if (settings.value(fullScreenKey, false).toBool()) {
-        // Of this screen, which may be another one by now: a saved geometry would be refused then
+        // Uses the screen as it is now. restoreGeometry() would reject a geometry that was saved on another screen
         m_titleBar->hide();
         m_normalGeometry = settings.value(normalGeometryKey).toByteArray();
         setGeometry(screenBelow()->geometry());
@@ -160,7 +161,7 @@ void FramelessDialog::placeAtStart()
     }
 }
 
-/// The screen that shows the frame's middle. Until the frame is first shown, its screen() is the primary one.
+/// Returns the screen at the window's centre. QWidget::screen() is the primary one until the window is first shown.
 const QScreen *FramelessDialog::screenBelow() const
 {
     const QScreen *const screen = QGuiApplication::screenAt(geometry().center());

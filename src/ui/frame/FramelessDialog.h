@@ -9,14 +9,14 @@ class QScreen;
 class QToolButton;
 class QVBoxLayout;
 
-/// The program's top-level window: it holds the main window, and remembers its place in the settings store.
+/// The program's top-level window. Contains the main window, and stores its position in the settings.
 class FramelessDialog : public FrameWindow
 {
     Q_OBJECT
 public:
     explicit FramelessDialog(QWidget *parent = nullptr);
 
-    /// Puts a widget under the title bar.
+    /// Adds a widget below the title bar.
     void addWidget(QWidget *widget);
 
     void toggleMaximised() override;
@@ -26,7 +26,7 @@ public slots:
     void minWnd();
     void closeWnd();
     void restoreWnd();
-    /// Enters or leaves full screen, whatever the argument: the actions that call this are not checkable.
+    /// Enters or leaves full screen. Ignores the argument, because the actions that call this aren't checkable.
     void toggleFullScreen(bool);
 
 protected:
