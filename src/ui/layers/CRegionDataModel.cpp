@@ -3,7 +3,7 @@
 #include "ui/layers/CRegionManager.h"
 #include "ui/layers/RegionMimeData.h"
 
-// An index holds the row of its layer and one more; that of a layer itself holds 0.
+// The internal ID of a layer's index is 0, and that of a region's index is the row of its layer + 1.
 
 CRegionDataModel::CRegionDataModel(CRegionManager *manager, QObject *parent) : QAbstractItemModel(parent), m_manager(manager), m_form(form()) {}
 

@@ -6,8 +6,8 @@ class CRegionManager;
 class SettingsLayer;
 class SettingsRegion;
 
-/// The tree of layers, and of the regions in each. It keeps nothing but how many there are: an index is a place, and what stands there
-/// the manager knows.
+/// The tree of layers and their regions. Stores only how many regions each layer has: an index is a position, and
+/// CRegionManager has the layers and regions.
 class CRegionDataModel : public QAbstractItemModel
 {
     Q_OBJECT
@@ -15,13 +15,13 @@ class CRegionDataModel : public QAbstractItemModel
 public:
     explicit CRegionDataModel(CRegionManager *manager, QObject *parent = nullptr);
 
-    /// Of the region, or without one of the layer.
+    /// Returns the index of a region, or of the layer if `region` is null.
     QModelIndex createModelIndex(const SettingsLayer *layer, const SettingsRegion *region) const;
-    // Null if the index isn't one.
+    // Null if the index belongs to something else
     static const SettingsLayer *layer(const QModelIndex &index, const CRegionManager *manager);
     static const SettingsRegion *region(const QModelIndex &index, const CRegionManager *manager);
 
-    /// The manager has other layers. The tree is built anew only if it has another form.
+    /// Shows the manager's current layers. Resets the model only if the number of layers or regions has changed.
     void follow();
 
     QModelIndex index(int row, int column, const QModelIndex &parent = {}) const override;

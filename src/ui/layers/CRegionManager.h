@@ -10,7 +10,7 @@ class CRegionManagerView;
 class QSlider;
 class RegionMimeData;
 
-/// Asks the manager to delete a region, once the event in which a region's own handle does so is over.
+/// Asks the manager to delete a region. Posted by the region's handle, which must not be deleted during its own event.
 class DeleteRegionEvent : public QEvent
 {
 public:
@@ -20,25 +20,25 @@ public:
     const int layer, region; ///< their IDs
 };
 
-/// The layers and regions of the photo that is being edited: what all panels and handles show, and how they change it. Each edit is
-/// a step.
+/// The layers and regions of the photo being edited. All panels and handles show and edit them through this class. An
+/// edit is a step.
 ///
 ///     const SettingsLayer *layer = CRegionManager::instance().currentLayer();
 ///     CRegionManager::instance().setLayerName(layer, tr("Sky"));
 ///
-/// Layers and regions never change, and last until changed(): then ask for them again.
+/// Layers and regions are immutable, and pointers to them are valid until changed() is emitted.
 class CRegionManager : public QObject
 {
     Q_OBJECT
 
 public:
-    /// It lives as long as the desk.
+    /// Exists as long as the desk.
     static CRegionManager &instance();
 
     static constexpr int mostLayers = 11;
 
     // Null while no photo is being edited.
-    /// The main layer if the settings name one that isn't there.
+    /// Returns the main layer if the settings name one that doesn't exist.
     const SettingsLayer *currentLayer() const;
     const SettingsRegion *currentRegion() const;
 
@@ -51,10 +51,10 @@ public:
     static QString layerName(const SettingsLayer *layer);
     static QString regionName(const SettingsRegion *region) { return region->shownName(); }
 
-    /// The panel shows what changes.
+    /// Keeps the panel up to date from now on.
     void addView(CRegionManagerView *view);
 
-    // What isn't allowed does nothing.
+    // Edits that aren't allowed do nothing
     void addLayer();
     /// There is at most one such layer.
     void addHealCloneLayer();
@@ -67,24 +67,25 @@ public:
     void setRegionName(const SettingsRegion *region, const QString &name);
     void setLayerEnabled(const SettingsLayer *layer, bool enabled);
     void setRegionEnabled(const SettingsRegion *region, bool enabled);
-    /// With one of its regions, or none.
+    /// Also selects one of its regions, or none.
     void setCurrentLayer(const SettingsLayer *layer, const SettingsRegion *region = nullptr);
     void setCurrentRegion(const SettingsRegion *region) { setCurrentLayer(layerForRegion(region), region); }
-    /// Layers go before the one at that row, regions before that of the parent layer; -1 is the end. False if they can't stand there.
+    /// Moves dragged layers before the one at `row`, or dragged regions before the one at `row` of the parent layer. -1
+    /// is the end. Returns false if they can't be moved there.
     bool dropMove(const RegionMimeData *data, int row, int column, const SettingsLayer *parentLayer);
 
-    /// The layer holds what is to be changed, as in any change of settings.
+    /// `change` only holds the values that change, as in any change of settings.
     bool postLayerChange(const SettingsLayer &change, const QString &text);
-    /// Puts a region in the place of the one with its ID, and makes it the current one. Its layer is switched on, so that the edit can be seen.
+    /// Replaces the region that has the same ID, and selects it. Enables its layer, so that the edit is visible.
     bool postRegionChange(const SettingsLayer *layer, const RegionPtr &region, const QString &text);
 
-    /// Strokes would cover what such a slider does: they hide as long as the user holds it.
+    /// Hides the brush strokes while the user holds this slider, as they would cover its effect.
     void addEffectSlider(const QSlider *slider);
     bool areStrokesShown() const;
 
 signals:
     void changed();
-    // Of the brush in the user's hand; see CBrushRegion. Who changes it says so.
+    // The settings of the brush, see CBrushRegion, have changed. Emitted by the code that changes them
     void brushChanged();
     void strokesShownChanged();
 
@@ -94,10 +95,10 @@ protected:
 private:
     explicit CRegionManager(QObject *parent);
 
-    /// Changes nothing yet.
+    /// Returns a change for this layer that changes nothing yet.
     static SettingsLayer changeOf(const SettingsLayer &layer);
     bool push(const Settings &change, const QString &text);
-    /// Never as a part of the step before, nor the next one as a part of this.
+    /// Pushes a step that is never merged with the previous or the next one.
     bool pushAlone(const Settings &change, const QString &text);
     bool postAlone(const SettingsLayer &change, const QString &text);
     void addLayer(const SettingsLayer &layer);

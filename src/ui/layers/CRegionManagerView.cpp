@@ -107,7 +107,7 @@ CRegionManagerView::CRegionManagerView(QWidget *parent, CRegionManager *manager)
     layout->addLayout(tools);
     layout->addLayout(modes);
     layout->addWidget(m_tree, 1);
-    layout->addWidget(m_healHint); // below, as the layer that was clicked stays where it is
+    layout->addWidget(m_healHint); // below the tree, which must not move when it is clicked
     layout->addWidget(m_contextBox);
     layout->addWidget(m_help);
     setFocusPolicy(Qt::StrongFocus);
@@ -116,7 +116,7 @@ CRegionManagerView::CRegionManagerView(QWidget *parent, CRegionManager *manager)
     connect(&Desk::instance().cursor, &CursorModes::cursorModeChanged, this, &CRegionManagerView::changeCursorMode);
     connect(m_tree->selectionModel(), &QItemSelectionModel::selectionChanged, this, [this](const QItemSelection &selected) {
         if (selected.isEmpty())
-            updateTreeSelection(); // a click beside all layers changes nothing
+            updateTreeSelection(); // a click on the empty area changes nothing
         else
             selectCurrent(selected.indexes().value(0));
     });
@@ -134,7 +134,8 @@ void CRegionManagerView::addLayer()
 void CRegionManagerView::addHealCloneLayer()
 {
     m_manager->addHealCloneLayer();
-    setRegionMode(m_regionMode == CursorModes::BrushRegionMode ? CursorModes::CircleRegionMode : m_regionMode); // it has no brush
+    // Heal/clone layers have no brush
+    setRegionMode(m_regionMode == CursorModes::BrushRegionMode ? CursorModes::CircleRegionMode : m_regionMode);
 }
 
 void CRegionManagerView::duplicateLayer() { m_manager->duplicateCurrentLayer(); }
@@ -155,7 +156,7 @@ void CRegionManagerView::setRegionMode(CursorModes::cursorModes mode)
         Desk::instance().cursor.setCursorMode(mode);
 }
 
-/// With any other tool no button is down.
+/// Checks the button of the current tool. If the tool has no button here, unchecks all.
 void CRegionManagerView::changeCursorMode(CursorModes::cursorModes mode)
 {
     if (CursorModes::isRegionMode(mode))
@@ -179,7 +180,7 @@ void CRegionManagerView::selectCurrent(const QModelIndex &index)
 void CRegionManagerView::updateTreeSelection()
 {
     const QModelIndex current = m_model->createModelIndex(m_manager->currentLayer(), m_manager->currentRegion());
-    const QSignalBlocker blocker(m_tree->selectionModel()); // the user hasn't chosen it
+    const QSignalBlocker blocker(m_tree->selectionModel()); // selectCurrent() is only for selections by the user
     const bool isOther = m_tree->currentIndex() != current;
     m_tree->selectionModel()->setCurrentIndex(current, QItemSelectionModel::ClearAndSelect);
     if (isOther)
@@ -208,7 +209,8 @@ void CRegionManagerView::updateControls()
     for (const CursorModes::cursorModes mode : {CursorModes::CircleRegionMode, CursorModes::PolygonRegionMode, CursorModes::CurveRegionMode})
         m_modes->button(mode)->setEnabled(layer != nullptr);
     m_modes->button(CursorModes::BrushRegionMode)->setEnabled(isAdjustment && layer->enabled());
-    m_healHint->setVisible(layer && !isAdjustment); // says why all tools are off while the layer of heal and clone is selected
+    // Explains why all tools are disabled while the heal/clone layer is selected
+    m_healHint->setVisible(layer && !isAdjustment);
     m_help->setVisible(m_manager->layerCount() <= 1);
     updateContextBox();
 }
@@ -221,7 +223,7 @@ void CRegionManagerView::updateContextBox()
     if (!m_contextView || m_contextView->contextViewType() != LayerContextViewFactory::type(subject)) {
         if (m_contextView) {
             m_contextView->hide();
-            m_contextView->deleteLater(); // an edit in it may have led here
+            m_contextView->deleteLater(); // this may be called by one of its signals
         }
         m_contextView = LayerContextViewFactory::createContexView(subject);
         if (m_contextView) {

@@ -14,8 +14,8 @@ class QLabel;
 class QToolButton;
 class QTreeView;
 
-/// The layers panel: adjustment layers and their regions as a tree, what can be done with them, and the controls of the one that is
-/// selected.
+/// The layers panel: the tree of adjustment layers and their regions, the buttons to edit them, and the controls for
+/// the selected layer or region.
 class CRegionManagerView : public QWidget
 {
     Q_OBJECT
@@ -23,10 +23,10 @@ class CRegionManagerView : public QWidget
 public:
     CRegionManagerView(QWidget *parent, CRegionManager *manager);
 
-    /// For tools that are off because of the layer.
+    /// Creates the hint for tools that are disabled because of the selected layer.
     static QLabel *makeOtherLayerHint();
 
-    /// Shows what the manager has.
+    /// Shows the manager's current layers.
     void updateControls();
 
 private:
@@ -44,14 +44,14 @@ private:
     CRegionManager *const m_manager;
     CRegionDataModel *const m_model;
     QToolButton *m_addLayer, *m_healClone, *m_duplicate, *m_invert, *m_delete;
-    QButtonGroup *const m_modes; ///< by cursor mode
+    QButtonGroup *const m_modes; ///< the IDs are cursor modes
     QTreeView *const m_tree;
     QGroupBox *const m_contextBox;
     ILayerContextView *m_contextView = nullptr;
     QLabel *const m_healHint;
     QLabel *const m_help;
-    CursorModes::cursorModes m_regionMode = CursorModes::CircleRegionMode; ///< the last one chosen
+    CursorModes::cursorModes m_regionMode = CursorModes::CircleRegionMode; ///< the tool for regions that was used last
 };
 
-/// The panel, for the tools panel.
+/// Creates the layers panel, as a page of the tools panel.
 QList<ToolPage> layersPages(QWidget *parent);

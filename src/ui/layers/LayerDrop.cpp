@@ -1,10 +1,10 @@
-// Layers and regions that are dragged to another place.
+// Moves layers and regions by drag and drop.
 #include "ui/layers/CRegionManager.h"
 
 #include "core/values/BError.h"
 #include "ui/layers/RegionMimeData.h"
 
-/// The moved ones stand together before what stood at the row, or at the end.
+/// Moves some IDs together before the one at `row`, or to the end.
 static QList<int> reordered(QList<int> ids, const QList<int> &moved, int row)
 {
     const auto isMoved = [&](int id) { return moved.contains(id); };

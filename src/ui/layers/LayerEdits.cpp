@@ -1,4 +1,4 @@
-// What the user does to layers and regions as a whole.
+// Edits of whole layers and regions.
 #include "ui/layers/CRegionManager.h"
 
 #include "Commands/Commander.h"
@@ -45,7 +45,7 @@ void CRegionManager::addHealCloneLayer()
     addLayer(layer);
 }
 
-/// The same shape, with no source for its pixels.
+/// Returns a region of the same shape that doesn't copy pixels from elsewhere.
 static RegionPtr plainRegion(const RegionPtr &region)
 {
     switch (region->type()) {
@@ -97,7 +97,7 @@ void CRegionManager::deleteRegion(const SettingsRegion *region)
     SettingsLayer change = changeOf(*layer);
     change.delRegions = {region->id};
     change.curRegion = 0;
-    change.keepsEnabled = false; // as after any edit of a region
+    change.keepsEnabled = false; // enables the layer, as any edit of a region does
     postAlone(change, tr("Delete Region: %1").arg(region->regionText() + QString::number(region->position)));
 }
 
@@ -109,7 +109,7 @@ void CRegionManager::invertCurrentLayer()
     SettingsLayer change = changeOf(*layer);
     change.options.emplace();
     change.options->set(Options::invertRegions, !(layer->options && layer->options->get(Options::invertRegions)));
-    change.regionsByID = layer->regionsByID; // each region has a copy of that option
+    change.regionsByID = layer->regionsByID; // each region has its own copy of this option
     postAlone(change, tr("Invert Layer: %1").arg(layer->id));
 }
 

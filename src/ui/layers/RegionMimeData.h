@@ -6,7 +6,7 @@
 
 class CRegionManager;
 
-/// Layers or regions that are dragged in the layers panel. They never leave the program, so there are no bytes.
+/// Layers or regions that are dragged in the layers panel. Only valid within the program, so nothing is serialised.
 class RegionMimeData : public QMimeData
 {
     Q_OBJECT
@@ -21,11 +21,11 @@ public:
         int pos;
         int id;
         Type type;
-        int parentPos; ///< of the region's layer, or -1
+        int parentPos; ///< position of the region's layer, or -1
     };
 
     const QList<RegionInfo> &regions() const { return m_regions; }
-    /// Indexes of a CRegionDataModel.
+    /// `indexes`: of a CRegionDataModel.
     void setRegionData(const QList<QModelIndex> &indexes, const CRegionManager *manager);
 
     bool hasFormat(const QString &format) const override;

@@ -43,7 +43,7 @@ BrushContextView::BrushContextView(QWidget *parent)
     rows()->addLayout(row, rows()->rowCount(), 0, 1, 3);
     m_color->setToolTip(tr("Display color for brush strokes."));
 
-    // Strokes that are there keep their own
+    // Size, intensity and mode only apply to new strokes
     connect(m_size, &NumberSlider::valueChanged, this, [](int size) { CBrushRegion::setBrushSize(size); });
     connect(m_intensity, &NumberSlider::valueChanged, this, [](int percent) { CBrushRegion::setIntensity(percent / 100.0); });
     connect(m_paintMode, &QButtonGroup::idClicked, this, [](int mode) { CBrushRegion::setPaintMode(CBrushRegion::PaintMode(mode)); });

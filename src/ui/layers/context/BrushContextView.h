@@ -7,7 +7,7 @@ class QButtonGroup;
 class QCheckBox;
 class NumberSlider;
 
-/// The brush in the user's hand, and how a painted region joins those before it.
+/// The settings of the brush, and how a painted region is combined with the regions before it.
 class BrushContextView : public RegionContextView
 {
     Q_OBJECT

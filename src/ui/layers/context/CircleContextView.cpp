@@ -19,7 +19,8 @@ CircleContextView::CircleContextView(QWidget *parent, bool blends)
         addBlending();
     connect(m_feather, &NumberSlider::valueChanged, this, [this](int feather) {
         editAs<CircularSettingsRegion>(tr("Resize Feather"), [feather](CircularSettingsRegion &circle) {
-            circle.resize(circle.innerRadius(), circle.innerRadius() + feather, photoSize()); // which may be larger than the slider shows
+            // Uses the circle's own radius, which may exceed the slider's range
+            circle.resize(circle.innerRadius(), circle.innerRadius() + feather, photoSize());
             circle.savePrefs(0);
         });
     });
@@ -36,7 +37,7 @@ void CircleContextView::showValues(const SettingsRegion &region)
     const auto &circle = dynamic_cast<const CircularSettingsRegion &>(region);
     const auto *const clone = dynamic_cast<const ICloneRegion *>(&region);
     const bool heals = clone && clone->compositionMode() == ICloneRegion::Heal;
-    // First how far they go, or what is larger would be cut off
+    // Sets the ranges first, because setValue() clamps to them
     m_feather->setMaximum(heals ? 75 : 400);
     m_size->setMaximum(heals ? 100 : 1000);
     m_feather->setValue(circle.outerRadius() - circle.innerRadius());
@@ -46,7 +47,7 @@ void CircleContextView::showValues(const SettingsRegion &region)
 CircleCloneContextView::CircleCloneContextView(QWidget *parent)
     : CircleContextView(parent, false), m_mode(new QComboBox)
 {
-    m_mode->addItems({tr("Clone"), tr("Heal")}); // as ICloneRegion::eCompositionMode
+    m_mode->addItems({tr("Clone"), tr("Heal")}); // in the order of ICloneRegion::eCompositionMode
     auto *const row = new QHBoxLayout;
     row->addWidget(new QLabel(tr("Mode")));
     row->addWidget(m_mode);

@@ -5,7 +5,7 @@
 class QComboBox;
 class NumberSlider;
 
-/// Size and feather of a circle.
+/// The controls for a circle: size and feather.
 class CircleContextView : public RegionContextView
 {
     Q_OBJECT
@@ -19,10 +19,10 @@ protected:
 
 private:
     NumberSlider *const m_feather;
-    NumberSlider *const m_size; ///< across the part with full effect
+    NumberSlider *const m_size; ///< diameter of the part with full effect
 };
 
-/// The same of a circle that heals or clones, and which of the two.
+/// The controls for a circle that heals or clones, including the choice between the two.
 class CircleCloneContextView : public CircleContextView
 {
     Q_OBJECT

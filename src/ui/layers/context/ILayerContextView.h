@@ -7,15 +7,15 @@
 class QGridLayout;
 class NumberSlider;
 
-/// The controls of a layer or a region, for the layers panel and for the popup of a region's handle.
+/// The controls for a layer or region, shown in the layers panel and in the popup of a region's handle.
 class ILayerContextView : public QWidget
 {
     Q_OBJECT
 
 public:
-    /// What it is for; see LayerContextViewFactory.
+    /// The kind of layer or region, as a LayerContextViewFactory::Type.
     virtual int contextViewType() const = 0;
-    /// Shows this one's values. What is of another kind is not shown, and the controls do nothing.
+    /// Shows the values of a layer or region. Ignores those of another kind; the controls then do nothing.
     virtual void update(const ILayer *subject) = 0;
     using QWidget::update;
 
@@ -23,7 +23,7 @@ protected:
     explicit ILayerContextView(QWidget *parent);
 
     QGridLayout *rows() const { return m_rows; }
-    /// A row of its own. `normal` comes back with a double click.
+    /// Adds a row with a slider. A double click resets it to `normal`.
     NumberSlider *addSlider(const QString &name, int lowest, int highest, int normal, int decimals = 0);
 
 private:

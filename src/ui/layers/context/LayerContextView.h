@@ -4,7 +4,7 @@
 
 class NumberSlider;
 
-/// How strong a layer is.
+/// The control for a layer: its opacity.
 class LayerContextView : public ILayerContextView
 {
     Q_OBJECT

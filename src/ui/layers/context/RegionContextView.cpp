@@ -14,7 +14,7 @@ void RegionContextView::addBlending()
     auto *const label = new QLabel(tr("Blending"));
     label->setAlignment(Qt::AlignRight | Qt::AlignVCenter);
     m_blending = new QComboBox;
-    m_blending->addItems({tr("Additive"), tr("Subtractive")}); // as SettingsRegion::eBlendMode
+    m_blending->addItems({tr("Additive"), tr("Subtractive")}); // in the order of SettingsRegion::eBlendMode
     const int row = rows()->rowCount();
     rows()->addWidget(label, row, 0);
     rows()->addWidget(m_blending, row, 1, Qt::AlignLeft);

@@ -5,7 +5,7 @@
 
 class QComboBox;
 
-/// What the controls of all kinds of regions share. Each edit changes a copy of the region, which is a step.
+/// Base class of the controls for all kinds of regions. Each edit replaces the region with a changed copy, as one step.
 class RegionContextView : public ILayerContextView
 {
     Q_OBJECT
@@ -16,13 +16,13 @@ public:
 protected:
     using ILayerContextView::ILayerContextView;
 
-    /// Adds a row. Regions that heal or clone have none.
+    /// Adds a row for the blending mode. Regions that heal or clone have none.
     void addBlending();
-    /// For those that do.
+    /// Creates the button that swaps the source and destination of a region that clones.
     QWidget *makeSwapButton();
     virtual void showValues(const SettingsRegion &region) = 0;
 
-    /// As it is now; null if it has gone.
+    /// The region as it is now. Null if it was deleted.
     const SettingsRegion *region() const;
     void edit(const QString &text, const std::function<void(SettingsRegion &)> &change) const;
     template<class Kind> void editAs(const QString &text, const std::function<void(Kind &)> &change) const

@@ -25,7 +25,7 @@ static double SolveQuadric(double p, double q)
     return root < 0 ? 0 : std::sqrt(root) - p / 2;
 }
 
-/// As far as the shape with its feather doesn't get much larger than the photo.
+/// Returns the largest feather radius with which the shape doesn't become much larger than the photo.
 static int widestFeather(const CShapeRegion &shape, QSize photo)
 {
     constexpr double mostPixels = 40e6;

@@ -4,7 +4,7 @@
 
 class NumberSlider;
 
-/// How softly a polygon or a curve ends.
+/// The control for a polygon or curve: its feather.
 class ShapeContextView : public RegionContextView
 {
     Q_OBJECT
@@ -20,7 +20,7 @@ private:
     NumberSlider *const m_feather;
 };
 
-/// The same of a shape that takes its pixels from elsewhere.
+/// The controls for a polygon or curve that copies its pixels from elsewhere.
 class ShapeCloneContextView : public ShapeContextView
 {
     Q_OBJECT
