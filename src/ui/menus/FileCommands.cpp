@@ -47,7 +47,8 @@ void FileCommands::importKeywords(DbIndex catalog)
     dialog->setAttribute(Qt::WA_DeleteOnClose);
     dialog->setFileMode(QFileDialog::ExistingFile);
     connect(dialog, &QFileDialog::fileSelected, this, [=, this](const QString &path) {
-        const auto problem = std::make_shared<QString>(tr("the catalog can't be written to")); // nor can one whose disk goes meanwhile
+        // Also shown if the catalog's disk is removed meanwhile
+        const auto problem = std::make_shared<QString>(tr("the catalog can't be written to"));
         m_chores.run([=] {
             QFile file(path);
             if (!file.open(QIODevice::ReadOnly)) {

@@ -8,7 +8,7 @@
 
 class QWidget;
 
-/// Asks which photos are to be opened.
+/// The commands that open files and catalogs, and import keywords.
 class FileCommands : public QObject
 {
     Q_OBJECT
@@ -17,7 +17,8 @@ public:
     explicit FileCommands(QWidget *window);
 
     void fileOpen();
-    /// A list of keywords, one a line, with tabs before those that belong under the one above. They go into that catalog's tree.
+    /// Asks for a list of keywords, and adds them to the catalog's tree. The file has one keyword per line, with tabs
+    /// before those that belong below the previous one.
     void importKeywords(DbIndex catalog);
 
 signals:

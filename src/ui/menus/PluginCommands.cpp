@@ -35,7 +35,7 @@ QStringList PluginCommands::installPackages(const QStringList &files)
     for (const QString &file : files)
         (file.endsWith(QLatin1String(".gmzplug"), Qt::CaseInsensitive) ? packages : others) += file;
     packages.removeDuplicates();
-    if (!packages.isEmpty()) // the dialog that they came from closes first
+    if (!packages.isEmpty()) // after the dialog that chose the files has closed
         QTimer::singleShot(0, PluginManager::instance(), [packages] { PluginManager::instance()->installPlugins(packages); });
     return others;
 }

@@ -5,7 +5,7 @@
 
 class QWidget;
 
-/// Asks which plug-in packages are to be installed.
+/// The command that installs plug-in packages.
 class PluginCommands : public QObject
 {
     Q_OBJECT
@@ -14,6 +14,6 @@ public:
     explicit PluginCommands(QWidget *window);
 
     void installPlugin();
-    /// Installs the packages among the files, in a moment, and returns the others.
+    /// Installs the plug-in packages among the files, and returns the other files. The installation begins later.
     static QStringList installPackages(const QStringList &files);
 };

@@ -39,8 +39,10 @@ void QuickAdjustments::adjustExposure(const QAction *action)
 {
     const double stops = action->data().toDouble();
     editLayer(action, [stops](const OptionList &now, const VersionAsset &, OptionList &options) {
-        const double exposure = stops == 0 ? 0 : std::round((now.get(Options::exposureval) + stops) * 10000) / 10000; // else tenths don't add up
-        options.set(Options::exposureval, std::abs(exposure) < 0.005 ? 0 : exposure); // what steps of a tenth and a third leave over
+        // Rounded, so that steps of a tenth add up to exact values
+        const double exposure = stops == 0 ? 0 : std::round((now.get(Options::exposureval) + stops) * 10000) / 10000;
+        // Steps of a tenth and of a third may leave a small remainder instead of 0
+        options.set(Options::exposureval, std::abs(exposure) < 0.005 ? 0 : exposure);
     });
 }
 
@@ -60,7 +62,8 @@ void QuickAdjustments::adjustTint(const QAction *action) { adjustLight(action, {
 void QuickAdjustments::adjustWBAsShot(const QAction *action)
 {
     const auto asShot = [](const OptionList &, const VersionAsset &, OptionList &options) { options.set(Options::whitetype, Options::AsShot); };
-    editLayer(action, asShot, ToolEdits::withCompanions({Options::whitetype.name})); // a local layer "As Shot" would stand out
+    // In a local layer, removes the white balance instead, because "As Shot" would override the main layer
+    editLayer(action, asShot, ToolEdits::withCompanions({Options::whitetype.name}));
 }
 
 void QuickAdjustments::adjustRotation(const QAction *action, int quarterTurns)

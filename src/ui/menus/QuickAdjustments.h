@@ -3,20 +3,20 @@
 class QAction;
 class QObject;
 
-/// Edits that need no panel: exposure and white balance of the photo being edited, in its current layer, and the rotation of all that
-/// are selected. Each is a step of its action's name.
+/// Edits that need no panel: exposure and white balance of the photo being edited, in its current layer, and the
+/// rotation of all selected photos. Each edit is a step with the name of its action.
 namespace QuickAdjustments {
 
-/// Has the actions do their work, as long as the owner lives.
+/// Connects the actions to these functions as long as `owner` exists.
 void connectActions(QObject *owner);
 
-// The step is the action's data.
-/// No stops at all reset the exposure.
+// The action's data is the amount of the change
+/// In f-stops. 0 resets the exposure.
 void adjustExposure(const QAction *action);
 void adjustTemperature(const QAction *action);
 void adjustTint(const QAction *action);
 void adjustWBAsShot(const QAction *action);
-/// Quarter turns to the left, counted from how the photo was taken.
+/// `quarterTurns`: anticlockwise, relative to how the photo was taken.
 void adjustRotation(const QAction *action, int quarterTurns);
 
 }

@@ -17,7 +17,7 @@ SettingsCommands::SettingsCommands(QObject *parent)
     ActionTable &actions = Desk::instance().actions;
     Commander *const commander = Commander::the();
     actions.connect(ActionTable::CopySettings, commander, [commander] {
-        Desk::finishTyping(); // the next key pastes
+        Desk::finishTyping(); // leaves the text field, because the next shortcut may paste settings
         commander->copySettings();
     });
     const auto withDialog = [&](ActionTable::Actions id, const std::function<void()> &open) {

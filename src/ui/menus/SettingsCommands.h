@@ -6,8 +6,8 @@
 
 class CSettingsTreeDialog;
 
-/// Does the work of the actions that take settings as a whole: from one photo to others, or as what all new photos begin with. And
-/// of the one that makes their stored pictures anew.
+/// The commands that copy and paste a photo's settings, or store them as defaults for new photos, and the command that
+/// rebuilds stored previews.
 class SettingsCommands : public QObject
 {
     Q_OBJECT
@@ -15,15 +15,16 @@ class SettingsCommands : public QObject
 public:
     explicit SettingsCommands(QObject *parent);
 
-    /// Of the selected photos.
+    /// Rebuilds the stored previews of the selected photos.
     void rebuildPreviews();
-    /// Asks which settings of the photo being edited go to the clipboard.
+    /// Asks which settings of the photo being edited are copied to the clipboard.
     void copySelectiveSettings();
-    /// From then on photos of the same kind begin with what the user chooses of the one being edited; or only raw files of its camera.
+    /// Asks which settings of the photo being edited become the defaults for photos of its kind. If `perCamera` is
+    /// true, only for raw files of its camera.
     void saveDefaultSettings(bool perCamera);
 
 private:
-    /// None without a photo that is being edited.
+    /// Null if no photo is being edited.
     CSettingsTreeDialog *newDialog() const;
 
     CatalogChores m_chores;

@@ -7,7 +7,7 @@
 
 #include <QKeyEvent>
 
-/// An action, or a submenu with a group of them.
+/// An entry of a menu: an action, or a submenu with a group of actions.
 struct ZoltriMenuBar::Line
 {
     Line(ActionTable::Actions action) : action(action) {}
@@ -78,13 +78,13 @@ QMenu *ZoltriMenuBar::add(const QString &title, std::initializer_list<Line> line
     return menu;
 }
 
-/// Escape ends all of it. Qt alone would go on to the titles, which take the next keys from the photos.
+/// Closes the menu on Escape. Qt alone would then select the menu's title, and the next keys wouldn't reach the photos.
 bool ZoltriMenuBar::eventFilter(QObject *watched, QEvent *event)
 {
-    auto *const menu = qobject_cast<QMenu *>(watched); // Qt lets a menu bar watch its window, too
+    auto *const menu = qobject_cast<QMenu *>(watched); // a QMenuBar also filters the events of its window
     if (!menu || event->type() != QEvent::KeyPress || !static_cast<QKeyEvent *>(event)->matches(QKeySequence::Cancel))
         return QMenuBar::eventFilter(watched, event);
     menu->close();
-    keyPressEvent(static_cast<QKeyEvent *>(event)); // as if pressed on a title: the photos have the keys again
+    keyPressEvent(static_cast<QKeyEvent *>(event)); // gives the keyboard focus back to the photos
     return true;
 }

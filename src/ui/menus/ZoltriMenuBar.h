@@ -4,8 +4,8 @@
 
 #include <QMenuBar>
 
-/// The main window's menus. They only arrange actions; an entry is seen as soon as somebody does its work, and a submenu as soon
-/// as it has such an entry.
+/// The main window's menus. They only arrange actions. An action is visible once a handler is connected to it, and a
+/// submenu once it has a visible action.
 class ZoltriMenuBar : public QMenuBar
 {
     Q_OBJECT
