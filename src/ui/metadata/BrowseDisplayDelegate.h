@@ -3,13 +3,13 @@
 #include <QSet>
 #include <QStyledItemDelegate>
 
-/// Draws rows of the metadata browser: ratings as stars, labels and flags as icons, and what is locked as a filter in red.
+/// Draws rows of the metadata browser: ratings as stars, labels and flags as icons, and locked values in red.
 class BrowseDisplayDelegate : public QStyledItemDelegate
 {
 public:
     explicit BrowseDisplayDelegate(QObject *parent);
 
-    QSet<QString> inPlayPaths; ///< of the values that are locked
+    QSet<QString> inPlayPaths; ///< paths of the locked values
 
 protected:
     void initStyleOption(QStyleOptionViewItem *option, const QModelIndex &index) const override;

@@ -19,7 +19,7 @@ bool BrowseItem::isField() const
     return path.startsWith(QLatin1String(";IPTC;")) ? above <= 2 : path.startsWith(QLatin1String(";EXIF;")) && above == 1;
 }
 
-/// Hour, day, month and year, as far as the item goes.
+/// Returns the date from this item up to the year: hour, day, month, year.
 QStringList BrowseItem::datePartsUp() const
 {
     QStringList parts;
@@ -39,7 +39,7 @@ QString BrowseItem::valueText() const
     if (is("RATING")) {
         if (name.contains(QLatin1String("Unrated")))
             return tr("Unrated");
-        if (number < 0) // as other programs mark it
+        if (number < 0) // other programs mark rejected photos like this
             return tr("Rejected");
         return number == 0 ? tr("Zero Stars") : number == 1 ? tr("%1 Star").arg(1) : tr("%1 Stars").arg(number);
     }

@@ -5,7 +5,7 @@
 #include <memory>
 #include <vector>
 
-/// A row of the metadata browser: a group, a field or a value, and how many photos have it.
+/// A row of the metadata browser: a group, a field or a value, and the number of photos that have it.
 struct BrowseItem
 {
     Q_DECLARE_TR_FUNCTIONS(BrowseItem)
@@ -15,19 +15,19 @@ public:
 
     const QString &key() const { return name; }
     bool is(const char *typeName) const { return type.compare(QLatin1String(typeName), Qt::CaseInsensitive) == 0; }
-    /// Whether it is a field, or a group of IPTC fields, whose stored name is a code.
+    /// True for fields, and for groups of IPTC fields, whose stored names are codes.
     bool isField() const;
-    /// As the tree shows it: "Unrated (12)".
+    /// The text in the tree, such as "Unrated (12)".
     QString displayName() const;
     QString valueText() const;
-    /// " (12)"; nothing for a group.
+    /// Such as " (12)". Empty for groups.
     QString countText() const;
-    /// With its field, where it stands alone: "Date: May 14 2011".
+    /// The value with its field, such as "Date: May 14 2011", for use outside the tree.
     QString FullDisplayName() const;
 
-    const QString name; ///< as it is stored
-    const QString path; ///< with those above it: ";EXIF;Lens;50 mm"
-    const QString type; ///< of the node below which it stands
+    const QString name; ///< as stored
+    const QString path; ///< the names from the root to this item, such as ";EXIF;Lens;50 mm"
+    const QString type; ///< the type of the parent node
     BrowseItem *parent;
     int row = 0;
     int count = 0;

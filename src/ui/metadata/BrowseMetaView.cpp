@@ -43,7 +43,7 @@ void BrowseMetaView::forceSelection(const QList<Selected> &values)
     selectWaiting();
 }
 
-/// Opens what is there of the path; more of it may come then.
+/// Expands the rows of a path that exist already. The others may be inserted then.
 void BrowseMetaView::openTo(const QString &path)
 {
     for (qsizetype end = path.indexOf(u';', 1); end > 0; end = path.indexOf(u';', end + 1))

@@ -6,15 +6,15 @@
 class BrowseDisplayDelegate;
 class MetaDataModel;
 
-/// The tree of the metadata browser. Photos that have one of the selected values are shown; of values that stand below different
-/// items, one each.
+/// The tree of the metadata browser. A photo is shown if it has one of the selected values. If these have different
+/// parent items, it must have one for each parent.
 class BrowseMetaView : public ContainerTree
 {
 public:
     struct Selected
     {
         MetadataValue value;
-        QString path, text; ///< of its item
+        QString path, text; ///< of the value's row
         bool operator==(const Selected &) const = default;
     };
 
@@ -23,11 +23,11 @@ public:
     using ContainerTree::setModel;
     void setModel(MetaDataModel *model);
     MetaDataModel *metaModel() const { return m_model; }
-    /// Also values whose rows are yet to come.
+    /// Includes values whose rows don't exist yet.
     QList<Selected> selected() const;
-    /// Silently; rows that haven't come yet follow.
+    /// Selects values without emitting signals, as soon as their rows exist.
     void forceSelection(const QList<Selected> &values);
-    /// Values that are locked as a filter have another colour.
+    /// Highlights the values that are locked as a filter.
     void setPathsInPlay(const QSet<QString> &paths);
 
 private:
@@ -36,5 +36,5 @@ private:
 
     BrowseDisplayDelegate *const m_delegate;
     MetaDataModel *m_model = nullptr;
-    QList<Selected> m_waiting; ///< the whole selection, until all its rows have come
+    QList<Selected> m_waiting; ///< the whole selection, until all its rows exist
 };

@@ -22,7 +22,7 @@ BrowseMetaWidget::BrowseMetaWidget(QWidget *parent)
     m_refine->setEnabled(false);
     auto *const top = new QHBoxLayout;
     top->setContentsMargins(4, 2, 4, 2);
-    top->setSpacing(6); // that of the column around it is 0
+    top->setSpacing(6); // would be 0, as in the layout around it
     top->addWidget(m_link);
     top->addStretch();
     top->addWidget(m_refine);
@@ -42,7 +42,7 @@ BrowseMetaWidget::BrowseMetaWidget(QWidget *parent)
             [this] { m_refine->setEnabled(m_view->selectionModel()->hasSelection()); });
 }
 
-// --- What is chosen
+// --- Selection
 
 static QVariantList stored(const QList<BrowseMetaView::Selected> &values)
 {
@@ -81,7 +81,7 @@ void BrowseMetaWidget::setState(const QVariant &state)
     m_view->forceSelection(valuesIn(parts.value(0)));
 }
 
-/// Each refinement by itself: two may hold values of one field.
+/// Combines the refinements one by one, because several may have values of the same field.
 Refinement BrowseMetaWidget::lockedCondition() const
 {
     RefinementStrings all{{0, {}}};
@@ -125,7 +125,7 @@ void BrowseMetaWidget::setRefinements(const Refinements &refinements)
     m_refinements = refinements;
     while (const QLayoutItem *const row = m_rows->takeAt(0)) {
         row->widget()->hide();
-        row->widget()->deleteLater(); // it may be the one that was clicked
+        row->widget()->deleteLater(); // may contain the button that was clicked
         delete row;
     }
     QSet<QString> paths;
@@ -178,7 +178,7 @@ QWidget *BrowseMetaWidget::createRow(qsizetype place)
     return row;
 }
 
-// --- What counts
+// --- Counted photos
 
 void BrowseMetaWidget::useContainers(const QList<DbID> &containers, bool recursive, const QString &search)
 {

@@ -9,8 +9,8 @@ class QCheckBox;
 class QPushButton;
 class QVBoxLayout;
 
-/// The metadata browser: a tree of values, and above it those that were locked as a filter by "Refine". The browser shows the photos
-/// that meet all of this.
+/// The metadata browser: a tree of values, and above it the values that "Refine" has locked as a filter. The photos
+/// shown must match both the locked and the selected values.
 class BrowseMetaWidget : public QWidget, public ContainerPanel
 {
     Q_OBJECT
@@ -23,19 +23,19 @@ public:
     QVariant state() const override;
     void setState(const QVariant &state) override;
 
-    /// What is locked and selected here; empty if it is nothing.
+    /// The condition of the locked and the selected values. Empty if there are none.
     RefinementStrings refinementString() const;
-    /// What is chosen elsewhere. While the numbers are linked to it, only such photos count.
+    /// Sets what is selected elsewhere. If the user links the numbers to it, only these photos are counted.
     void useContainers(const QList<DbID> &containers, bool recursive, const QString &search);
     bool isCountingSelection() const;
-    /// What is locked, as the user reads it; empty if it is nothing.
+    /// The locked values as text for the user. Empty if there are none.
     QString lockedText() const;
     void clearSelection() { m_view->forceSelection({}); }
 
 public slots:
-    /// Locks what is selected.
+    /// Locks the selected values.
     void doRefine();
-    /// Locks nothing any more.
+    /// Unlocks all values.
     void unlockAll() { choose({}); }
 
 private:

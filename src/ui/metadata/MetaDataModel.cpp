@@ -15,7 +15,7 @@ MetaDataModel::MetaDataModel(QObject *parent)
 {
     setBasePriority(Priority::Chore);
     m_outdated.setSingleShot(true);
-    m_outdated.setInterval(300); // an import commits all the time
+    m_outdated.setInterval(300); // an import commits continuously
     connect(&m_outdated, &QTimer::timeout, this, [this] { m_counter->restartAsset(); });
     connect(DbManager::instance(), &DbManager::databaseMounted, this, &MetaDataModel::applyScope);
     connect(DbManager::instance(), &DbManager::databaseUnmounted, this, &MetaDataModel::applyScope);
@@ -27,7 +27,7 @@ MetaDataModel::MetaDataModel(QObject *parent)
     m_counter->addPath({});
 }
 
-// --- What counts
+// --- Counting
 
 void MetaDataModel::setScope(const Refinement &condition, const QList<DbID> &containers, bool recursive)
 {
@@ -73,17 +73,17 @@ void MetaDataModel::assetComplete(const BaseAssetPtr &asset, int)
 
 void MetaDataModel::assetChanged(const BaseAssetPtr &asset) { assetComplete(asset, 0); }
 
-// --- The tree follows the numbers
+// --- Updating the tree
 
 void MetaDataModel::updateTree()
 {
     const std::shared_ptr<const MetaCountingAsset::Counts> counts = m_counter->counts();
-    if (DbManager::instance()->mountedCatalogs().isEmpty()) // if only their disks are away, the tree stays
+    if (DbManager::instance()->mountedCatalogs().isEmpty()) // if only disks are missing, the tree stays
         follow(*root(), {}, [](BrowseItem &, const BrowseItem &) { return false; });
     const auto update = [&](const auto &self, BrowseItem &parent) -> void {
         const auto node = counts->constFind(parent.path);
         if (node == counts->cend())
-            return; // closed
+            return; // collapsed
         Items items;
         for (const MetaCountingAsset::Value &value : node->values) {
             items.push_back(std::make_unique<BrowseItem>(value.name, &parent, node->type));
@@ -104,14 +104,15 @@ void MetaDataModel::updateTree()
     update(update, *root());
 }
 
-// --- As a view asks
+// --- Model interface
 
 QModelIndex MetaDataModel::index(const QString &path) const
 {
     const auto find = [&path](const auto &self, const BrowseItem &item) -> const BrowseItem * {
         if (item.path == path)
             return &item;
-        for (const std::unique_ptr<BrowseItem> &child : item.children) // values may hold a ";", so several may seem to lead there
+        // Values may contain a ";", so the path may seem to lead to several children
+        for (const std::unique_ptr<BrowseItem> &child : item.children)
             if (path.startsWith(child->path))
                 if (const BrowseItem *const found = self(self, *child))
                     return found;
@@ -127,5 +128,5 @@ QVariant MetaDataModel::data(const QModelIndex &index, int role) const
     if (!index.isValid() || (role != Qt::DisplayRole && role != Qt::ToolTipRole))
         return {};
     const QString text = item(index)->displayName();
-    return role == Qt::DisplayRole ? text : plainToolTip(text); // long ones don't fit
+    return role == Qt::DisplayRole ? text : plainToolTip(text); // the row may cut off a long text
 }

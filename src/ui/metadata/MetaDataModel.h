@@ -10,8 +10,9 @@
 
 class MetaCountingAsset;
 
-/// The metadata of all catalogs as a tree: groups, fields and values, each with the number of photos that have it. Below an item
-/// there is something once it has been opened. The numbers follow edits and imports; until new ones are there, the old ones stay.
+/// The metadata of all catalogs as a tree: groups, fields and values, each with the number of photos that have it. The
+/// children of an item are counted once it has been expanded. The numbers are updated after edits and imports. Until
+/// then the old ones stay.
 class MetaDataModel : public ItemTreeModel<BrowseItem>, public AssetRequestor, private SettingsSnooper, private ContainerSnooper
 {
     Q_OBJECT
@@ -19,11 +20,11 @@ class MetaDataModel : public ItemTreeModel<BrowseItem>, public AssetRequestor, p
 public:
     explicit MetaDataModel(QObject *parent = nullptr);
 
-    /// Only photos in these containers count, or in all catalogs if there are none, and only those that meet the condition.
+    /// Counts only photos that meet the condition, and only in these containers. An empty list stands for all catalogs.
     void setScope(const Refinement &condition, const QList<DbID> &containers, bool recursive);
 
     using ItemTreeModel::index;
-    /// Of an item's path; invalid unless it has been seen.
+    /// Returns the index of an item by its path. Invalid if the model hasn't read the item yet.
     QModelIndex index(const QString &path) const;
 
     bool hasChildren(const QModelIndex &parent = {}) const override;
@@ -37,10 +38,10 @@ public:
     void containerChildrenRemoved(const AssetPtr<NContainerAsset> &, const QList<QPair<HID, DbID>> &) override { repopulate(); }
 
 public slots:
-    /// What stands below an item is counted from now on, or no longer.
+    /// Starts or stops counting the children of an item.
     void activateIndex(const QModelIndex &index);
     void deactivateIndex(const QModelIndex &index);
-    /// Counts again in a moment.
+    /// Counts again after a short delay.
     void repopulate();
 
 private:
