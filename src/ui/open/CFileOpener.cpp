@@ -21,14 +21,14 @@ CFileOpener::CFileOpener(const QStringList &files, bool replace, QObject *parent
 
 CFileOpener::~CFileOpener() = default;
 
-/// On a worker: a disk may be slow, or have gone.
+/// For worker threads, because a disk may be slow or missing.
 CFileOpener::Files CFileOpener::sort(const QStringList &files, bool replace)
 {
     Files sorted;
     const auto take = [&](const QString &file) {
         const QFileInfo info(file);
         if (info.suffix().compare(QLatin1String("xmp"), Qt::CaseInsensitive) == 0 && files.contains(file.chopped(4)))
-            return; // who takes all files of a folder takes the sidecars too
+            return; // selecting all files of a folder includes the sidecars
         if (!info.exists())
             sorted.refused += tr("%1: The file doesn't exist.").arg(file);
         else if (info.isDir())
@@ -69,13 +69,13 @@ void CFileOpener::open(const Files &files)
         emit containerReady(files.container);
     else if (!files.folders.isEmpty())
         emit folderNamed(files.folders.first());
-    // The first one comes alone, to be shown at once
+    // The first photo is a batch of its own, so that it is shown at once
     for (qsizetype start = 0, size = 1; start < files.photos.size(); start += size, size = s_largestBatch) {
         const AssetPtr<LooseFilesAsset> batch(new LooseFilesAsset(files.photos.mid(start, size)));
         m_batches += batch;
         requestAsset(batch, -int(m_batches.size()));
     }
-    tell(); // if there was nothing to do
+    tell(); // ends here if there are no photos
 }
 
 void CFileOpener::assetComplete(const BaseAssetPtr &, int) { tell(); }

@@ -8,8 +8,8 @@
 
 class LooseFilesAsset;
 
-/// Opens files that lie in no catalog: photos, and saved work queues, which list some. The photos appear in the folder "Opened
-/// Files" as they are read. Deletes itself when all are done.
+/// Opens files that aren't in any catalog: photos, and saved work queues, which are lists of photos. The photos appear
+/// in the folder "Opened Files" as soon as they have been read. Deletes itself when all are done.
 ///
 ///     connect(new CFileOpener(paths, false), &CFileOpener::opened, window, &Window::show);
 class CFileOpener : public QObject, public AssetRequestor
@@ -17,20 +17,20 @@ class CFileOpener : public QObject, public AssetRequestor
     Q_OBJECT
 
 public:
-    /// Whole paths. `replace`: what was opened before goes.
+    /// `files`: absolute paths. `replace`: removes the photos that were opened before.
     CFileOpener(const QStringList &files, bool replace, QObject *parent = nullptr);
     ~CFileOpener() override;
 
     void assetComplete(const BaseAssetPtr &asset, int error) override;
 
 signals:
-    /// The folder that shows the photos. Comes first, if there are any.
+    /// Emitted first, unless there are no photos. `container`: the folder that shows them.
     void containerReady(const DbID &container);
-    /// One was named in place of files: it can be shown itself.
+    /// Emitted if the user named a folder instead of files, so that the receiver can show it.
     void folderNamed(const QString &folder);
-    /// In the order in which the files were given. The entry shows the version in that folder.
+    /// Emitted for each photo, in the order of the files. `entry`: shows the version in the folder "Opened Files".
     void opened(const DbID &version, const HID &entry);
-    /// With the reasons, one file a line.
+    /// Emitted at the end. Each text has a file's name and the reason.
     void refused(const QStringList &files);
 
 private:

@@ -11,7 +11,7 @@ bool DroppedFiles::canOpen(const QMimeData *data)
     return std::ranges::any_of(paths(data), [](const QString &path) {
         const QString name = path.section(u'/', -1), suffix = name.section(u'.', -1).toLower();
         return suffix == QLatin1String("work") || suffix == QLatin1String("gmzplug") || (isImageFileName(name) && suffix != QLatin1String("xmp") && suffix != QLatin1String("zol"))
-            || QMimeDatabase().mimeTypeForFile(name, QMimeDatabase::MatchExtension).isDefault(); // it may be a folder's
+            || QMimeDatabase().mimeTypeForFile(name, QMimeDatabase::MatchExtension).isDefault(); // may be a folder
     });
 }
 

@@ -4,12 +4,12 @@
 
 class QMimeData;
 
-/// Files and folders from outside that are dropped on the program.
+/// Files and folders that are dragged here from other programs.
 namespace DroppedFiles {
 
-/// Whether one of them can be opened, as far as names tell: the pointer must not wait for a disk.
+/// True if one of them can be opened, judging by its name only: reading the disk could block the drag.
 bool canOpen(const QMimeData *data);
-/// Whole paths; addresses of the web are none.
+/// Returns absolute paths. Ignores web addresses.
 QStringList paths(const QMimeData *data);
 
 }

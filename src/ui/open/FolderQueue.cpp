@@ -85,7 +85,7 @@ void FolderShortcuts::follow(const QString &from, const QString &to)
     emit folderMoved(from, to);
 }
 
-/// Actions rather than shortcuts: they belong to the window without knowing it.
+/// Uses QAction, not QShortcut, which would have to know the window.
 void FolderShortcuts::makeKeys()
 {
     qDeleteAll(std::exchange(m_keys, {}));
@@ -114,8 +114,9 @@ void FolderShortcuts::loadAllQueues()
             continue;
         QKeySequence key = QKeySequence::fromString(fields[2].trimmed(), QKeySequence::PortableText);
         if (!key.isEmpty() && key[0].key() == Qt::Key_unknown)
-            key = QKeySequence::fromString(fields[2].trimmed(), QKeySequence::NativeText); // as older files have it
-        const bool isTaken = std::ranges::find(m_folders, key, &FolderQueue::key) != m_folders.end(); // it would do nothing for either
+            key = QKeySequence::fromString(fields[2].trimmed(), QKeySequence::NativeText); // in older files
+        // If two folders had the same shortcut, it would work for neither
+        const bool isTaken = std::ranges::find(m_folders, key, &FolderQueue::key) != m_folders.end();
         m_folders.append({fields[1].trimmed(), fields[0].trimmed(), key.isEmpty() || key[0].key() == Qt::Key_unknown || isTaken ? QKeySequence() : key});
     }
 }

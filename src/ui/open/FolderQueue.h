@@ -5,15 +5,15 @@
 
 class QAction;
 
-/// A folder of the disk that the user wants at hand.
+/// A folder of the disk that the user has bookmarked.
 struct FolderQueue
 {
-    QString name; ///< as he reads it; no two have the same
+    QString name; ///< as shown to the user; unique
     QString path;
-    QKeySequence key; ///< that shows it, or none
+    QKeySequence key; ///< the shortcut that shows the folder, if any
 };
 
-/// All of them, in the order of the folder tree, as they stand in the user's "folders.txt". Each change is stored at once.
+/// All bookmarked folders, in the order of the folder tree. Each change is stored at once in the user's "folders.txt".
 ///
 ///     FolderShortcuts::instance().add({path, path, {}});
 class FolderShortcuts : public QObject
@@ -21,25 +21,26 @@ class FolderShortcuts : public QObject
     Q_OBJECT
 
 public:
-    /// They live as long as the desk. Their keys work in the main window.
+    /// Exists as long as the desk. The shortcuts work in the main window.
     static FolderShortcuts &instance();
 
     const QList<FolderQueue> &folders() const { return m_folders; }
-    /// The one of that name, or null.
+    /// Null if no folder has this name.
     const FolderQueue *find(const QString &name) const;
-    // False if it can't be stored; the user is told.
+    // Return false and tell the user if the change can't be stored
     bool add(const FolderQueue &folder);
     bool remove(const QString &name);
-    /// Takes it from nothing else: ask Hotkeys before.
+    /// Doesn't check whether the shortcut is in use; ask Hotkeys before.
     bool setKey(const QString &name, const QKeySequence &key);
-    /// The folder has another name or place now: who knows it, or one below it, finds it there.
+    /// Called when a folder was renamed or moved. Updates its bookmark and those of folders below, and emits
+    /// folderMoved().
     void follow(const QString &from, const QString &to);
-    /// Where a path leads after that.
+    /// Returns the path that a file or folder has after such a move.
     static QString followed(const QString &path, const QString &from, const QString &to);
 
 signals:
     void changed();
-    /// By its key: the user wants to see this folder.
+    /// Emitted when the user presses a folder's shortcut.
     void chosen(const QString &path);
     void folderMoved(const QString &from, const QString &to);
 

@@ -44,7 +44,7 @@ TMReturnStatus LooseFilesAsset::run()
             if (photo.problem.isEmpty())
                 find(photo);
         show();
-    } catch (const BError &error) { // the catalog can't be read or written, and has told the user
+    } catch (const BError &error) { // can't read or write the catalog; the user has already been told
         error.printMessage();
         for (Photo &photo : m_photos)
             if (!photo.version.isValid() && photo.problem.isEmpty())
@@ -54,7 +54,7 @@ TMReturnStatus LooseFilesAsset::run()
     return endRun(this);
 }
 
-/// As an import into the cache does it.
+/// Adds new photos to the cache catalog, in the same way as an import.
 void LooseFilesAsset::takeUp()
 {
     NewVersions versions{ImportSettings()};
@@ -69,7 +69,7 @@ void LooseFilesAsset::takeUp()
     }
     if (contents.empty() || store(contents))
         return;
-    for (auto &content : contents) // one of them is to blame
+    for (auto &content : contents) // one photo has failed, so store each by itself
         if (contents.size() == 1 || !store({content}))
             content.first->problem = cantTakeUp();
 }
@@ -89,7 +89,7 @@ bool LooseFilesAsset::store(const std::vector<std::pair<Photo *, PhotoContent>> 
     PhotoRows rows(DbManager::s_tmpDb, {}, {});
     const bool isStored = BSqlQuery(DbManager::s_tmpDb, true).inTransaction([&] {
         for (size_t i = 0; i < contents.size(); ++i) {
-            PhotoContent content = contents[i].second; // which may be needed once more
+            PhotoContent content = contents[i].second; // a copy, as it may be needed again
             if (!rows.add(content, places[i]).master.isValid())
                 return false;
         }
@@ -131,7 +131,7 @@ void LooseFilesAsset::find(Photo &photo)
     }
     photo.entry = master->masterVersionHID();
     photo.version = version->dbId();
-    ContainerItem shown; // what is in use outlives the next clean-up of the cache
+    ContainerItem shown; // the next clean-up of the cache keeps folders that were viewed recently
     shown.id = version->getPreviewContainerID();
     shown.updateViewed();
 }

@@ -4,8 +4,8 @@
 
 #include <QStringList>
 
-/// Finds the versions of photos that lie in no catalog: the cache catalog takes them up, where they are, all of them in one
-/// transaction.
+/// Finds the versions of photos that aren't in any of the user's catalogs. Adds new ones to the cache catalog, all in
+/// one transaction. The files stay where they are.
 class LooseFilesAsset : public Asset
 {
 public:
@@ -13,14 +13,14 @@ public:
     {
         QString file;
         DbID version;    ///< invalid if there is none
-        HID entry;       ///< that shows it in the folder "Opened Files"
-        QString problem; ///< for the user: why there is no version
+        HID entry;       ///< shows the version in the folder "Opened Files"
+        QString problem; ///< tells the user why there is no version
     };
 
-    /// Whole paths.
+    /// `files`: absolute paths.
     explicit LooseFilesAsset(const QStringList &files);
 
-    /// In the order of the files, once the asset is valid.
+    /// In the order of the files. Only read them when the asset is valid.
     const std::vector<Photo> &photos() const { return m_photos; }
 
     bool valid() override { return m_done; }

@@ -16,7 +16,7 @@ void OpenedFiles::clear()
         opened->removeAllChildren();
 }
 
-/// The entry that the browser shows for a photo: its own, or that of its stack. Its id is invalid if it has gone.
+/// Returns the entry that the browser shows for a photo: its own, or that of its stack. Empty if the photo is gone.
 static ContainerChildItem shownEntry(const HID &hid)
 {
     const ContainerTable &table = CatalogTables::instance().containerTable;
@@ -55,7 +55,7 @@ QHash<HID, HID> OpenedFiles::add(const QList<HID> &entries)
         if (shown.contains(child.childID))
             continue;
         shown.insert(child.childID, {});
-        child.hid = {}; // it becomes another row
+        child.hid = {}; // gets a row of its own
         added += child;
     }
     if (!opened->addChildren(added, false, true))

@@ -8,14 +8,14 @@
 
 class ContainerAsset;
 
-/// The folder "Opened Files" of the cache catalog: it shows the photos that were opened one by one, in no catalog of the user's.
-/// Each run begins with an empty one. For workers.
+/// The folder "Opened Files" of the cache catalog. Shows photos that were opened one by one and aren't in any of the
+/// user's catalogs. Empty at each start. For worker threads.
 namespace OpenedFiles {
 
-/// Null if it can't be made.
+/// Null if the folder can't be created.
 AssetPtr<ContainerAsset> container();
 void clear();
-/// Shows these entries there too, where one of a stack stands for all of it. Answers with the new entries, by the given ones.
+/// Adds entries to the folder. For a photo in a stack, adds the stack. Returns the new entries by the given ones.
 QHash<HID, HID> add(const QList<HID> &entries);
 
 }
