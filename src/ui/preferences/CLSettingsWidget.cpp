@@ -12,7 +12,7 @@
 #include <QSlider>
 #include <QVBoxLayout>
 
-/// Controls beside each other, from the left.
+/// Creates a row of controls, aligned to the left.
 static QWidget *line(std::initializer_list<QWidget *> controls)
 {
     auto *const widget = new QWidget;

@@ -7,8 +7,8 @@ class QButtonGroup;
 class QCheckBox;
 class QComboBox;
 
-/// Whether pictures are computed on a graphics card, and on which. Drivers are asked for their cards when the pane is first
-/// shown; who never looks at it keeps his choice.
+/// Lets the user choose whether pictures are computed on a graphics card, and on which one. Asks the drivers for their
+/// devices when the pane is first shown. If it is never shown, the stored choice is kept.
 class CLSettingsWidget : public PreferencePane
 {
     Q_OBJECT

@@ -105,6 +105,7 @@ void ColorPreferencesWidget::selectInputProfile(Choice &choice, const QString &t
     const QString shipped = ProfileChooser::shippedFolder();
     const ProfileChooser chooser{title, shipped, tr("Profile (*.*)"), &ICCManager::validInputProfile, tr("Not a valid input profile.")};
     const QString path = chooser.choose(this);
-    if (!path.isEmpty()) // those that come with the program go by name, wherever it is installed
+    // Stores only the file's name if the profile comes with the program, which may be installed elsewhere later
+    if (!path.isEmpty())
         show(choice, QFileInfo(path).canonicalPath() == QFileInfo(shipped).canonicalFilePath() ? QFileInfo(path).fileName() : path);
 }

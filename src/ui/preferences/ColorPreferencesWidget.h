@@ -22,7 +22,7 @@ private:
     /// A profile and the buttons that change it.
     struct Choice
     {
-        QString profile; ///< a bare name for those that come with the program, else a path
+        QString profile; ///< a file name for profiles that come with the program, else a path
         QLabel *label;
         CIconButton *select;
         QPushButton *reset;

@@ -25,7 +25,7 @@ CopySetPreferencesWidget::CopySetPreferencesWidget(QWidget *parent)
         m_controller->getData(number)->copy(m_copySets.last());
     }
     if (m_controller)
-        m_controller->setEditList(&m_copySets); // keys are free once the user has taken them from these
+        m_controller->setEditList(&m_copySets); // these copies now decide which shortcuts are taken
     m_model->addList(&m_copySets);
     connect(m_model.get(), &QAbstractItemModel::dataChanged, this, [this] { m_isChanged = true; });
 
@@ -121,9 +121,9 @@ void CopySetPreferencesWidget::removeCurrent()
 
 void CopySetPreferencesWidget::saveSettings()
 {
-    m_view->setCurrentIndex({}); // takes what is still being typed
+    m_view->setCurrentIndex({}); // stores the text that is being typed
     for (CopySetData *const copySet : std::as_const(m_copySets))
-        m_isChanged |= std::exchange(copySet->modified, false); // an action may have taken its key
+        m_isChanged |= std::exchange(copySet->modified, false); // an action may have taken its shortcut
     if (!std::exchange(m_isChanged, false))
         return;
     m_controller->setEditList(nullptr);

@@ -11,7 +11,7 @@ class QPushButton;
 class QSortFilterProxyModel;
 class QTreeView;
 
-/// The choices of settings that a key copies. They are edited in copies, which replace them when the pane is saved.
+/// The copy sets: selections of settings that a shortcut copies. The pane edits copies, which replace them on saving.
 class CopySetPreferencesWidget : public PreferencePane
 {
     Q_OBJECT
@@ -26,12 +26,12 @@ private:
     CopySetData *current() const;
     void add();
     void edit();
-    /// True if the user has accepted.
+    /// Lets the user edit a copy set. Returns false if the user cancels.
     bool ask(CopySetData *copySet);
     void removeCurrent();
     void enableButtons();
 
-    const QPointer<CopySetDataController> m_controller; ///< as the program ends, it may go first
+    const QPointer<CopySetDataController> m_controller; ///< may be deleted before this widget at shutdown
     QList<CopySetData *> m_copySets;
     std::unique_ptr<CopySetDataModel> m_model;
     QSortFilterProxyModel *m_sorted;

@@ -6,7 +6,7 @@
 class QListWidget;
 class QListWidgetItem;
 
-/// How crops are drawn over the photo, and the shapes that the crop tool offers.
+/// How crops are drawn over the photo, and the presets of the crop tool.
 class CropPreferencesWidget : public PreferencePane
 {
     Q_OBJECT
@@ -19,7 +19,7 @@ public:
 
 private:
     void addSizes();
-    /// A new one without an item.
+    /// Edits a preset. Without an item, creates a new one.
     void edit(QListWidgetItem *item);
 
     QListWidget *m_sizeList;

@@ -11,7 +11,8 @@
 #include <QPushButton>
 #include <QTreeWidget>
 
-/// These two files are reset to what comes with the program, not removed: without them all settings begin as the tools show them.
+/// True for the two files that are reset to the versions that come with the program instead of being removed. Without
+/// them, new photos would begin with the tools' initial values.
 static bool isGeneral(const QString &file)
 {
     return file == QLatin1String("DefaultRaw.xmp") || file == QLatin1String("DefaultRendered.xmp");

@@ -6,7 +6,7 @@
 class QPushButton;
 class QTreeWidget;
 
-/// The settings that new photos begin with, a file for each kind. What the user removes or resets here happens when the pane is saved.
+/// The default settings of new photos, a file for each kind. Files are removed or reset when the pane is saved.
 class DefaultSettingsPreferencesWidget : public PreferencePane
 {
     Q_OBJECT

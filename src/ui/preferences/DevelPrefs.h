@@ -2,7 +2,7 @@
 
 #include "ui/preferences/PreferencePane.h"
 
-/// For those who develop the program; see isForDevelopers().
+/// Preferences for developers of the program; see isForDevelopers().
 class DevelPrefs : public PreferencePane
 {
     Q_OBJECT

@@ -37,7 +37,7 @@ DisplayPreferencesWidget::DisplayPreferencesWidget(QWidget *parent)
                           "<tr><td>m, mm</td><td>minute</td></tr><tr><td>s, ss</td><td>second</td></tr><tr><td>z, zzz</td><td>milliseconds</td></tr>"
                           "<tr><td>A, a</td><td>AM or PM, in capitals or small letters</td></tr></table>"));
     m_dateFormat->setEditable(true);
-    m_dateFormat->setCompleter(nullptr); // it would add a time to each "yyyy-MM-dd"
+    m_dateFormat->setCompleter(nullptr); // would add a time to each "yyyy-MM-dd"
     m_dateFormat->addItems({QStringLiteral("yyyy-MM-dd HH:mm:ss"), QStringLiteral("yyyy-MM-dd h:mm:ss a"), QStringLiteral("MMM d, yyyy h:mm:ss a"),
                             QStringLiteral("MMM d, yyyy HH:mm:ss")});
 

@@ -6,7 +6,7 @@
 class QComboBox;
 class QSpinBox;
 
-/// In which program photos are edited further, and how they are made for it.
+/// The external program for editing photos, and the format of the files that it gets.
 class ExternalEditorWidget : public PreferencePane
 {
     Q_OBJECT
@@ -19,7 +19,7 @@ public:
 
 private:
     void choose();
-    /// The chosen one comes first, then those that are installed.
+    /// Lists the chosen editor first, then the installed ones.
     void show(const ExternalEditor::EditorData &editor);
 
     const QList<ExternalEditor::EditorData> m_installed;

@@ -2,7 +2,7 @@
 
 #include <QStringList>
 
-/// The wanted name, or the first of NAME_1, NAME_2 and so on that no other has.
+/// Returns the wanted name, or the first of NAME_1, NAME_2 and so on that isn't taken.
 inline QString freeText(const QString &wanted, const QStringList &others)
 {
     QString name = wanted;

@@ -24,7 +24,8 @@ GeneralPreferencesWidget::GeneralPreferencesWidget(QWidget *parent)
     m_language = row(form, tr("Language *"), new QComboBox);
     const std::pair<QString, const char *> languages[] = {{tr("English"), "English"}, {tr("German"), "Deutsch"}, {tr("French"), "Français"},
                                                           {tr("Italian"), "Italiano"}, {tr("Dutch"), "Nederlands"}, {tr("Japanese"), "日本語"}};
-    for (const auto &[here, there] : languages) { // who is stuck in a language that he can't read finds his own
+    // Also shows each language's own name, for users who can't read the current language
+    for (const auto &[here, there] : languages) {
         const QString own = QString::fromUtf8(there);
         m_language->addItem(here.compare(own, Qt::CaseInsensitive) == 0 ? here : QStringLiteral("%1 (%2)").arg(here, own));
     }
@@ -59,11 +60,11 @@ GeneralPreferencesWidget::GeneralPreferencesWidget(QWidget *parent)
     auto *const files = row(form, {}, new QPushButton(tr("Reset default files *")),
                             tr("<p>Restore the default settings, including batches, presets, and other application settings.  This does not affect "
                                "batches and settings that you have created.</p>"));
-    removeAtOnce(files, QStringLiteral("DefaultFiles")); // the next start brings what is missing
+    removeAtOnce(files, QStringLiteral("DefaultFiles")); // the next start restores missing files
     addRestartNote();
 }
 
-/// Whatever becomes of the dialog. The button shows that there is nothing left to do.
+/// Removes a group of settings when the button is clicked, even if the dialog is cancelled. Disables the button then.
 void GeneralPreferencesWidget::removeAtOnce(QPushButton *button, const QString &group)
 {
     connect(button, &QPushButton::clicked, button, [=] {
@@ -88,7 +89,7 @@ QLineEdit *GeneralPreferencesWidget::addFolder(QFormLayout *form, const QString 
     return edit;
 }
 
-/// What the next start will have, so that a second "OK" doesn't take the first one back.
+/// Shows the values that apply after the next start. Otherwise a second "OK" would store the current ones again.
 void GeneralPreferencesWidget::loadSettings()
 {
     PreferencePane::loadSettings();
@@ -99,7 +100,7 @@ void GeneralPreferencesWidget::loadSettings()
     m_hoverTime->setValue(Preferences::current()->hoverTime / 1000.0);
 }
 
-/// Without a text, the next start proposes one.
+/// An empty text removes the setting, and the next start proposes a folder.
 static void storeFolder(const QString &key, const QString &text)
 {
     const QString folder = QDir::fromNativeSeparators(text.trimmed());
@@ -119,7 +120,7 @@ void GeneralPreferencesWidget::saveSettings()
         changeLanguage();
 }
 
-/// The whole run keeps the language that it has begun with: the user's lists lie in a folder for each.
+/// Offers to restart the program, which keeps its language until then: each one has a folder with the user's lists.
 void GeneralPreferencesWidget::changeLanguage()
 {
     CWarningDialog question(tr("Language Changed"), QStringLiteral("LanguageChanged"), window(),

@@ -20,7 +20,7 @@ private:
         QSpinBox *box;
         int Preferences::*preference;
         int usual;
-        bool followsMachine; ///< the usual value is stored as 0
+        bool followsMachine; ///< the usual value depends on the machine, and is stored as 0
     };
     void addSize(const QString &title, const QString &text, int Preferences::*preference, int usual, int most, bool followsMachine, const QString &info);
 

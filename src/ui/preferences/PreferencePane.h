@@ -10,7 +10,7 @@ class QFormLayout;
 class QLabel;
 class QPushButton;
 
-/// A page of the preferences. Most need no more than to say which control stands for which preference:
+/// Base class of the pages in the preferences. Most pages only bind controls to preferences:
 ///
 ///     bind(row(form, tr("Grid sections"), new QSpinBox), &Preferences::cropGridSize);
 class PreferencePane : public QWidget
@@ -20,39 +20,39 @@ class PreferencePane : public QWidget
 public:
     using QWidget::QWidget;
 
-    /// Once, when all of the pane is there.
+    /// Called once, when the pane is complete.
     virtual void loadSettings();
-    /// On "OK" and "Apply".
+    /// Called on "OK" and "Apply".
     virtual void saveSettings();
-    /// The dialog was cancelled. What it has shown is dropped anyway; this is for what else has to be put back.
+    /// Called on "Cancel". Only needed to undo changes that have already been applied.
     virtual void cancelChanges() {}
-    /// After it was saved: the user wants the program to start anew.
+    /// Called after saving. True if the user wants to restart the program.
     virtual bool wantsRestart() const { return false; }
 
 protected:
     using Member = StoredPreference::Member;
 
-    /// Combo boxes stand for the place of the chosen entry.
+    /// The value of a combo box is the index of its current entry.
     void bind(QWidget *control, Member preference);
-    /// For what only the settings store knows.
+    /// For values that are only in the settings store. `missing`: the default.
     void bind(QWidget *control, const QString &key, const QVariant &missing);
 
-    /// Below what is there. With a stretch, it takes the room that is left.
+    /// Adds a widget below the others. With a `stretch`, it takes the remaining height.
     void add(QWidget *widget, int stretch = 0);
-    /// A frame of that title; the caller fills it.
+    /// Adds an empty group box.
     QWidget *addGroup(const QString &title, int stretch = 0);
-    /// The tip belongs to the label, too.
+    /// Adds a row to a form. The label gets the tooltip, too.
     template<typename Control> static Control *row(QFormLayout *form, const QString &label, Control *control, const QString &tip = {})
     {
         addRow(form, label, control, tip);
         return control;
     }
     static void addRow(QFormLayout *form, const QString &label, QWidget *control, const QString &tip);
-    /// For buttons below a list, at the right.
+    /// Adds a row for buttons below a list, aligned to the right.
     static QBoxLayout *addButtonRow(QBoxLayout *column);
     QPushButton *addButton(QBoxLayout *row, const QString &text, const std::function<void()> &work);
     void addRestartNote();
-    /// With one of the program's drawings.
+    /// Creates a button with one of the program's own icons.
     static CIconButton *iconButton(const QString &drawing, const QString &tip);
     static QLabel *wrapped(const QString &text);
 

@@ -30,7 +30,7 @@ static const QString lastRowKey = QStringLiteral("Preferences/lastSelectedPrefRo
 
 template<typename Widget> static PreferencePane *makePane(QWidget *parent) { return new Widget(parent); }
 
-/// In the order of the list. They are saved by rank.
+/// In the order of the list. The panes are saved in the order of `saveRank`.
 const PreferencesDialog::Pane PreferencesDialog::panes[] = {
     {ePaneGeneral, QT_TR_NOOP("General"), 1, makePane<GeneralPreferencesWidget>},
     {ePaneDisplay, QT_TR_NOOP("Display"), 2, makePane<DisplayPreferencesWidget>},
@@ -72,7 +72,7 @@ PreferencesDialog::PreferencesDialog(QWidget *parent)
             continue;
         PreferencePane *const pane = row.make(this);
         m_bySaveRank[row.saveRank] = pane;
-        auto *const scroll = new QScrollArea; // texts in other languages, and small screens
+        auto *const scroll = new QScrollArea; // for long translations and small screens
         scroll->setFrameShape(QFrame::NoFrame);
         scroll->setWidgetResizable(true);
         scroll->setWidget(pane);
@@ -125,7 +125,8 @@ bool PreferencesDialog::wantsRestart() const { return std::ranges::any_of(m_bySa
 void PreferencesDialog::finish()
 {
     remember();
-    if (wantsRestart()) // once the dialog has gone: closing all windows would cancel it, and that takes back the keys
+    // Restarts after the dialog has closed: closing all windows would cancel it, which restores the old shortcuts
+    if (wantsRestart())
         QTimer::singleShot(0, QCoreApplication::instance(), [] { globals->restartZoltri(); });
     QDialog::accept();
 }

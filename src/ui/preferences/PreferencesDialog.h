@@ -8,7 +8,7 @@ class PreferencePane;
 class QListWidget;
 class QStackedWidget;
 
-/// The one place where the user changes the program's preferences: a list of panes, which are built anew at each opening.
+/// The dialog for all preferences of the program. Its panes are created each time it is opened.
 ///
 ///     auto *const dialog = new PreferencesDialog(window);
 ///     dialog->setCurrentPane(PreferencesDialog::ePaneCropping);
@@ -28,7 +28,7 @@ public:
 
     /// Does nothing if there is no such pane.
     void setCurrentPane(ePrefPane pane);
-    /// By its name in the table, for those who know no dialog.
+    /// `name`: as in the table of panes. For callers that don't know this class.
     void setCurrentPane(const QString &name);
 
     void accept() override;

@@ -4,18 +4,18 @@
 
 class QWidget;
 
-/// Has the user choose an ICC profile from his disk.
+/// Asks the user for an ICC profile.
 struct ProfileChooser
 {
     QString title;
     QString start;
     QString filter;
     bool (*isValid)(const QString &path);
-    QString refusal; ///< the title, where a file is no such profile
+    QString refusal; ///< title of the message if the file isn't valid
 
-    /// Nothing if the user thinks better of it, or if the file can't be used; he is told.
+    /// Returns the file's path. Empty if the user cancels, or after a message if the file isn't valid.
     QString choose(QWidget *parent) const;
 
-    /// Where those that come with the program lie.
+    /// The folder with the profiles that come with the program.
     static QString shippedFolder();
 };

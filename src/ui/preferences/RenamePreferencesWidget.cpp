@@ -49,7 +49,7 @@ void RenamePreferencesWidget::addRow(const QString &name, const QString &format)
     m_isChanged = true;
 }
 
-/// A format without a name, or with that of another, would be gone.
+/// Restores the old name if the new one is empty or taken, because the format would be lost.
 void RenamePreferencesWidget::checkName(int row)
 {
     QTableWidgetItem *const item = m_table->item(row, 0);
@@ -74,7 +74,7 @@ void RenamePreferencesWidget::loadSettings()
 
 void RenamePreferencesWidget::saveSettings()
 {
-    m_table->setCurrentItem(nullptr); // takes what is still being typed
+    m_table->setCurrentItem(nullptr); // stores the text that is being typed
     if (!m_isChanged)
         return;
     RenameFormats formats;

@@ -4,7 +4,7 @@
 
 class QTableWidget;
 
-/// The templates for names of files that the user has given a name.
+/// The user's own templates for file names.
 class RenamePreferencesWidget : public PreferencePane
 {
     Q_OBJECT

@@ -39,11 +39,12 @@ void SequencesPreferencesWidget::loadSettings()
     m_table->setRowCount(int(counters.size()));
     int row = 0;
     for (const auto &[name, next] : counters.asKeyValueRange()) {
-        auto *const title = new QTableWidgetItem(name.contains(u':') ? name.section(u':', 1) : name); // "job:" and the job's name
+        // The counter of a job is stored as "job:" and the job's name
+        auto *const title = new QTableWidgetItem(name.contains(u':') ? name.section(u':', 1) : name);
         title->setData(Qt::UserRole, name);
         title->setFlags(Qt::ItemIsEnabled | Qt::ItemIsSelectable);
         auto *const value = new QTableWidgetItem;
-        value->setData(Qt::EditRole, next); // a number gets a spin box
+        value->setData(Qt::EditRole, next); // a number is edited in a spin box
         m_table->setItem(row, 0, title);
         m_table->setItem(row++, 1, value);
     }
@@ -61,7 +62,7 @@ void SequencesPreferencesWidget::removeSequence()
 
 void SequencesPreferencesWidget::saveSettings()
 {
-    m_table->setCurrentItem(nullptr); // takes what is still being typed
+    m_table->setCurrentItem(nullptr); // stores the text that is being typed
     if (globals->renamer && !m_changes.isEmpty())
         globals->renamer->setCounters(std::exchange(m_changes, {}));
 }

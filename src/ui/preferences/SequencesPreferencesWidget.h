@@ -4,7 +4,7 @@
 
 class QTableWidget;
 
-/// The counters that names of files have used, and how each goes on.
+/// The counters for file names, with their next values.
 class SequencesPreferencesWidget : public PreferencePane
 {
     Q_OBJECT
@@ -13,7 +13,7 @@ public:
     explicit SequencesPreferencesWidget(QWidget *parent);
 
     void loadSettings() override;
-    /// Only what the user has changed: batches may have counted on meanwhile.
+    /// Stores only the changed counters, because batches may have used the others meanwhile.
     void saveSettings() override;
 
 private:

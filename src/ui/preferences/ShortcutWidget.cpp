@@ -51,7 +51,7 @@ void ShortcutWidget::load()
 
 void ShortcutWidget::saveSettings()
 {
-    m_view->setCurrentIndex({}); // takes what is still being typed
+    m_view->setCurrentIndex({}); // stores the text that is being typed
     ShortcutSettingsModel::instance().copyFrom(m_edited);
     ShortcutSettingsModel::instance().writeKeys();
     m_wasApplied = true;

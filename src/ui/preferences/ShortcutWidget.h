@@ -5,7 +5,7 @@
 
 class QTreeView;
 
-/// The keys of all actions. They are edited in a copy, and given to the actions when the pane is saved.
+/// The shortcuts of all actions. The pane edits a copy of them, which is applied when it is saved.
 class ShortcutWidget : public PreferencePane
 {
     Q_OBJECT
@@ -14,7 +14,7 @@ public:
     explicit ShortcutWidget(QWidget *parent);
 
     void saveSettings() override;
-    /// Puts back the keys that were in force when the dialog was opened, even if others have been applied since.
+    /// Restores the shortcuts from before the dialog was opened, even if others have been applied since.
     void cancelChanges() override;
 
 private:

@@ -4,7 +4,7 @@
 
 class QListWidget;
 
-/// The output profiles through which photos can be looked at.
+/// The output profiles that can be chosen for soft proofing.
 class SoftProofingPreferencesWidget : public PreferencePane
 {
     Q_OBJECT
