@@ -124,7 +124,7 @@ void CPresetsWidget::createButtons()
     static_cast<QVBoxLayout *>(layout())->addLayout(row);
     connect(m_manage, &QPushButton::toggled, this, [this](bool isOn) {
         setManageMode(isOn);
-        m_model->controller().reloadPresets(); // files may have come and gone
+        m_model->controller().reloadPresets(); // files may have been added or removed
     });
 }
 
@@ -133,7 +133,7 @@ void CPresetsWidget::addedToDWidget(DWidget *section)
     section->setTitleWidget(m_title);
 }
 
-// --- Giving them to photos
+// --- Applying presets
 
 void CPresetsWidget::apply(CPresetsItem *preset)
 {
@@ -145,7 +145,7 @@ void CPresetsWidget::apply(CPresetsItem *preset)
 
 void CPresetsWidget::treeSelectionChanged(const QItemSelection &selected)
 {
-    const QModelIndexList chosen = selected.indexes(); // which has no folders
+    const QModelIndexList chosen = selected.indexes(); // doesn't contain folders
     if (m_isIgnoringSelection || m_manage->isChecked() || chosen.isEmpty())
         return;
     CPresetsItem *const preset = CPresetsDataModel::itemAt(chosen.first());
@@ -191,14 +191,14 @@ void CPresetsWidget::menuUpdated()
     m_favourites->setCurrentIndex(current > 0 && current < m_favourites->count() ? current : 0);
 }
 
-/// The tree is no higher than its presets or its hint, as other tools stand below.
+/// Makes the tree only as high as its presets or its hint, because there are other tools below it.
 void CPresetsWidget::fitTree()
 {
     constexpr int margins = 8, usual = 120;
     const QRect room(0, 0, width() - 2 * margins, 1000);
     int needed = m_tree->fontMetrics().boundingRect(room, Qt::TextWordWrap, CPresetsDataModel::hint()).height() + margins;
     if (m_manage->isChecked())
-        needed = QWIDGETSIZE_MAX; // there is room to drop presets
+        needed = QWIDGETSIZE_MAX; // leaves room to drop presets
     else if (const int presets = shownRows(*m_tree))
         needed = qMax(needed, presets * m_tree->sizeHintForRow(0) + margins);
     m_tree->setMinimumHeight(qMin(needed, usual));
@@ -221,7 +221,7 @@ void CPresetsWidget::expandPresets()
     }
 }
 
-// --- Managing them
+// --- Managing presets
 
 void CPresetsWidget::setManageMode(bool isOn)
 {
@@ -238,7 +238,7 @@ void CPresetsWidget::setManageMode(bool isOn)
         deselect();
 }
 
-/// For the user to name it.
+/// Adds a folder, and lets the user name it.
 void CPresetsWidget::addFolder()
 {
     CPresetsController &presets = m_model->controller();
@@ -249,7 +249,7 @@ void CPresetsWidget::addFolder()
     m_tree->edit(folder);
 }
 
-/// In the window this key removes photos.
+/// Removes presets on Delete. Otherwise the window's shortcut would remove photos.
 bool CPresetsWidget::eventFilter(QObject *watched, QEvent *event)
 {
     const bool isPressed = event->type() == QEvent::KeyPress;
@@ -282,7 +282,7 @@ void CPresetsWidget::viewSelected()
     dialog->open();
 }
 
-/// The new preset stands beside the one that is selected, or in the folder that is.
+/// Creates a preset beside the selected one, or in the selected folder.
 void CPresetsWidget::addPresetDialog()
 {
     if (!Desk::instance().photo.settings())

@@ -12,8 +12,8 @@ class QPushButton;
 class QToolButton;
 class QTreeView;
 
-/// The tool that gives presets to photos: a click does it. Its header has the user's favourites, and a button that makes a preset of the
-/// photo being edited. While the user manages them, a click only selects.
+/// The presets tool. A click on a preset applies it to the selected photos, or only selects it while the user manages
+/// presets. The title has a list of favourites, and a button that creates a preset from the photo being edited.
 class CPresetsWidget : public QWidget, public DWidgetGuest
 {
     Q_OBJECT
@@ -35,7 +35,7 @@ private:
     void apply(CPresetsItem *preset);
     void treeSelectionChanged(const QItemSelection &selected);
     void comboSelectionChanged(int entry);
-    /// So that a click on the same preset applies it once more.
+    /// Clears the selection, so that a click on the same preset applies it again.
     void deselect();
     void menuUpdated();
     void expandPresets();
@@ -53,6 +53,6 @@ private:
     QComboBox *m_favourites = nullptr;
     QPushButton *m_manage = nullptr;
     QList<QToolButton *> m_manageButtons;
-    QString m_applied; ///< the preset that is selected, since it was the latest step
+    QString m_applied; ///< name of the selected preset, if the latest step has applied it
     bool m_isIgnoringSelection = false;
 };

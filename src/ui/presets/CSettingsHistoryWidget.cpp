@@ -22,7 +22,7 @@ void CSettingsHistoryModel::createHistoryItems()
             steps << step->name;
         current = settings->historyIndex() + 1;
     }
-    // While a slider moves, only the last step is news
+    // Keeps unchanged rows, because a moving slider only changes the last step
     qsizetype same = 0;
     while (same < std::min(steps.size(), m_steps.size()) && steps[same] == m_steps[same])
         ++same;
@@ -55,7 +55,7 @@ CSettingsHistoryWidget::CSettingsHistoryWidget(QWidget *parent)
     column->addWidget(m_list);
     m_photo->setTextFormat(Qt::PlainText);
     m_photo->setWordWrap(true);
-    m_photo->setSizePolicy(QSizePolicy::Ignored, QSizePolicy::Preferred); // a long name doesn't widen the panel
+    m_photo->setSizePolicy(QSizePolicy::Ignored, QSizePolicy::Preferred); // so that a long name doesn't widen the panel
     m_list->setModel(m_model);
     m_list->setUniformItemSizes(true);
     m_list->setAlternatingRowColors(Preferences::current()->altRowColor);
@@ -94,7 +94,8 @@ void CSettingsHistoryWidget::update()
         return;
     const QScopedValueRollback updating(m_isUpdating, true);
     const AssetPtr<VersionAsset> photo = Desk::instance().photo.version();
-    m_photo->setText(photo ? QString(photo->name()) : QString()); // whatever else an edit has changed, only this one goes back
+    // The name tells which photo is reverted, as a step may have changed others, too
+    m_photo->setText(photo ? QString(photo->name()) : QString());
     m_photo->setVisible(bool(photo));
     m_model->createHistoryItems();
     m_list->setCurrentIndex(m_model->currentItem());

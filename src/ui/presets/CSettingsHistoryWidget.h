@@ -6,7 +6,7 @@
 class QLabel;
 class QListView;
 
-/// The steps by which the photo being edited has become what it is, after its initial settings.
+/// The history of the photo being edited: its initial settings, and the steps since then.
 class CSettingsHistoryModel : public QAbstractListModel
 {
     Q_OBJECT
@@ -14,9 +14,9 @@ class CSettingsHistoryModel : public QAbstractListModel
 public:
     using QAbstractListModel::QAbstractListModel;
 
-    /// Looks at the photo again.
+    /// Reads the photo's history again.
     void createHistoryItems();
-    /// Where it stands now.
+    /// The step whose settings the photo has now.
     QModelIndex currentItem() const { return index(m_current); }
 
     int rowCount(const QModelIndex &parent = {}) const override { return parent.isValid() ? 0 : int(m_steps.size()) + 1; }
@@ -27,7 +27,7 @@ private:
     int m_current = 0;
 };
 
-/// Shows the history, under the photo's name; a click goes to that step.
+/// Shows the photo's name and its history. A click on a step restores the settings after it.
 class CSettingsHistoryWidget : public QWidget
 {
     Q_OBJECT
@@ -35,7 +35,7 @@ class CSettingsHistoryWidget : public QWidget
 public:
     explicit CSettingsHistoryWidget(QWidget *parent = nullptr);
 
-    /// In a floating panel, which an action of the window shows and hides.
+    /// Creates a floating panel with this widget, and connects it to the action that shows and hides it.
     static void createPanel(QWidget *window);
 
 protected:
