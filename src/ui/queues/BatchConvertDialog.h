@@ -4,7 +4,7 @@
 
 class Queue;
 
-/// Sends all photos of a folder to a batch queue. No catalog has to know them.
+/// Sends all photos of a folder on the disk to a batch queue. The folder doesn't need to be in a catalog.
 class BatchConvertDialog : public QDialog
 {
     Q_OBJECT

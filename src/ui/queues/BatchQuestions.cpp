@@ -1,4 +1,4 @@
-// What has to be asked before photos go into a batch queue.
+// The questions that a batch queue asks before photos are sent to it.
 #include "batch/queues/BuiltInQueues.h"
 #include "catalog/manager/DbManager.h"
 #include "core/application/UserPrompt.h"
@@ -15,7 +15,7 @@
 #include <QFileInfo>
 #include <QStandardPaths>
 
-/// A preset that has gone would be missed only in the finished pictures.
+/// True if all presets exist, or if the user wants to continue without the missing ones.
 static bool hasPresets(const BatchQueue &queue)
 {
     QStringList missing;
@@ -51,7 +51,8 @@ static bool askForFolder(BatchQueue &queue, QString &folder)
             queue.lastDestDir = QString();
         return true;
     }
-    const QString key = QStringLiteral("LastPrompt/destDirName/") + QFileInfo(queue.filePath()).completeBaseName(); // photos of cards go elsewhere than exports
+    // Stored for each queue, because downloads and exports have different destinations
+    const QString key = QStringLiteral("LastPrompt/destDirName/") + QFileInfo(queue.filePath()).completeBaseName();
     const QString last = globals->settings.value(key).toString();
     const QString start = !queue.dstDir.isEmpty() ? queue.dstDir : !last.isEmpty() ? last : QStandardPaths::writableLocation(QStandardPaths::PicturesLocation);
     folder = UserPrompt::instance().chooseFolder(BatchQueue::tr("Select a destination"), start);
@@ -67,7 +68,7 @@ static bool askForFolder(BatchQueue &queue, QString &folder)
     return true;
 }
 
-/// Tells the user, who may choose not to be told again.
+/// Shows a message, which the user can switch off. Returns false.
 static bool sayNotProcessed(const QString &text, const QString &settingName)
 {
     CWarningDialog(BatchQueue::tr("The batch was not processed."), settingName, windowInFront(), text, {}, {}).runInform();

@@ -29,7 +29,7 @@ EditorActions::EditorActions(QObject *parent) : QObject(parent)
     connect(&Commander::the()->selection(), qOverload<>(&SelectionList::selectionChanged), this, followPhoto);
 }
 
-/// Where the photos lie, their catalog knows.
+/// Finds the files on a worker thread, because that reads catalogs. `mode`: a command line option of Glintmark HDR.
 void EditorActions::openHDR(const QString &mode, bool onlyFirst)
 {
     QList<DbID> versions = Commander::the()->selection().visibleDbIDs();
@@ -46,7 +46,7 @@ void EditorActions::openHDR(const QString &mode, bool onlyFirst)
             if (const QString file = version->imageMaster()->filePathName(); !files->contains(file))
                 *files += file;
         }
-        // A raw file's JPEG is the same exposure, and of another kind: no merge takes both
+        // Leaves out the JPEG of a raw file: it is the same exposure, and a merge can't use both kinds
         ShotNames shots({versions.value(0).db});
         QSet<QString> raws;
         for (const QString &file : std::as_const(*files))
@@ -65,7 +65,7 @@ void ExternalEditor::editSelectedImages()
                                                     tr("The editor can be configured in the Preferences. Would you like to configure it now?"),
                                                     {tr("Preferences..."), tr("Cancel")});
         if (QAction *const preferences = Desk::instance().actions[ActionTable::OpenPreferences]; preferences && answer == 0) {
-            preferences->setData(QStringLiteral("External Editor")); // the pane
+            preferences->setData(QStringLiteral("External Editor")); // the pane to open
             preferences->trigger();
             preferences->setData({});
         }

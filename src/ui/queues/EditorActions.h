@@ -4,7 +4,7 @@
 
 #include <QObject>
 
-/// The commands that hand the selected photos to other programs: the user's editor, and Glintmark HDR.
+/// The commands that open the selected photos in other programs: the user's editor, and Glintmark HDR.
 class EditorActions : public QObject
 {
     Q_OBJECT

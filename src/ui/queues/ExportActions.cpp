@@ -68,14 +68,16 @@ ExportActions::ExportActions(QObject *parent) : QObject(parent)
                                   }
                           }});
     const QueueHub *const hub = QueueHub::instance();
-    connect(hub, &QueueHub::added, this, [](Queue *queue) { // one that comes back may find its key taken
+    // The shortcut of a queue that is restored may be taken by now
+    connect(hub, &QueueHub::added, this, [](Queue *queue) {
         const QKeySequence key = std::exchange(queue->hotkey, {});
         if (!Hotkeys::hotkeyInUse(key))
             queue->hotkey = key;
     });
     for (const auto signal : {&QueueHub::added, &QueueHub::removed})
         connect(hub, signal, this, &ExportActions::updateExportPresetMenu, Qt::QueuedConnection);
-    connect(hub, &QueueHub::changed, this, [this](const Queue *queue) { // also at each photo that is done
+    // Also emitted for each finished photo, so updates the menu only if the name or shortcut has changed
+    connect(hub, &QueueHub::changed, this, [this](const Queue *queue) {
         const auto entry = std::ranges::find(m_entries, queue, [](const Entry &known) { return known.queue.data(); });
         if (entry != m_entries.end() && (entry->action->iconText() != queue->name() || entry->action->shortcut() != queue->hotkey))
             updateExportPresetMenu();
@@ -83,7 +85,7 @@ ExportActions::ExportActions(QObject *parent) : QObject(parent)
     updateExportPresetMenu();
 }
 
-/// One more in a submenu.
+/// Creates an action, and adds it to the submenu of the group, if any.
 QAction *ExportActions::addEntry(int group, const QString &text)
 {
     auto *const action = new QAction(text, this);
@@ -116,7 +118,7 @@ void ExportActions::print()
     queue->runDialog();
 }
 
-/// The raw data of the photo being edited, in a file beside it. That never takes the place of another, which may be the photo itself.
+/// Writes the raw data of the edited photo to a new file beside it. Never replaces a file, such as the photo itself.
 void ExportActions::exportDNG()
 {
     const AssetPtr<VersionAsset> version = Desk::instance().photo.version();
@@ -134,9 +136,10 @@ void ExportActions::exportDNG()
             metadata.copyMetaData(&*main->options);
         const QString name = Rename::Session(*globals->renamer, true)->generateFilename({version->filePathName(), metadata, OptionList(), version->name()}, QStringLiteral("[vname].dng"));
         *file = uniqueName(QFileInfo(version->filePathName()).absolutePath() + u'/' + name);
-        const BaseAssetPtr samples = version->unCompressedRawDataAsset(); // it also sets up the reader
+        const BaseAssetPtr samples = version->unCompressedRawDataAsset(); // also prepares the camera reader
         int error = TaskError::Outdated;
-        while (error == TaskError::Outdated) // a view had begun with them, and given up
+        // A view may have cancelled the decoding that this call waits for, so start it again
+        while (error == TaskError::Outdated)
             error = samples->waitBlock(user);
         *isWritten = error == 0 && version->cameraReader()
             && DNGWriter::write(*version->cameraReader(), version->rawSamples(samples), *file, metadata);

@@ -10,8 +10,7 @@ class QMenu;
 struct DbID;
 class Queue;
 
-/// The commands that take photos out of the program: "Export" with its kinds, "Export with Batch Preset", "Print..." and the keys of
-/// queues.
+/// Exports and prints photos: the menus "Export" and "Export with Batch Preset", "Print...", and the queues' shortcuts.
 class ExportActions : public QObject
 {
     Q_OBJECT
@@ -19,11 +18,11 @@ class ExportActions : public QObject
 public:
     explicit ExportActions(QObject *parent);
 
-    // Entries for the menus of photos and folders
+    // Add entries to the context menus of photos and folders
     static void addForSelected(QMenu *menu);
-    /// A folder of the disk.
+    /// `folder`: on the disk.
     static void addForFolder(QMenu *menu, const QString &folder);
-    /// One of a catalog, perhaps with all below.
+    /// `container`: a folder of a catalog. `recurse`: includes its subfolders.
     static void addForContainer(QMenu *menu, const DbID &container, bool recurse);
 
 private:

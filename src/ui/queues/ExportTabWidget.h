@@ -5,7 +5,7 @@
 
 class QMenu;
 
-/// Tabs of which the last is a "+": pressed, it opens a menu of what can be added.
+/// Tabs of which the last is a "+" that opens a menu of what can be added.
 class ExportTabBar : public QTabBar
 {
     Q_OBJECT
@@ -24,7 +24,7 @@ private:
     bool m_addMenuEnabled = true;
 };
 
-/// One page for each output of a queue, and the "+" behind them.
+/// One page for each output of a queue, followed by the "+" tab.
 class ExportTabWidget : public QTabWidget
 {
     Q_OBJECT
@@ -33,13 +33,13 @@ public:
     explicit ExportTabWidget(QWidget *parent = nullptr);
 
     QMenu *addTabMenu() const { return m_bar->addTabMenu(); }
-    /// False if it is there.
+    /// Returns false if the "+" tab exists already.
     bool createAddTab();
-    /// False if there is none.
+    /// Returns false if there is no "+" tab.
     bool removeAddTab();
-    /// Off where the outputs are fixed.
+    /// Disabled if the queue's outputs are fixed.
     void setAddTabEnable(bool on);
-    /// Without the "+".
+    /// The number of pages without the "+" tab.
     int pageCount() const { return count() - (m_addPage ? 1 : 0); }
 
 protected:

@@ -32,7 +32,7 @@ QString askForSource()
 
 namespace {
 
-/// Work on catalogs for the queues. It ends with them.
+/// Runs work on catalogs for the queues. Deleted with the QueueHub.
 struct FolderChores : QObject, CatalogChores
 {
     using QObject::QObject;
@@ -40,7 +40,8 @@ struct FolderChores : QObject, CatalogChores
 
 }
 
-/// No catalog has to know the folder: the cache has rows for its photos. An import for a batch goes on at the next start, as the batch does.
+/// Imports the photos of a folder into the cache catalog, so that no other catalog needs them. An import for a batch
+/// queue continues after a restart, as the batch does.
 static void startImport(const QUuid &job, const QString &folder, ImportSettings settings)
 {
     settings.moveCopy = ImportSettings::AddInPlace;
@@ -66,7 +67,8 @@ static void startImport(const QUuid &job, const QString &folder, ImportSettings 
         if (*isStarted) {
             ImportManager::instance()->setTopJob(job);
         } else {
-            AfterImport::instance()->queueVersions(job, ImportSettings::BatchQueue, {}, {}); // none will come
+            // Tells the batch that the import delivers no photos
+            AfterImport::instance()->queueVersions(job, ImportSettings::BatchQueue, {}, {});
             UserPrompt::instance().warn(QObject::tr("The batch was not started"), QObject::tr("The photos in %1 can't be read.").arg(folder));
         }
     }, true);
@@ -80,7 +82,7 @@ static bool isThere(const QString &folder)
     return false;
 }
 
-/// Photos that come into a catalog are shown there.
+/// Shows photos in their catalog if the queue imports its copies into one.
 static void showImported(const BatchQueue &queue, const QString &source, const QString &target)
 {
     for (const auto &output : queue.outputs) {
@@ -95,7 +97,8 @@ static void showImported(const BatchQueue &queue, const QString &source, const Q
     }
 }
 
-/// Of a template, up to the first name that depends on the photo: that has wildcards then.
+/// Returns the folders that a template for destinations leads to, as wildcard patterns. They end with the first name
+/// that depends on the photo.
 static QStringList resultFolders(QString destination, const QString &jobName)
 {
     static const QRegularExpression afterFirst(QStringLiteral("([*[][^/]*)/.*"));
@@ -108,7 +111,7 @@ static QStringList resultFolders(QString destination, const QString &jobName)
         end = found.capturedEnd();
     }
     dated += literal(destination.sliced(end));
-    QStringList folders{dated, literal(destination)}; // photos without a date lie in "[year]"
+    QStringList folders{dated, literal(destination)}; // photos without a date are in "[year]"
     for (QString &folder : folders)
         folder = QDir::cleanPath(folder.replace(afterFirst, QStringLiteral("\\1")));
     folders.removeDuplicates();
@@ -121,20 +124,21 @@ void sendFolderToBatchQueue(const QString &path, BatchQueue *queue, bool recurse
     if (!isThere(path) || !queue->prompt(answers))
         return;
     showImported(*queue, path, answers.dstDir);
-    // The queue may change, or go, before the import has brought all photos
+    // Uses a copy, because the queue may be changed or deleted before the import has delivered all photos
     const QUuid job = QUuid::createUuid();
     queue->makeForImport(job, path, answers, [=](const BatchQueue *copy) {
         ImportSettings settings;
         settings.recurse = recurse;
         settings.queueType = ImportSettings::BatchQueue;
         settings.queueName = copy->name();
-        for (const auto &output : copy->outputs) { // what it has made there before is no photo
+        // The import ignores what the queue has written there before
+        for (const auto &output : copy->outputs) {
             const QString below = copy->dstDir + u'/' + output->subdir;
             const QStringList folders = resultFolders(copy->dstDirMode == BatchQueue::Relative ? QLatin1String("./") + below : below, copy->lastJobName);
             const bool areMoved = output->enabled && output->movesPhoto() && folders != QStringList(QStringLiteral("."));
             (areMoved ? settings.movedFolders : settings.resultFolders) += folders;
             if (output->enabled && output->getType() != OutputFormat::Copy)
-                settings.resultFolders += QStringLiteral("."); // nor is what other batches have made of photos there
+                settings.resultFolders += QStringLiteral("."); // and results of other batches beside the photos
         }
         startImport(job, path, settings);
     });
@@ -157,7 +161,7 @@ void sendFolderToPrintQueue(const QString &path, PrintQueue *queue, bool recurse
 
 namespace {
 
-/// Waits for a folder's list. It goes with the queue, or when it has sent the photos.
+/// Waits until the list of a folder has been read, and sends its photos. Deleted then, or with the queue.
 class ContainerSending : public QObject, public AssetRequestor
 {
 public:
@@ -166,7 +170,7 @@ public:
     {
         setBasePriority(Priority::UserWaits);
         m_shown->initialize({}, {container}, recurse);
-        addAsset(m_shown, 0); // not before: an import that goes on has it read at once, when it shows nothing yet
+        addAsset(m_shown, 0); // after initialize(), because a running import has the asset read at once
         m_shown->reinitialized();
     }
     void assetComplete(const BaseAssetPtr &, int status) override

@@ -8,11 +8,12 @@ class Queue;
 class QueueKind;
 struct DbID;
 
-/// The folder whose photos are to be sent; empty if the user thinks better of it.
+/// Asks for the folder whose photos are to be sent. Empty if the user cancels.
 QString askForSource();
-/// Has a queue make files of the photos of a disk folder, which an import brings. What the queue leaves open, the user is asked first.
+/// Imports the photos of a folder on the disk, and sends them to a batch queue. First asks the user for what the
+/// queue's settings leave open.
 void sendFolderToBatchQueue(const QString &path, BatchQueue *queue, bool recurse);
-/// The same for paper: printing begins when all photos are there.
+/// Same for a print queue. Printing begins when all photos have been imported.
 void sendFolderToPrintQueue(const QString &path, PrintQueue *queue, bool recurse);
-/// Sends what a folder of a catalog shows, perhaps with all below it, as soon as that is known.
+/// Sends the photos of a catalog's folder as soon as its list has been read. `recurse`: includes its subfolders.
 void sendContainer(const DbID &container, bool recurse, const QueueKind &kind, Queue *queue);

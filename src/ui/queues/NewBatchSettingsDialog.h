@@ -14,7 +14,7 @@ class QDialogButtonBox;
 class QFormLayout;
 class QLineEdit;
 
-/// What a batch queue is called, where its files go, and a tab for each of its outputs.
+/// The settings of a batch queue: its name, the destination of its files, and a tab for each output.
 class NewBatchSettingsDialog : public QDialog
 {
     Q_OBJECT
@@ -25,7 +25,7 @@ public:
     void setConfig(const BatchQueue &queue);
     void saveConfig(BatchQueue &queue) const;
 
-    /// Has the user make a new queue, which is a step. Calls `then` once it is there.
+    /// Lets the user create a queue, as one step. Then calls `then` with the new queue.
     static void makeQueue(std::function<void(BatchQueue *)> then);
 
 private:
@@ -39,8 +39,8 @@ private:
     QLineEdit *const m_folder;
     ExportTabWidget *const m_tabs;
     QDialogButtonBox *const m_buttons;
-    QString m_job; ///< the next one's name, as far as it is known
+    QString m_job; ///< the name of the next job, if known
     bool m_hasFixedOutputs = false;
-    QComboBox *m_source = nullptr; ///< of downloads
+    QComboBox *m_source = nullptr; ///< only for downloads
     QLineEdit *m_sourceFolder = nullptr;
 };

@@ -89,7 +89,7 @@ static QWidget *inRow(const QList<QWidget *> &widgets)
     return row;
 }
 
-// --- What all outputs have
+// --- All outputs
 
 void OutputPage::addNames(OutputFormat &output)
 {
@@ -140,7 +140,8 @@ void OutputPage::setBatch(const QString &name, const QString &job)
     showExample();
 }
 
-/// The name that the photo being edited would get. A worker finds it out: others may just be naming photos, and write their counters down.
+/// Shows the name that the photo being edited would get. Computed on a worker thread, because another thread may have
+/// locked the renamer to store its counters.
 void OutputPage::showExample()
 {
     const AssetPtr<VersionAsset> version = Desk::instance().photo.version();
@@ -283,12 +284,13 @@ void OutputPage::addCopy(CopyOutputFormat &output)
     if (chosen.isNull())
         chosen = DbManager::instance()->guid(ImportDialog::proposed());
     if (!chosen.isNull() && catalog->findData(chosen) < 0)
-        catalog->addItem(output.importSettings.libraryLoc, chosen); // it isn't open
+        catalog->addItem(output.importSettings.libraryLoc, chosen); // the catalog isn't open
     const auto choose = [catalog, &output] { output.importInto(catalog->currentData().toUuid(), catalog->currentText()); };
     connect(catalog, &QComboBox::currentIndexChanged, this, choose);
     catalog->setCurrentIndex(std::max(0, catalog->findData(chosen)));
     choose();
-    for (QWidget *const control : std::initializer_list<QWidget *>{asks, catalog, m_presets}) { // presets are for the import
+    // Only needed for the import, which also applies the presets
+    for (QWidget *const control : std::initializer_list<QWidget *>{asks, catalog, m_presets}) {
         connect(imports, &QCheckBox::toggled, control, &QWidget::setEnabled);
         control->setEnabled(output.importAfterCopy);
     }

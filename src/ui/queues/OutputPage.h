@@ -12,22 +12,22 @@ class QLineEdit;
 class QPushButton;
 class QSpinBox;
 
-/// What can be set of one output. It holds values of its own, which its controls change at once.
+/// The settings of one output. The controls change a copy of the output immediately.
 class OutputPage : public QWidget
 {
     Q_OBJECT
 
 public:
-    /// The only output of a queue can't be switched off.
+    /// `isOnlyOne`: the only output of a queue can't be switched off.
     OutputPage(std::unique_ptr<OutputFormat> values, bool isOnlyOne);
     ~OutputPage() override;
 
     std::unique_ptr<OutputFormat> output() const { return m_values->clone(); }
-    /// What the names of files may hold: the example shows them.
+    /// Sets the names of the queue and the job, for the example of a file name.
     void setBatch(const QString &name, const QString &job);
 
 private:
-    // A row for each value, which follows its control
+    // Create controls that change `value`
     QCheckBox *flag(const QString &text, bool &value);
     QSpinBox *number(int &value, int least, int most);
     QComboBox *choice(int &value, const QStringList &texts);

@@ -5,7 +5,7 @@
 class PrintQueue;
 class QFormLayout;
 
-/// What can be set of one kind of page. Each change is seen at once, and stored.
+/// The settings of one kind of page. Each change is shown and stored immediately.
 class PageFormatWidget : public QWidget
 {
     Q_OBJECT
@@ -13,7 +13,7 @@ class PageFormatWidget : public QWidget
 protected:
     explicit PageFormatWidget(PrintQueue *queue);
 
-    // Rows for values of the queue's format
+    // Add rows for values of the queue's format
     void addNumber(const QString &label, int &value, int least, int most);
     void addLength(const QString &label, double &value);
     void addFlag(const QString &text, bool &value);

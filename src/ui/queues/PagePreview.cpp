@@ -55,7 +55,7 @@ QList<PrintItem> PagePreview::photos() const
     return m_queue->items().mid(qsizetype(m_page) * images, images);
 }
 
-/// Has what the page shows now, and lets go of all else.
+/// Requests the thumbnails of the current page, and releases the others.
 void PagePreview::follow()
 {
     m_page = std::clamp(m_page, 0, pageCount() - 1);

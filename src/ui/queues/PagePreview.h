@@ -7,7 +7,7 @@
 #include <QImage>
 #include <QWidget>
 
-/// A version's stored thumbnail, upright, and what is printed below it.
+/// A version's stored thumbnail, rotated upright, and the caption that is printed below it.
 class UprightThumbAsset : public Asset
 {
 public:
@@ -15,7 +15,7 @@ public:
 
     const DbID version;
     const QString captionFormat;
-    /// Of a valid one; null if there is no picture.
+    /// Only call this when the asset is valid. Null if there is no picture.
     QImage image() const { return m_image; }
     QString text() const { return m_text; }
 
@@ -30,7 +30,7 @@ private:
     std::atomic<bool> m_valid{false};
 };
 
-/// Shows a page of a print queue as it will lie on the paper, with stored thumbnails.
+/// Shows a page of a print queue as it will be printed, with stored thumbnails.
 class PagePreview : public QWidget, private AssetRequestor
 {
     Q_OBJECT

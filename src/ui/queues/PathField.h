@@ -2,5 +2,5 @@
 
 #include <QLineEdit>
 
-/// The line with a button beside it by which the user chooses a folder.
+/// Returns a row with the text field, and a button that lets the user choose a folder.
 QWidget *folderField(QLineEdit *line);

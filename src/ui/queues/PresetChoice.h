@@ -7,8 +7,8 @@
 class QComboBox;
 class QWidget;
 
-/// Has the user choose presets, which apply in the order in which he ticks them.
+/// Lets the user choose presets. They apply in the order in which the user ticks them.
 void choosePresets(QWidget *window, const QStringList &chosen, std::function<void(const QStringList &)> then);
-/// A list of profiles into which pictures can be converted, where he may also choose the file of another. It shows the one at `path`, whose
-/// name may be known only to the caller. A choice changes `path`, and `then` gets the name.
+/// Creates a list of profiles for output files, with an entry for choosing another file. Selects the profile at `path`,
+/// whose `name` may be known only to the caller. A choice changes `path` and calls `then` with the new name.
 QComboBox *profileBox(QString &path, const QString &name, std::function<void(const QString &name)> then);

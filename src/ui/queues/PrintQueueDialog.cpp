@@ -25,12 +25,12 @@
 
 #include <algorithm>
 
-// --- What a queue opens
+// --- PrintQueue
 
 void PrintQueue::runDialog()
 {
     if (!m_dialog) {
-        if (!QFile::exists(filePath())) // never set up
+        if (!QFile::exists(filePath())) // the queue has never been set up
             fileOutput = PrintControllerAsset::instance()->printers().isEmpty();
         auto *const dialog = new PrintQueueDialog(this, windowInFront(), false);
         dialog->setAttribute(Qt::WA_DeleteOnClose);
@@ -50,7 +50,7 @@ bool PrintQueue::showPrintDialog(bool modal)
     return PrintQueueDialog(this, windowInFront(), true).exec() == QDialog::Accepted;
 }
 
-// --- The dialog
+// --- PrintQueueDialog
 
 PrintQueueDialog::PrintQueueDialog(PrintQueue *queue, QWidget *parent, bool isQuestion)
     : QDialog(parent), m_queue(queue), m_isQuestion(isQuestion), m_preview(new PagePreview(queue)), m_photos(new QTreeWidget),
@@ -92,7 +92,7 @@ PrintQueueDialog::PrintQueueDialog(PrintQueue *queue, QWidget *parent, bool isQu
     followPhotos();
 }
 
-/// Each kind of pages has a form of its own; the fields of all stand in one line.
+/// Aligns the fields of all forms, because each kind of page has its own form.
 void PrintQueueDialog::showEvent(QShowEvent *event)
 {
     QList<QWidget *> labels;
@@ -139,7 +139,7 @@ QWidget *PrintQueueDialog::createPreview()
     return pane;
 }
 
-/// Leads to the PDF file, once there is one.
+/// Creates a link to the PDF file, which appears once there is one.
 QWidget *PrintQueueDialog::createResult()
 {
     auto *const result = new QLabel;
@@ -229,7 +229,7 @@ void PrintQueueDialog::addPaper(QFormLayout *form)
     }
     connect(paper, &QComboBox::currentIndexChanged, this, [this, paper, photoPaper, boxes](int place) {
         const bool wasPhotoPaper = photoPaper.contains(std::exchange(m_queue->format.paper, paper->itemData(place).toString()));
-        // Prints on photo paper go to its edges, unless the user has chosen margins of his own
+        // Photo paper is printed without margins, unless the user has changed them
         const double usual = PageFormat().margins.left(), before = wasPhotoPaper ? 0 : usual;
         if (photoPaper.contains(m_queue->format.paper) != wasPhotoPaper && m_queue->format.margins == QMarginsF(before, before, before, before))
             for (QDoubleSpinBox *const box : boxes)
@@ -249,7 +249,7 @@ void PrintQueueDialog::addPrinter(QFormLayout *form)
         const QSignalBlocker quiet(printer);
         QStringList names = controller->printers();
         if (!m_queue->fileOutput && !m_queue->printer.isEmpty() && !names.contains(m_queue->printer))
-            names += m_queue->printer; // it may only be switched off
+            names += m_queue->printer; // the printer may be switched off
         printer->clear();
         printer->addItems(QStringList(tr("PDF File")) + names);
         printer->setCurrentIndex(m_queue->fileOutput ? 0 : 1 + int(std::max<qsizetype>(0, names.indexOf(m_queue->printer))));
@@ -276,7 +276,7 @@ void PrintQueueDialog::addPrinter(QFormLayout *form)
     });
     connect(file, &QPushButton::clicked, this, [this, follow] {
         const QString chosen = QFileDialog::getSaveFileName(this, tr("Print to File"), m_queue->outputFile(), tr("PDF files (*.pdf)"), nullptr,
-                                                            QFileDialog::DontConfirmOverwrite); // a free name is taken
+                                                            QFileDialog::DontConfirmOverwrite); // never overwrites
         if (chosen.isEmpty())
             return;
         m_queue->fileName = chosen.endsWith(QLatin1String(".pdf"), Qt::CaseInsensitive) ? chosen : chosen + QLatin1String(".pdf");

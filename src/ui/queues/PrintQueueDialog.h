@@ -9,8 +9,8 @@ class QFormLayout;
 class QPushButton;
 class QTreeWidget;
 
-/// A print queue's pages, and beside them all that can be set and the photos on their way. Changes count at once. It isn't modal,
-/// unless the user is asked whether to print.
+/// Shows the pages of a print queue, its settings and its photos. Changes apply immediately. The dialog is only modal
+/// if it asks whether to print.
 class PrintQueueDialog : public QDialog
 {
     Q_OBJECT

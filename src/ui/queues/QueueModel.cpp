@@ -90,7 +90,7 @@ QWidget *QueueTableViewDelegate::createEditor(QWidget *parent, const QStyleOptio
     return editor;
 }
 
-/// Only as it opens: the progress of a queue at work mustn't take what the user is typing.
+/// Sets the text only when the editor opens. Otherwise an active queue's progress would replace what the user types.
 void QueueTableViewDelegate::setEditorData(QWidget *editor, const QModelIndex &index) const
 {
     const auto *const line = qobject_cast<const QLineEdit *>(editor);

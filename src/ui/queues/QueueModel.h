@@ -6,7 +6,7 @@
 class Queue;
 class QueueKind;
 
-/// The queues of a kind, each with its shortcut, and its name with the progress of its work.
+/// The queues of one kind: their shortcuts, and their names with the progress.
 class QueueModel : public QAbstractTableModel
 {
     Q_OBJECT
@@ -20,7 +20,7 @@ public:
     int columnCount(const QModelIndex & = {}) const override { return ColumnCount; }
     QVariant data(const QModelIndex &index, int role) const override;
     Qt::ItemFlags flags(const QModelIndex &index) const override;
-    /// Changes nothing by itself: see renameItem().
+    /// Doesn't rename the queue itself, but emits renameItem().
     bool setData(const QModelIndex &index, const QVariant &value, int role) override;
 
     Queue *queueForRow(int row) const { return m_queues.value(row); }
@@ -28,7 +28,7 @@ public:
     Queue *queueForName(const QString &name) const;
 
 signals:
-    /// The user has typed another name.
+    /// Emitted when the user has entered another name.
     void renameItem(Queue *queue, const QString &name);
 
 private:
@@ -41,7 +41,7 @@ private:
     QList<Queue *> m_queues;
 };
 
-/// Takes only names that can be files'. Rows are one line of text high.
+/// Only accepts valid file names. Rows are as high as one line of text.
 class QueueTableViewDelegate : public QStyledItemDelegate
 {
     Q_OBJECT

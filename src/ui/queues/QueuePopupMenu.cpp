@@ -19,7 +19,7 @@ void QueuePopupMenu::popupFor(Queue *queue, const QPoint &position)
 {
     clear();
     m_queue = queue;
-    // Each entry is for this queue, which may be gone when it is chosen
+    // The actions do nothing if their queue has been deleted meanwhile
     const auto add = [this](QMenu *menu, const QString &text, auto work) {
         return menu->addAction(text, this, [this, work] {
             if (m_queue)
@@ -89,7 +89,7 @@ void QueuePopupMenu::addPrintEntries()
     })->setEnabled(queue && queue->isPaused() && queue->isRunnable());
 }
 
-/// The next run asks, and offers this name.
+/// The next run asks again, and proposes this name.
 void QueuePopupMenu::doSetJob()
 {
     auto *const queue = qobject_cast<BatchQueue *>(m_queue);

@@ -8,7 +8,7 @@ class Queue;
 class QueueKind;
 class QueueTableView;
 
-/// What can be done with a queue of a list; on the empty part of the list, only a new one can be made.
+/// The context menu in a list of queues. On the empty area, only a new queue can be created.
 class QueuePopupMenu : public QMenu
 {
     Q_OBJECT

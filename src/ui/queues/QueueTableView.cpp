@@ -27,7 +27,7 @@ QueueTableView::QueueTableView(const QueueKind &kind, QWidget *parent)
     setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
     setAcceptDrops(true);
     verticalHeader()->hide();
-    verticalHeader()->setSectionResizeMode(QHeaderView::Fixed); // all alike, so that progress measures none
+    verticalHeader()->setSectionResizeMode(QHeaderView::Fixed); // so that progress doesn't measure rows
     verticalHeader()->setMinimumSectionSize(1);
     verticalHeader()->setDefaultSectionSize(fontMetrics().lineSpacing() + 6);
     horizontalHeader()->hide();
@@ -111,7 +111,7 @@ void QueueTableView::dropEvent(QDropEvent *event)
     event->accept();
     const QList<HID> entries = SelectionList::entriesOf(photos->selection().selectedList());
     select(std::exchange(m_dragStartQueue, nullptr), false);
-    // The drag has to end before anything is asked
+    // Asks the user after the drag has ended
     QMetaObject::invokeMethod(this, [this, queue = QPointer<Queue>(m_model->queueForRow(index.row())), entries] {
         if (queue)
             m_kind.send(queue, entries);

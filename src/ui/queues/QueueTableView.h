@@ -7,8 +7,8 @@ class QueueKind;
 class QueueModel;
 class QueuePopupMenu;
 
-/// A list of batch or print queues. Photos are dropped on them; a double click exports or prints the selected ones. It remembers which
-/// queue is selected.
+/// A list of batch or print queues. Photos can be dropped on a queue. A double click exports the selected photos, or
+/// opens the print queue. The selected queue is remembered.
 class QueueTableView : public QTableView
 {
     Q_OBJECT
@@ -32,6 +32,6 @@ private:
     const QueueKind &m_kind;
     QueueModel *const m_model;
     QueuePopupMenu *const m_popupMenu;
-    Queue *m_dragStartQueue = nullptr; ///< selected before photos were dragged here; only compared
+    Queue *m_dragStartQueue = nullptr; ///< selected before photos were dragged here; may be deleted, so only compared
     bool m_isRemembering = false;
 };
