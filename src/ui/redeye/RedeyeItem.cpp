@@ -19,7 +19,7 @@ RedeyeItem::RedeyeItem(ShownPhoto *photo) : QGraphicsObject(photo), m_photo(phot
     setAcceptHoverEvents(true);
     setCursor(Qt::CrossCursor);
     connect(photo, &ShownPhoto::geometryChanged, this, [this] { prepareGeometryChange(); });
-    connect(&Desk::instance().photo, &EditedPhoto::changed, this, [this] { update(); }); // the size may be another
+    connect(&Desk::instance().photo, &EditedPhoto::changed, this, [this] { update(); }); // the size may have changed
 }
 
 QRectF RedeyeItem::boundingRect() const { return m_photo->boundingRect(); }

@@ -4,7 +4,7 @@
 
 class ShownPhoto;
 
-/// Over the photo while the tool for red eyes is in use: a circle goes with the pointer, and a click marks what lies in it.
+/// Covers the photo while the tool for red eyes is in use. A circle follows the pointer, and a click corrects the eye.
 class RedeyeItem : public QGraphicsObject
 {
     Q_OBJECT

@@ -5,7 +5,7 @@
 class QCheckBox;
 class NumberSlider;
 
-/// The panel of the tool for red eyes: how large they are, and whether they are cured.
+/// The panel of the tool for red eyes: their size, and whether they are corrected.
 class RedeyeToolSetting : public QWidget
 {
     Q_OBJECT
