@@ -4,7 +4,7 @@
 
 #include <memory>
 
-/// Has the user's copy sets work in a window: each copies its choice of settings from the photo being edited as soon as its key is pressed.
+/// Connects the user's copy sets to a window. The shortcut of a copy set copies its settings from the edited photo.
 class CopySets : public QObject, private CopySetHost
 {
     Q_OBJECT
@@ -13,7 +13,7 @@ public:
     explicit CopySets(QWidget *window);
     ~CopySets() override;
 
-    /// Null without a window.
+    /// Null if there is no window.
     static CopySetDataController *controller();
 
 private:

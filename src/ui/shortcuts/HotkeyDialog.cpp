@@ -22,7 +22,7 @@ HotkeyDialog::HotkeyDialog(QWidget *parent)
     form->addRow(buttons);
     m_ok = buttons->button(QDialogButtonBox::Ok);
     for (QAbstractButton *const button : buttons->buttons()) {
-        button->setFocusPolicy(Qt::NoFocus); // all keys come to the dialog
+        button->setFocusPolicy(Qt::NoFocus); // so that the dialog gets all keys
         button->setShortcut({});
     }
 }

@@ -7,10 +7,11 @@ class QKeyEvent;
 class QLabel;
 class QPushButton;
 
-/// Has the user press the new key of a folder, a queue or the like; none takes it away. One that something else has isn't accepted.
+/// Lets the user press a new shortcut for a folder, a queue or the like. An empty one removes the shortcut. Those that
+/// are in use can't be accepted.
 ///
 ///     auto *const dialog = new HotkeyDialog(window);
-///     connect(dialog, &QDialog::accepted, this, [=] { FolderShortcuts::instance().setKey(name, dialog->sequence()); });
+///     connect(dialog, &QDialog::accepted, this, [=] { queue->hotkey = dialog->sequence(); });
 ///     dialog->open();
 class HotkeyDialog : public QDialog
 {
@@ -21,9 +22,9 @@ public:
     explicit HotkeyDialog(QWidget *parent);
 
     QKeySequence sequence() const { return m_sequence; }
-    /// The one that is held; empty while only keys such as Ctrl are. Shift isn't part of it where it only makes another character.
+    /// Returns the pressed shortcut. Empty while only modifiers are down. Omits Shift if it only changes the character.
     static QKeySequence pressed(const QKeyEvent &event);
-    /// The keys such as Ctrl that are down now that one of them was pressed.
+    /// Returns the modifiers that are down, including the one that was just pressed.
     static Qt::KeyboardModifiers heldWith(const QKeyEvent &event);
     static QString buildModifierString(Qt::KeyboardModifiers held);
 

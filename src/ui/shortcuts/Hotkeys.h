@@ -7,18 +7,19 @@
 
 class ShortcutSettingsModel;
 
-/// Who has which key. Besides actions, the user can give keys to folders, queues and the like; no two may share one.
+/// Finds out what has which shortcut. Besides actions, the user can give shortcuts to folders, queues and the like. No
+/// two of these may share a shortcut.
 namespace Hotkeys {
 
-/// What has keys of its own, each under its name.
+/// A kind of owner, such as folders. Each owner has a unique name.
 struct Kind
 {
     QString name; ///< such as "Folder"
-    std::function<QString(const QKeySequence &)> ownerOf;                  ///< or nothing
-    std::function<void(const QString &owner, const QKeySequence &)> setKey; ///< an empty one takes it away
-    bool isEditedInPreferences = false; ///< there, both of the above speak of the copies that are edited
+    std::function<QString(const QKeySequence &)> ownerOf;                  ///< empty if there is none
+    std::function<void(const QString &owner, const QKeySequence &)> setKey; ///< an empty one removes it
+    bool isEditedInPreferences = false; ///< if so, both functions use the copies that are being edited there
 };
-/// Replaces the one of that name.
+/// Replaces the kind with the same name.
 void addKind(const Kind &kind);
 
 struct Owner
@@ -29,10 +30,11 @@ struct Owner
     bool isAction() const { return kind.isEmpty(); }
     bool operator==(const Owner &) const = default;
 };
-/// Who has a key. While the preferences are open, the keys edited there count, which the model has, and not those in force.
+/// Returns the owner of a shortcut. `model`: the shortcuts that are being edited in the preferences, which are searched
+/// instead of the current ones.
 Owner hotkeyInUse(const QKeySequence &key, const ShortcutSettingsModel *model = nullptr);
 bool isEditedInPreferences(const QString &kind);
-/// Unless the owner has another one by now.
+/// Does nothing if the owner has another shortcut by now.
 void takeKey(const Owner &owner, const QKeySequence &key);
 void setHotkeyForQueue(const QString &kind, const QString &name, const QKeySequence &key);
 

@@ -12,7 +12,7 @@
 bool ShortcutSettingsEditor::event(QEvent *event)
 {
     switch (event->type()) {
-    case QEvent::ShortcutOverride: // no action of the program
+    case QEvent::ShortcutOverride: // accepted, so that the key doesn't trigger an action
     case QEvent::KeyPress:
         if (event->type() == QEvent::KeyPress)
             keyPressed(*static_cast<QKeyEvent *>(event));
@@ -54,7 +54,7 @@ CShortcutWidget::CShortcutWidget(QWidget *parent)
     connect(addButton(QIcon(globals->systemHome + QLatin1String("/images/floatAccept.png")), tr("Accept")), &CIconButton::clicked, this, &CShortcutWidget::accepted);
     connect(addButton(drawnIcon(QStringLiteral("floatClose")), tr("No shortcut")), &CIconButton::clicked, this, &CShortcutWidget::clear);
     setAttribute(Qt::WA_StyledBackground);
-    // Else the cell would show through, and the text be cut: rows are lower than other fields
+    // Hides the cell behind the editor, and fits the text into the rows, which are lower than other text fields
     setStyleSheet(QStringLiteral("CShortcutWidget { background: #292929; } QLineEdit { min-height: 0px; border: none; }"));
     setFocusPolicy(Qt::StrongFocus);
     setFocusProxy(m_edit);
@@ -99,7 +99,7 @@ void ShortcutSettingsDelegate::setModelData(QWidget *editor, QAbstractItemModel 
 {
     if (index.column() != 1)
         return;
-    // "( none )", and "Ctrl+" without another key, read as keys that nobody knows
+    // The texts "( none )" and "Ctrl+", without another key, are read as unknown keys
     QKeySequence key = QKeySequence::fromString(static_cast<CShortcutWidget *>(editor)->text(), QKeySequence::NativeText);
     if (key.isEmpty() || key[0].key() == Qt::Key_unknown)
         key = {};

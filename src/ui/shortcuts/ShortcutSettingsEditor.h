@@ -5,7 +5,7 @@
 
 class QTreeView;
 
-/// Takes whatever keys are pressed in it as a shortcut, Tab, Return and Escape too.
+/// A text field that takes any pressed keys as a shortcut, even Tab, Return and Escape.
 class ShortcutSettingsEditor : public QLineEdit
 {
     Q_OBJECT
@@ -19,10 +19,10 @@ protected:
 private:
     void keyPressed(const QKeyEvent &event);
 
-    bool m_isComplete = true; ///< what is shown stays when the keys are released
+    bool m_isComplete = true; ///< the text is a shortcut, and stays when the keys are released
 };
 
-/// The editor that is laid over a cell: the key, and buttons to accept and to clear it.
+/// The editor for a cell: the shortcut, and buttons to accept and to clear it.
 class CShortcutWidget : public QWidget
 {
     Q_OBJECT
@@ -43,7 +43,8 @@ private:
     ShortcutSettingsEditor *const m_edit;
 };
 
-/// For a column of shortcuts, the second of its model. Qt::UserRole is the key there; the model is given the portable text of a new one.
+/// Edits shortcuts in the second column of a model, where Qt::UserRole is the key sequence. The model's setData() gets
+/// the portable text of the new one.
 class ShortcutSettingsDelegate : public QStyledItemDelegate
 {
     Q_OBJECT
@@ -51,7 +52,7 @@ class ShortcutSettingsDelegate : public QStyledItemDelegate
 public:
     using QStyledItemDelegate::QStyledItemDelegate;
 
-    /// Makes a view a plain list that is edited in place, sorted by its first column.
+    /// Makes the view a plain list that is edited in place, sorted by its first column.
     static void installIn(QTreeView *list);
 
     QSize sizeHint(const QStyleOptionViewItem &option, const QModelIndex &index) const override;

@@ -91,7 +91,7 @@ void ShortcutSettingsModel::copyFrom(const ShortcutSettingsModel &other)
 {
     m_others = other.m_others;
     for (const auto &[owner, key] : other.m_taken) {
-        if (Hotkeys::hotkeyInUse(key, &other)) // or else the user has thought better of it
+        if (Hotkeys::hotkeyInUse(key, &other)) // otherwise the user has changed it back
             takeKey(owner, key);
     }
     for (const Row &row : other.m_rows)
@@ -123,7 +123,7 @@ void ShortcutSettingsModel::resetToDefaults()
         setKey(row, m_rows[row].defaultKey);
 }
 
-// --- As a table
+// --- Model interface
 
 QVariant ShortcutSettingsModel::data(const QModelIndex &index, int role) const
 {
@@ -170,7 +170,7 @@ bool ShortcutSettingsModel::setData(const QModelIndex &index, const QVariant &va
     return true;
 }
 
-// --- As a file
+// --- File
 
 QString ShortcutSettingsModel::userFile() { return globals->userHome + QLatin1String("/hotkeys.xml"); }
 
@@ -184,7 +184,7 @@ bool ShortcutSettingsModel::writeKeys(const QString &path) const
     QByteArray text;
     QXmlStreamWriter xml(&text);
     xml.writeDTD(QStringLiteral("<!DOCTYPE Hotkeys>\n"));
-    xml.setAutoFormatting(true); // not before: the file would begin with an empty line
+    xml.setAutoFormatting(true); // not before writeDTD(), or the file would begin with an empty line
     xml.setAutoFormattingIndent(4);
     xml.writeStartElement(QStringLiteral("Hotkeys"));
     for (const auto &[name, key] : keys.asKeyValueRange()) {
@@ -200,7 +200,7 @@ bool ShortcutSettingsModel::writeKeys(const QString &path) const
     return false;
 }
 
-/// Of each row, under its own name or the one that it has in the language of the windows, as older files have it.
+/// Returns the stored shortcut of an action, and removes it from `stored`. Older files have translated names.
 static QKeySequence storedKey(QMap<QString, QString> &stored, const QString &name)
 {
     const QString translated = QCoreApplication::translate("ActionTable", name.toUtf8().constData());
@@ -228,7 +228,7 @@ void ShortcutSettingsModel::readKeys(const QString &path)
         qDebug().noquote() << "Shortcuts can't be read:" << path << xml.errorString();
         return;
     }
-    QSet<QString> given; // by the user, who comes before what newer actions have by default
+    QSet<QString> given; // the user's shortcuts, which take precedence over the defaults of new actions
     QList<qsizetype> others;
     for (qsizetype row = 0; row < m_rows.size(); ++row) {
         const QString &name = m_rows[row].name;

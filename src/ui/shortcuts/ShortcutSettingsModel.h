@@ -8,8 +8,8 @@
 
 class QAction;
 
-/// The keys of the program's actions, as a table that the user can change, and as a file. Its rows are known by the actions' names,
-/// which are the same in every language.
+/// The shortcuts of the program's actions, as a table for the user and as a file. Each row is identified by the
+/// action's name, which is the same in every language.
 ///
 ///     ShortcutSettingsModel::instance().addAction(action, "My Command", action->text());
 class ShortcutSettingsModel : public QAbstractTableModel
@@ -19,38 +19,38 @@ class ShortcutSettingsModel : public QAbstractTableModel
 public:
     enum Column { ActionColumn, ShortcutColumn, columns };
 
-    /// Empty.
+    /// Creates an empty model.
     explicit ShortcutSettingsModel(QObject *parent = nullptr);
-    /// The same rows, to be edited: the actions hear of nothing.
+    /// Creates a copy to be edited. It doesn't change the actions.
     ShortcutSettingsModel(const ShortcutSettingsModel &other);
 
-    /// The keys in force. It lives as long as the desk, whose actions it holds.
+    /// The current shortcuts. Exists as long as the desk, which has the actions.
     static ShortcutSettingsModel &instance();
-    /// The copy that the user edits in the preferences, or those in force.
+    /// The copy that is being edited in the preferences, else the current shortcuts.
     static ShortcutSettingsModel &edited() { return s_edited ? *s_edited : instance(); }
     void beginEditing() { s_edited = this; }
 
-    /// With the key that the action has. If there is such a name already, the action takes its place and its key.
+    /// Adds an action with its shortcut. If the name exists already, the action gets that row and its shortcut.
     void addAction(QAction *action, const QString &name, const QString &displayName = {});
     QAction *getAction(const QString &name) const;
-    /// False if there is no such name. Asks nobody.
+    /// Returns false if there is no such name. Doesn't check for conflicts.
     bool setKeyforAction(const QString &name, const QKeySequence &key);
-    /// The name of the row that has the key, or nothing.
+    /// Returns the name of the row that has the shortcut. Empty if there is none.
     QString keyInUse(const QKeySequence &key) const;
 
-    /// A copy notes what it takes a key from; that loses it when the copy comes into force.
+    /// Removes a shortcut from its owner. A copy only notes this, and copyFrom() does it later.
     void takeKey(const Hotkeys::Owner &owner, const QKeySequence &key);
-    /// From whatever else has one of its keys, such as a folder: after many have changed at once.
+    /// Removes the model's shortcuts from all other owners, such as folders. Needed after many have changed at once.
     void takeAllKeys();
     bool hasTaken(const Hotkeys::Owner &owner, const QKeySequence &key) const { return m_taken.contains(std::pair(owner, key)); }
-    /// The keys of the rows that both have. The actions get them at once.
+    /// Copies the shortcuts of the rows that both models have, and applies them to the actions.
     void copyFrom(const ShortcutSettingsModel &other);
-    /// The keys that the program comes with.
+    /// Restores the default shortcuts.
     void resetToDefaults();
 
-    /// False if the file can't be written; the user is told.
+    /// Returns false and tells the user if the file can't be written.
     bool writeKeys(const QString &path = userFile()) const;
-    /// Without a file, or with a damaged one, all stay as they are.
+    /// Changes nothing if the file is missing or damaged.
     void readKeys(const QString &path = userFile());
     static QString userFile();
 
@@ -59,7 +59,7 @@ public:
     QVariant data(const QModelIndex &index, int role = Qt::DisplayRole) const override;
     QVariant headerData(int section, Qt::Orientation orientation, int role) const override;
     Qt::ItemFlags flags(const QModelIndex &index) const override;
-    /// Of the shortcut. If something else has it, the user is asked; false if he keeps it there.
+    /// Changes a shortcut. If it is in use, asks the user, and returns false if it stays there.
     bool setData(const QModelIndex &index, const QVariant &value, int role = Qt::EditRole) override;
 
 private:
@@ -77,7 +77,7 @@ private:
     static inline QPointer<ShortcutSettingsModel> s_edited;
 
     QList<std::pair<Hotkeys::Owner, QKeySequence>> m_taken;
-    QMap<QString, QString> m_others; ///< in the user's file, for actions that there aren't now
+    QMap<QString, QString> m_others; ///< stored shortcuts of actions that don't exist in this run
 
 public:
     // --- Neither program uses what follows
