@@ -4,18 +4,18 @@
 
 class QButtonGroup;
 
-/// Nine buttons, each where the caption will stand on the slide. Positions are those of CSlideshowSettings.
+/// Nine buttons, placed like the caption on the slide. Positions are those of CSlideshowSettings.
 class CPositionGrid : public QWidget
 {
     Q_OBJECT
 public:
     explicit CPositionGrid(QWidget *parent = nullptr);
 
-    /// 16, which has no button, until one is set.
+    /// Initially 16, which has no button.
     int position() const { return m_position; }
 
 public slots:
-    /// One that has no button changes nothing.
+    /// Ignores positions that have no button.
     void setPosition(int position);
 
 signals:

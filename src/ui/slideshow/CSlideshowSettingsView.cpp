@@ -57,7 +57,7 @@ CSlideshowSettingsView::CSlideshowSettingsView(QWidget *parent, CSlideshowContro
     scroll->setWidgetResizable(true);
     scroll->setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
     scroll->setWidget(panel);
-    for (QWidget *const below : {panel, scroll->viewport()}) // seen below closed sections
+    for (QWidget *const below : {panel, scroll->viewport()}) // visible below collapsed sections
         below->setAutoFillBackground(false);
     scroll->setMinimumWidth(panel->sizeHint().width() + 20);
     auto *const column = new QVBoxLayout(this);
@@ -67,7 +67,7 @@ CSlideshowSettingsView::CSlideshowSettingsView(QWidget *parent, CSlideshowContro
     column->addWidget(makePlayRow());
 }
 
-// Controls: each shows a setting as it is, and changes it.
+// Controls that show and change a setting
 
 QVBoxLayout *CSlideshowSettingsView::addSection(QVBoxLayout *all, const QString &title, const char *name)
 {
@@ -139,7 +139,7 @@ void CSlideshowSettingsView::fillPlayback(QVBoxLayout *column)
     auto *const slider = new QSlider(Qt::Horizontal);
     slider->setObjectName(QStringLiteral("sldrSlideDuration"));
     slider->setAccessibleName(label->text());
-    slider->setRange(0, 3000); // hundredths of a second
+    slider->setRange(0, 3000); // in hundredths of a second
     auto *const field = new QDoubleSpinBox;
     field->setObjectName(QStringLiteral("txtSlideDuration"));
     field->setAccessibleName(label->text());
@@ -162,7 +162,7 @@ void CSlideshowSettingsView::fillPlayback(QVBoxLayout *column)
         m_settings.setSlideTime(seconds);
     });
     addRow(column, {label, slider, field});
-    switches(advance, {label, field, slider}); // in this order, or the field would get the focus on the way
+    switches(advance, {label, field, slider}); // disabling the slider first would move the focus to the field
 }
 
 void CSlideshowSettingsView::fillLayout(QVBoxLayout *column)
@@ -231,7 +231,7 @@ void CSlideshowSettingsView::fillExif(QVBoxLayout *column)
     updateExifList();
 }
 
-// --- Metadata fields: a row of the list is one of the settings' list
+// --- Metadata fields, in the order of the settings
 
 void CSlideshowSettingsView::updateExifList()
 {

@@ -12,21 +12,21 @@ class QListWidget;
 class QPushButton;
 class QVBoxLayout;
 
-/// Beside a slide show: its settings, each of which acts at once, and the button that plays it.
+/// The settings of a slide show, which apply immediately, and the button that plays it.
 class CSlideshowSettingsView : public QWidget
 {
     Q_OBJECT
 public:
-    /// Asks the user which metadata fields he wants.
+    /// Asks the user for metadata fields.
     using FieldChooser = std::function<QStringList(QWidget *parent)>;
 
-    /// The controller outlives the view.
+    /// The controller must outlive this view.
     CSlideshowSettingsView(QWidget *parent, CSlideshowController *controller, FieldChooser chooseFields);
 
 private:
     template<typename Value> using Setter = void (CSlideshowSettings::*)(Value);
 
-    /// The column of a new section.
+    /// Adds a section, and returns the layout for its contents.
     QVBoxLayout *addSection(QVBoxLayout *all, const QString &title, const char *name);
     QCheckBox *addCheck(const QString &text, bool isOn, Setter<bool> set);
     QWidget *makePixels(const QString &name, int maximum, int value, Setter<int> set);

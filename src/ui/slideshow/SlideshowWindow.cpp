@@ -23,15 +23,15 @@ SlideshowWindow::SlideshowWindow(QWidget *parent, CSlideshowSettingsView::FieldC
     setMinimumSize(1000, 650);
     constexpr int titleBar = 40;
     const QRect room = screen()->availableGeometry().adjusted(0, 0, 0, -titleBar);
-    resize(QSize(1200, 800).boundedTo(room.size())); // "Play" stands at the bottom
-    move(room.center() - rect().center()); // else a title would stand above the screen
+    resize(QSize(1200, 800).boundedTo(room.size())); // so that "Play" at the bottom is visible
+    move(room.center() - rect().center()); // otherwise the title bar could be above the screen
     for (QPushButton *const button : findChildren<QPushButton *>())
-        button->setAutoDefault(false); // Return ends what is typed into a field
+        button->setAutoDefault(false); // Return finishes typing in a field instead
 }
 
 SlideshowWindow::~SlideshowWindow()
 {
-    // The widgets know the controller, so they go first
+    // The widgets use the controller, so they are deleted first
     qDeleteAll(findChildren<QWidget *>(Qt::FindDirectChildrenOnly));
 }
 

@@ -5,7 +5,8 @@
 
 #include <QDialog>
 
-/// The window of "Slideshow...": the slide, and beside it all that can be set. It plays the selected photos, or what the browser shows.
+/// The window of "Slideshow...": the slide, with its settings beside it. Plays the selected photos, or if there are
+/// less than two, all photos in the browser.
 class SlideshowWindow : public QDialog
 {
     Q_OBJECT
@@ -13,13 +14,13 @@ public:
     SlideshowWindow(QWidget *parent, CSlideshowSettingsView::FieldChooser chooseFields);
     ~SlideshowWindow() override;
 
-    /// Makes the window when the user first wants it.
+    /// Creates the window when one of the actions is first triggered.
     static void connectActions(QWidget *parent, CSlideshowSettingsView::FieldChooser chooseFields);
 
     CSlideshowController *controller() const { return m_controller.get(); }
 
 public slots:
-    /// Shows it, with the photos of now.
+    /// Shows the window with the current photos.
     void start();
 
 private:
