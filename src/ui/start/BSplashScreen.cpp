@@ -9,10 +9,10 @@
 
 namespace {
 
-/// There is one picture for each class of screens, each with its own place for the texts.
+/// The picture for a range of screen sizes, and where its texts are.
 struct SplashPicture
 {
-    int aboveHeight; ///< of the desktop
+    int aboveHeight; ///< of the desktop, in pixels
     const char *file;
     QPoint texts;
 };
@@ -65,7 +65,7 @@ void BSplashScreen::appear(const std::function<void()> &then)
 {
     m_then = then;
     show();
-    QTimer::singleShot(500, this, &BSplashScreen::goOn); // a window manager may keep it waiting
+    QTimer::singleShot(500, this, &BSplashScreen::goOn); // in case the window manager delays the window
 }
 
 void BSplashScreen::goOn()
@@ -87,7 +87,7 @@ void BSplashScreen::paintEvent(QPaintEvent *)
     painter.drawPixmap(0, 0, m_pixmap);
     drawContents(&painter);
     if (m_then)
-        QTimer::singleShot(0, this, &BSplashScreen::goOn); // once this is on the screen
+        QTimer::singleShot(0, this, &BSplashScreen::goOn); // after this has been drawn on the screen
 }
 
 void BSplashScreen::drawContents(QPainter *painter)
@@ -95,7 +95,7 @@ void BSplashScreen::drawContents(QPainter *painter)
     const QPoint place = pictureForDesktop().texts;
     painter->setPen(m_colour);
     QFont font(QStringLiteral("Arial"));
-    font.setPixelSize(12); // 9 points at 96 dots an inch, which the pictures are made for
+    font.setPixelSize(12); // 9 points at 96 dpi, for which the pictures are made
     painter->setFont(font);
     const QString version = tr("Version: %1 x64").arg(QCoreApplication::applicationVersion());
     painter->drawText(QRect(place, versionSize), m_alignment, version);

@@ -6,7 +6,7 @@
 
 #include <functional>
 
-/// The picture that the program shows while it starts, with its version and what it is doing. Later it comes back as the
+/// The picture that is shown while the program starts, with its version and current activity. Later also used as the
 /// "About" window, which a click hides.
 class BSplashScreen : public QWidget
 {
@@ -14,14 +14,14 @@ class BSplashScreen : public QWidget
 public:
     explicit BSplashScreen(const QPixmap &pixmap, Qt::WindowFlags flags = {});
 
-    /// The picture that suits the screen.
+    /// Returns the picture for the size of the screen.
     static QPixmap pictureForScreen();
 
     void setPixmap(const QPixmap &pixmap);
     QPixmap pixmap() const { return m_pixmap; }
     void finish(QWidget *) { close(); }
-    /// Shows the window. `then` is called from the event loop, as soon as it is seen: from then on each message shows at once,
-    /// though the program starts up meanwhile.
+    /// Shows the window, and calls `then` from the event loop as soon as it is visible. From then on, each message is
+    /// drawn at once, although the program is still starting up.
     void appear(const std::function<void()> &then);
 
 public slots:
@@ -35,7 +35,7 @@ signals:
 
 protected:
     virtual void drawContents(QPainter *painter);
-    /// Makes way for questions to the user.
+    /// Hides the window when a dialog asks the user something.
     bool event(QEvent *event) override;
     void paintEvent(QPaintEvent *event) override;
     void mousePressEvent(QMouseEvent *event) override;

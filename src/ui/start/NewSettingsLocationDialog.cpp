@@ -45,11 +45,12 @@ void NewSettingsLocationDialog::accept()
         QDialog::accept();
 }
 
-/// A relative path would mean another folder at each start.
+/// Creates the folder if necessary. Returns false after a message if it isn't writable, or if its path is relative:
+/// such a path could mean another folder at the next start.
 bool NewSettingsLocationDialog::makeUsable(QLineEdit &edit)
 {
     const QString folder = folderIn(edit);
-    const bool isForPreviews = &edit == m_form->m_settingsEdit; // which are nobody else's business
+    const bool isForPreviews = &edit == m_form->m_settingsEdit; // previews are private
     if (QDir::isAbsolutePath(folder) && (isForPreviews ? makePrivateFolder(folder) : mkdirRecursive(folder)) && QFileInfo(folder).isWritable())
         return true;
     QMessageBox::warning(this, windowTitle(), tr("The folder \"%1\" cannot be created or written to. Please choose another one.").arg(edit.text()));

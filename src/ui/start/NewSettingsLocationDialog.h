@@ -7,8 +7,8 @@
 class QLineEdit;
 namespace Ui { class SettingsLocationDialog; }
 
-/// Asks at the first start where the user's data and his catalogs shall lie. It is accepted only once both folders are
-/// there and can be written.
+/// Asks for the folders of the user's data and catalogs at the first start. Creates them if they don't exist, and can
+/// only be accepted if both are writable.
 class NewSettingsLocationDialog : public QDialog
 {
     Q_OBJECT
@@ -17,7 +17,7 @@ public:
     ~NewSettingsLocationDialog() override;
 
     void setFolders(const QString &user, const QString &catalogs);
-    // As the program stores them: with "/" between the parts and none at the end.
+    // As the program stores them: separated by "/", without one at the end.
     QString userFolder() const;
     QString catalogFolder() const;
 
