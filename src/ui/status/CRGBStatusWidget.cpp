@@ -71,7 +71,7 @@ CRGBStatusWidget::CRGBStatusWidget(QWidget *parent)
 
 CRGBStatusWidget::~CRGBStatusWidget() = default;
 
-// --- How it is shown
+// --- Menu
 
 void CRGBStatusWidget::makeMenu()
 {
@@ -107,7 +107,7 @@ void CRGBStatusWidget::makeMenu()
     m_sourceActions = addChoice(tr("Source"), "sourceStep", m_sourceStep, {{tr("Camera Space"), CameraSpace}, {tr("Working Space"), WorkingSpace}});
 }
 
-/// The choice of the source is for users who look for it, or have chosen another one.
+/// `withSource`: also shows the choice of the source. That is otherwise hidden, unless the user has changed it.
 void CRGBStatusWidget::showMenu(bool withSource)
 {
     for (QAction *const action : m_sourceActions)
@@ -115,7 +115,7 @@ void CRGBStatusWidget::showMenu(bool withSource)
     m_menu->popup(m_well->mapToGlobal(QPoint(m_well->width(), 0)));
 }
 
-// --- Where the pointer is
+// --- Position
 
 void CRGBStatusWidget::mouseHover(const DbID &id, const QPointF &position)
 {
@@ -168,7 +168,7 @@ void CRGBStatusWidget::assetComplete(const BaseAssetPtr &asset, int error)
         updateUi();
 }
 
-// --- Its colour
+// --- Colour
 
 void CRGBStatusWidget::updateUi()
 {
@@ -179,16 +179,16 @@ void CRGBStatusWidget::updateUi()
         return;
     }
     if (!QRect(QPoint(), stack->size()).contains(m_point))
-        return; // it is on the right or lower edge: what was read beside it stays
+        return; // on the right or lower edge, where the last values stay
     m_position->setText(QString::asprintf("X %04d  Y %04d", m_point.x(), m_point.y()));
-    // Before the picture takes on the monitor's colours and the marks of clipped pixels
+    // Reads the step before WorkingToMonitor, which converts to the monitor's colours and marks clipped pixels
     const bool isOfCamera = m_sourceStep == CameraSpace && stack->pipeSettings.fileType == PipeSettings::CameraRaw;
     const int step = stack->pipeline().stepOf(isOfCamera ? QStringLiteral("CameraRgbToWorkingspace_Raw") : QStringLiteral("WorkingToMonitor")) - 1;
     const AssetPtr<StackTile> tile = tileAtPoint(stack, step);
     if (!tile)
         return;
     if (!tile->valid()) {
-        startAsset(tile); // until it comes, the last colour stays
+        startAsset(tile); // the last colour stays until the tile is complete
         return;
     }
     const std::shared_ptr<BImage> image = tile->image();
@@ -238,7 +238,7 @@ QString CRGBStatusWidget::text(int value, eDisplayFormat format)
     return QString::number(value * 100. / 0xFFFF, 'f', 1) + QLatin1Char('%');
 }
 
-/// As the monitor has to be told to show it.
+/// Converts the colour to the monitor's profile.
 QColor CRGBStatusWidget::swatchColour(const std::array<int, 3> &samples)
 {
     const ICCManager &profiles = *ICCManager::instance();

@@ -15,7 +15,7 @@ class QMenu;
 class StackTile;
 class TileStack;
 
-/// The colour of the photo being edited, where the pointer is. A click on the swatch offers how it is shown.
+/// Shows the colour under the pointer in the photo being edited. A click on the swatch opens a menu of display options.
 class CRGBStatusWidget : public QWidget, public AssetRequestor
 {
     Q_OBJECT
@@ -26,14 +26,14 @@ public:
     enum eGamma { Linear, SRgb };
     struct Reading
     {
-        std::array<int, 3> rgb; ///< 16 bits
+        std::array<int, 3> rgb; ///< 16 bits each
         int luminance;
     };
 
     explicit CRGBStatusWidget(QWidget *parent = nullptr);
     ~CRGBStatusWidget() override;
 
-    /// From linear samples.
+    /// `samples`: linear values.
     static Reading reading(const std::array<int, 3> &samples, eGamma gamma);
     static QString text(int value, eDisplayFormat format);
 
@@ -54,13 +54,13 @@ private:
     QColor swatchColour(const std::array<int, 3> &samples);
     void assetComplete(const BaseAssetPtr &asset, int error) override;
 
-    // By these keys in the settings store
+    // Stored as "rgbStatus/sampleSize" and so on
     int m_sampleSize = Sample5, m_displayFormat = Bits8, m_sourceStep = WorkingSpace, m_gamma = SRgb;
 
     QPoint m_point{-1, -1};
     BaseAssetPtr m_tile;
-    BaseAssetPtr m_stack; ///< that of the tile
-    QTimer m_nextReading; ///< one a screen refresh
+    BaseAssetPtr m_stack; ///< the one that the tile belongs to
+    QTimer m_nextReading; ///< limits the readings to one per screen refresh
     QSharedPointer<ICCTransform> m_toMonitor;
 
     QLabel *m_position;

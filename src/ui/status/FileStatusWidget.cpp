@@ -14,7 +14,7 @@
 #include <QFileInfo>
 #include <QHBoxLayout>
 
-/// A name may hold anything, and mustn't widen the window.
+/// Creates a label for names, which may look like markup, and must not widen the window.
 static QLabel *nameLabel(const char *name, QWidget *parent)
 {
     auto *const label = new QLabel(parent);

@@ -4,7 +4,7 @@
 
 #include <QLabel>
 
-/// How many photos the browser shows, how many of these are selected, and how many files of the folder can't be read.
+/// Shows how many photos are in the browser, how many are selected, and how many files of the folder can't be read.
 class CImageCountWidget : public QLabel, private ContainerSnooper
 {
     Q_OBJECT
@@ -17,10 +17,10 @@ public slots:
 private:
     void snoopedFolderScanned(const DbID &container, const QStringList &patterns, const QMap<QString, QString> &unread) override;
 
-    QMap<DbID, QMap<QString, QString>> m_unread; ///< by folder: names, with the reasons
+    QMap<DbID, QMap<QString, QString>> m_unread; ///< by folder: names of files that can't be read, with the reasons
 };
 
-/// The left part of the status bar: the count, and folder and name of the photo that is being edited.
+/// The left part of the status bar: the number of photos, and the folder and name of the photo being edited.
 class FileStatusWidget : public QWidget
 {
     Q_OBJECT

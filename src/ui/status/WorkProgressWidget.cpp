@@ -18,7 +18,8 @@ static constexpr int s_nameWidth = 80;
 
 static QString shownName(const WorkStatus &status)
 {
-    static const QRegularExpression copySuffix(QStringLiteral("( \\^\\^\\^copy(_\\d+)?)$")); // of queues that the program makes for a folder
+    // Ends the names of queues that the program creates for a folder
+    static const QRegularExpression copySuffix(QStringLiteral("( \\^\\^\\^copy(_\\d+)?)$"));
     return QString(status.name).remove(copySuffix);
 }
 
@@ -46,7 +47,7 @@ WorkLineItemWidget::WorkLineItemWidget(QWidget *parent)
         button->setFocusPolicy(Qt::NoFocus);
         row->addWidget(button);
     }
-    // Only the user's clicks: a report that was under way when he clicked must not take that back.
+    // Uses clicked(), not toggled(), because a late status report must not revert what the user has clicked
     connect(m_pause, &CIconButton::clicked, this, [this](bool on) {
         for (const int job : m_jobs.keys())
             emit WorkieHub::instance()->doPauseJob(job, on);
@@ -80,13 +81,14 @@ void WorkLineItemWidget::setValues(const WorkStatus &status)
     m_status = joined(m_jobs);
     m_name->setText(m_name->fontMetrics().elidedText(shownName(m_status), Qt::ElideRight, s_nameWidth));
     setToolTip(plainToolTip(m_status.description));
-    m_progress->setMaximum(qMax(m_status.totalJobs, 1)); // with 0 the bar would move by itself
+    m_progress->setMaximum(qMax(m_status.totalJobs, 1)); // with 0, the bar would only show activity
     m_progress->setValue(m_status.completed);
     m_progress->setFormat(m_status.isCancelled      ? QObject::tr("Cancelled")
                           : m_status.isComplete     ? QObject::tr("Complete")
                           : m_status.totalJobs < 1  ? QObject::tr("Starting")
                                                   : QObject::tr("%v of %m"));
-    const bool isOver = m_status.isComplete || m_status.isCancelled; // then both go: else the second click of two would hit the other one
+    // Hides both buttons together, because the second click of a double click could hit the other one
+    const bool isOver = m_status.isComplete || m_status.isCancelled;
     m_pause->setVisible(m_status.isPausable && !isOver);
     m_pause->setChecked(m_status.isPaused);
     m_cancel->setVisible(m_status.isCancelable && !isOver);
@@ -179,7 +181,7 @@ void WorkProgressWidget::updateTimer()
     m_endTimer.start(int(qMax<qint64>(next.remainingTime(), 1)));
 }
 
-/// As high as its content where there is room, but no window gets higher for it.
+/// As high as its contents if there is room, but never enlarges the window.
 class LowScrollArea : public QScrollArea
 {
 public:

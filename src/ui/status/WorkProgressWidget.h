@@ -12,7 +12,7 @@ class CIconButton;
 class QLabel;
 class QProgressBar;
 
-/// A background job, or a group of them: its name, how far it is, and the buttons to pause and cancel it.
+/// A background job or a group of them: name and progress, and the buttons to pause and cancel it.
 class WorkLineItemWidget : public QWidget
 {
     Q_OBJECT
@@ -20,9 +20,9 @@ public:
     explicit WorkLineItemWidget(QWidget *parent = nullptr);
 
     void setValues(const WorkStatus &status);
-    /// The job never said how much there is to do.
+    /// True if the job has never reported how much there is to do.
     bool hasNoWork() const;
-    /// Of all jobs of the group together.
+    /// The sum of all jobs in the group.
     const WorkStatus &status() const { return m_status; }
 
 private:
@@ -34,7 +34,7 @@ private:
     CIconButton *m_cancel;
 };
 
-/// The background jobs, a line each, or for each group. What has ended stays for five seconds, so that the user sees it.
+/// Shows the background jobs, with a line for each job or group. Finished jobs stay for five seconds.
 class WorkProgressWidget : public QWidget
 {
     Q_OBJECT
@@ -45,7 +45,7 @@ public:
     QList<WorkLineItemWidget *> lines() const { return m_lines.values(); }
 
 signals:
-    /// A line has come, changed or gone.
+    /// Emitted when a line was added, changed or removed.
     void changed();
 
 private:
@@ -56,13 +56,13 @@ private:
     void updateTimer();
 
     QMap<int, WorkLineItemWidget *> m_lines;
-    QMap<int, QDeadlineTimer> m_ends; ///< when a line goes
+    QMap<int, QDeadlineTimer> m_ends; ///< when a line is removed
     QTimer m_endTimer;
-    QMap<int, WorkStatus> m_news; ///< of jobs that report faster than anybody can read
+    QMap<int, WorkStatus> m_news; ///< reports to be shown; jobs may send them faster than anyone can read
     QTimer m_newsTimer;
 };
 
-/// The "Status" panel of the main window. In its narrow strip all jobs together are one bar.
+/// The "Status" panel of the main window. When it is minimised, one bar stands for all jobs.
 class MinimizableWorkProgressWidget : public CMinimizableWidget
 {
     Q_OBJECT
