@@ -16,7 +16,8 @@
 
 #include <algorithm>
 
-/// A combo box opens a list of its own width, in which long names, such as those of lenses, can't be told apart.
+/// Widens the list of a combo box to its contents. By default it is only as wide as the box, which cuts off long names
+/// such as those of lenses.
 static void widen(QWidget &popup)
 {
     const auto *const list = popup.findChild<QAbstractItemView *>();
@@ -35,7 +36,7 @@ bool GlintmarkStyle::DialogLook::eventFilter(QObject *watched, QEvent *event)
         auto *const dialog = qobject_cast<QDialog *>(watched);
         if (dialog && dialog->styleSheet().isEmpty()) {
             m_style.applyTo(dialog);
-            // The platform's icons were there before the style.
+            // Replaces the platform's icon, which was set before the style.
             if (auto *const box = qobject_cast<QMessageBox *>(dialog); box && box->icon() != QMessageBox::NoIcon)
                 box->setIcon(box->icon());
             for (const auto *box : dialog->findChildren<QDialogButtonBox *>()) {
@@ -43,17 +44,18 @@ bool GlintmarkStyle::DialogLook::eventFilter(QObject *watched, QEvent *event)
                     button->setIcon(QIcon());
             }
         }
-        // A list of suggestions is a window of its own, which the look of its field doesn't reach
+        // A list of suggestions is a top-level window, and doesn't inherit the look of its text field
         if (auto *const list = qobject_cast<QAbstractItemView *>(watched); list && list->isWindow() && list->styleSheet().isEmpty())
             m_style.applyTo(list);
     }
-    // A dialog takes the size of its contents just before this; that of files cuts their columns off
+    // Dialogs get their size just before this event. That of file dialogs is too narrow for their columns
     if (event->type() == QEvent::Show && !event->spontaneous() && !watched->property("hasRoom").toBool()) {
         if (auto *const files = qobject_cast<QFileDialog *>(watched)) {
             files->setProperty("hasRoom", true);
-            files->resize(files->size().expandedTo({780, 520}).boundedTo(files->screen()->availableSize() - QSize(0, 60))); // under its title
+            // Leaves room for the title bar
+            files->resize(files->size().expandedTo({780, 520}).boundedTo(files->screen()->availableSize() - QSize(0, 60)));
             if (const auto *const details = files->findChild<QTreeView *>())
-                details->header()->setStretchLastSection(true); // its dates
+                details->header()->setStretchLastSection(true); // the dates
         }
     }
     if (event->type() == QEvent::Show && watched->inherits("QComboBoxPrivateContainer"))

@@ -6,8 +6,8 @@ namespace GlintmarkStyle {
 
 class Style;
 
-/// Gives every dialog the program's look, wherever it was made: message boxes and questions of rooms that know no style,
-/// and those that have no window to inherit it from. An event filter of the application.
+/// Gives every dialog the program's look, including message boxes from rooms that don't know the style, and dialogs
+/// without a parent. An event filter of the application.
 class DialogLook : public QObject
 {
     Q_OBJECT

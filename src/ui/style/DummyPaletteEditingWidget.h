@@ -4,7 +4,7 @@
 
 class Ui_DummyPaletteEditingWidget;
 
-/// Never shown: it is built only for its palette, which is edited in Designer.
+/// Never shown. Only created for its palette, which is edited in Qt Designer.
 class DummyPaletteEditingWidget : public QWidget
 {
     Q_OBJECT

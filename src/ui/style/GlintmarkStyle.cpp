@@ -41,8 +41,8 @@ void Style::polish(QWidget *widget)
         widget->installEventFilter(this);
 }
 
-/// A press beside a slider's thumb fetches it, and it follows the pointer. One that is only touched stays: Qt alone would move its
-/// middle to the pointer, too.
+/// Moves a slider's thumb to where the user presses beside it, from where it follows the pointer. A press on the thumb
+/// itself doesn't move it, while Qt alone would centre it under the pointer.
 bool Style::eventFilter(QObject *watched, QEvent *event)
 {
     auto *const slider = qobject_cast<QSlider *>(watched);
@@ -58,7 +58,7 @@ bool Style::eventFilter(QObject *watched, QEvent *event)
         s_fetchedThumb = press->buttons() == Qt::LeftButton && slider->isEnabled() && slider->minimum() < slider->maximum()
             && !thumb.contains(press->position().toPoint());
         if (s_fetchedThumb)
-            slider->setSliderDown(true); // first, or its way to the pointer would be no part of the drag
+            slider->setSliderDown(true); // before it moves, so that this is part of the drag
     }
     return QProxyStyle::eventFilter(watched, event);
 }
@@ -72,7 +72,7 @@ QIcon Style::standardIcon(StandardPixmap icon, const QStyleOption *option, const
     return QProxyStyle::standardIcon(icon, option, widget);
 }
 
-/// What has the focus matters to who uses the keyboard. Fusion would show it at all times, and as a button.
+/// Draws the focus frame only for users who navigate with the keyboard. Fusion would always draw it, and as a button.
 void Style::drawPrimitive(PrimitiveElement element, const QStyleOption *option, QPainter *painter, const QWidget *widget) const
 {
     if (element != PE_FrameFocusRect) {
@@ -107,7 +107,7 @@ QPalette Style::palette()
 void Style::applyTo(QWidget *widget)
 {
     const QString sheet = styleSheet();
-    // Reading it takes long, and what lies in a window that has it has it too.
+    // Child widgets inherit the style sheet, and setting it again would take long.
     for (const QWidget *above = widget; !above->isWindow();) {
         above = above->parentWidget();
         if (above->styleSheet() == sheet)

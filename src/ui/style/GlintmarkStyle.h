@@ -6,16 +6,15 @@
 
 namespace GlintmarkStyle {
 
-/// The program's look: a widget style, a style sheet and a palette that always travel together. Nothing is set on the
-/// application; each window, panel and pop-up that wants the look calls applyTo() on itself; dialogs get it
-/// from DialogLook.
+/// The program's look: a widget style, a style sheet and a palette, which are only used together. Nothing is set on the
+/// application: each window, panel and pop-up calls applyTo() for itself, and dialogs get the look from DialogLook.
 class Style : public QProxyStyle
 {
     Q_OBJECT
 public:
     Style();
 
-    /// The style of this platform; the caller owns it.
+    /// Creates the style for this platform. The caller owns it.
     static Style *makePlatformStyle();
 
     int styleHint(StyleHint hint, const QStyleOption *option = nullptr, const QWidget *widget = nullptr,
@@ -28,11 +27,12 @@ public:
 
     virtual QString styleSheet();
     virtual QPalette palette();
-    /// Declarations for style-sheet rules, not fonts.
+    /// Returns declarations for a style sheet, not a font.
     virtual QString headingFont() const { return QString(); }
 
     void applyTo(QWidget *widget);
-    /// The latest press on a slider was beside its thumb, and has fetched it: a double click there means the place, not the thumb.
+    /// True if the last press on a slider was beside its thumb and has moved the thumb there. A double click then
+    /// applies to that place, not to the thumb.
     static bool hasFetchedThumb() { return s_fetchedThumb; }
 
 private:

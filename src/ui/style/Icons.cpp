@@ -28,7 +28,7 @@ public:
 
     QPixmap pixmap(const QSize &size, QIcon::Mode mode, QIcon::State state) override { return scaledPixmap(size, mode, state, 1); }
 
-    /// `size` in pixels of the device.
+    /// `size`: in device pixels.
     QPixmap scaledPixmap(const QSize &size, QIcon::Mode mode, QIcon::State state, qreal) override
     {
         const char *const ink = mode == QIcon::Disabled ? "#5C5C5C" : mode == QIcon::Selected ? "#FFFFFF" : !m_isQuiet && (mode == QIcon::Active || state == QIcon::On) ? "#1F1F1F" : "#B8B8B8";

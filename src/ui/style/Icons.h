@@ -2,9 +2,9 @@
 
 #include <QIcon>
 
-/// The drawing NAME.svg among the program's images, or ":/images/NAME.svg". Its ink follows the state: dark under the pointer and
-/// when checked, as buttons are light then; pale when disabled.
+/// Returns the icon NAME.svg from the program's images, or ":/images/NAME.svg". Its colour follows the state: dark
+/// under the pointer and when checked, because buttons are light then, and pale when disabled.
 QIcon drawnIcon(const QString &name);
 
-/// The same where nothing lights up behind it, such as in menus and lists: only disabled ones differ.
+/// Same for places without highlighting, such as menus and lists. Only selected and disabled icons look different.
 QIcon quietIcon(const QString &name);

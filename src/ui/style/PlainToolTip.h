@@ -2,8 +2,8 @@
 
 #include <QString>
 
-/// A tool tip that shows a text as it stands, also one that looks like markup. Escaping alone doesn't do it: without a tag, Qt
-/// would show the "&amp;".
+/// Returns a tooltip that shows the text literally, even if it looks like markup. Needs the tag, because without one Qt
+/// would show the escaped text, such as "&amp;".
 inline QString plainToolTip(const QString &text)
 {
     return text.isEmpty() ? QString() : QLatin1String("<qt>") + text.toHtmlEscaped().replace(u'\n', QLatin1String("<br>"));
