@@ -23,7 +23,7 @@ FilterControls::FilterControls(QWidget *bar, QWidget *window)
     Desk::instance().actions.connect(ActionTable::FilterPanel, m_button, &QToolButton::toggle);
     connect(filter, &FilterWidget::customFilterChanged, this, &FilterControls::customFilterChanged);
     connect(&Desk::instance().browser, &ThumbFilter::orderChanged, filter, [filter] {
-        if (!Desk::instance().browser.order().filter.isOn()) // such as by the hint that it hides all photos
+        if (!Desk::instance().browser.order().filter.isOn()) // for example by the hint that all photos are hidden
             filter->clear();
     });
     filter->generateFilter();
@@ -50,6 +50,6 @@ void FilterControls::customFilterChanged(const FilterSpec &filter)
     m_button->setIcon(drawnIcon(text.isEmpty() ? QStringLiteral("filter") : QStringLiteral("filter-on")));
     m_button->setToolTip(text.isEmpty() ? tr("Show Filter Tool") : text);
     Desk::instance().browser.setFilterSpec(filter);
-    if (m_tool->isActiveWindow() && m_tool->underMouse()) // who clicks here goes on with keys among the photos
+    if (m_tool->isActiveWindow() && m_tool->underMouse()) // gives the keyboard focus back to the photos
         m_tool->parentWidget()->window()->activateWindow();
 }

@@ -5,17 +5,17 @@
 class CFloatingTool;
 class QToolButton;
 
-/// Which photos the browser leaves out: a button that shows whether any are, and opens the panel in which the user says so.
+/// The browser's filter: a button that shows whether photos are filtered, and the panel that it opens.
 class FilterControls : public QObject
 {
     Q_OBJECT
 
 public:
-    /// The panel floats over the window.
+    /// The panel floats over `window`.
     FilterControls(QWidget *bar, QWidget *window);
 
     QToolButton *button() const { return m_button; }
-    /// What it goes by; empty if it lets all photos through.
+    /// Describes the filter for the user. Empty if it lets all photos through.
     static QString summary(const FilterSpec &filter);
 
 private:

@@ -2,7 +2,7 @@
 
 #include <QToolBar>
 
-/// A tool bar that shows what the photo being edited has. Heirs ask Desk::instance().photo.
+/// Base class of tool bars that show values of the photo being edited, which is Desk::instance().photo.
 class HotnessToolBar : public QToolBar
 {
     Q_OBJECT
@@ -10,11 +10,11 @@ class HotnessToolBar : public QToolBar
 protected:
     explicit HotnessToolBar(QWidget *parent);
 
-    /// Another photo, or other settings, or its file has come or gone.
+    /// Called when another photo is being edited, its settings have changed, or its file was removed or is back.
     virtual void photoChanged() = 0;
 
-    /// Room that grows, or so many pixels.
+    /// Adds an expanding space, or one with this width in pixels.
     void addSpace(int width = 0);
-    /// Icons and controls are smaller where the user wants a small interface.
+    /// True if the user wants a small interface, with smaller icons and controls.
     const bool m_isSmall;
 };

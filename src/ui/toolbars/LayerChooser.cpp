@@ -7,8 +7,8 @@ LayerChooser::LayerChooser(QWidget *parent)
 {
     CRegionManager &manager = CRegionManager::instance();
     setToolTip(tr("Select Current Layer"));
-    setFocusPolicy(Qt::NoFocus); // keys go on to the photos
-    setFixedWidth(120); // a long name doesn't move the other controls
+    setFocusPolicy(Qt::NoFocus); // leaves the keyboard focus to the photos
+    setFixedWidth(120); // so that a long name doesn't move the other controls
     connect(this, &QComboBox::activated, &manager, [&manager](int position) {
         if (const SettingsLayer *const layer = manager.getLayer(position))
             manager.setCurrentLayer(layer);

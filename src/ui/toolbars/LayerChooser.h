@@ -2,7 +2,7 @@
 
 #include "ui/widgets/fields/TextComboBox.h"
 
-/// The layers of the photo being edited, by name: panels and tools change the one that is chosen.
+/// The names of the layers in the photo being edited. Panels and tools change the selected layer.
 class LayerChooser : public TextComboBox
 {
     Q_OBJECT

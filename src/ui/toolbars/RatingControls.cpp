@@ -46,9 +46,9 @@ QToolButton *RatingControls::createLabelButton(QWidget *parent)
     return m_labelButton;
 }
 
-// --- What the photo has
+// --- Showing the photo's values
 
-/// Of the whole photo, whichever layer is being edited.
+/// Reads the value from the main layer, whichever layer is being edited.
 static int valueOfPhoto(const Option<int> &option)
 {
     const std::shared_ptr<const Settings> settings = Desk::instance().photo.settings();
@@ -94,7 +94,7 @@ void RatingControls::rate(int stars)
     editPhotos(tr("Rating = %1 Star(s)").arg(stars), Options::rating, stars);
 }
 
-/// Of the photo that the user has turned to, which may yet have to be loaded.
+/// Returns the label of the selected photo, even if that hasn't been loaded yet.
 static int selectedLabel()
 {
     const auto list = Desk::instance().browser.list();
@@ -102,7 +102,7 @@ static int selectedLabel()
     return place == list->places.cend() ? valueOfPhoto(Options::label) : list->entries[size_t(*place)].label;
 }
 
-/// A label that the photo already has is taken away.
+/// Removes the label if the photo has it already.
 void RatingControls::setLabel(int label)
 {
     const QString names[] = {tr("None"), tr("Red"), tr("Yellow"), tr("Green"), tr("Blue"), tr("Purple")};

@@ -4,8 +4,8 @@
 
 class QToolButton;
 
-/// Ratings, colour labels, flags and quarter turns: does the work of all these actions, on the selected photos, and has those of the
-/// tool bar show what the photo being edited has.
+/// Ratings, colour labels, flags and rotation: runs these actions on the selected photos, and shows the values of the
+/// photo being edited in the tool bar.
 class RatingControls : public QObject
 {
     Q_OBJECT
@@ -13,7 +13,7 @@ class RatingControls : public QObject
 public:
     explicit RatingControls(QObject *parent);
 
-    /// A click on it gives a red label or takes any away; its menu has them all.
+    /// Creates a button that sets a red label, or removes the photo's label. Its menu has all labels.
     QToolButton *createLabelButton(QWidget *parent);
     void showPhoto();
 

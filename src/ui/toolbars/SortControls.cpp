@@ -20,8 +20,8 @@ SortControls::SortControls(QWidget *parent)
         m_chooser->addItem(field.name);
     m_chooser->setMaxVisibleItems(m_chooser->count());
     m_chooser->setToolTip(tr("Select Sorting"));
-    m_chooser->setFocusPolicy(Qt::NoFocus); // keys go on to the photos
-    m_order->setObjectName(QStringLiteral("SortTool")); // which never lights up
+    m_chooser->setFocusPolicy(Qt::NoFocus); // leaves the keyboard focus to the photos
+    m_order->setObjectName(QStringLiteral("SortTool")); // the style sheet doesn't highlight it when it is checked
     m_order->setCheckable(true);
     m_order->setToolTip(tr("Sort Ascending or Descending"));
     m_order->setFocusPolicy(Qt::NoFocus);

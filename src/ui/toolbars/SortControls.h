@@ -5,7 +5,7 @@
 class QComboBox;
 class QToolButton;
 
-/// By which key, and in which order, the browser shows its photos: the controls, and what they say in the next run.
+/// The controls for the browser's sort key and order, which are stored for the next run.
 class SortControls : public QObject
 {
     Q_OBJECT

@@ -33,7 +33,7 @@ ThumbZoomBar::ThumbZoomBar(QWidget *parent)
     setOrientation(Qt::Horizontal);
 }
 
-/// The style's margins would cut off the icons.
+/// Removes the margins of the style, which would cut off the icons.
 bool ThumbZoomBar::event(QEvent *event)
 {
     const bool isTaken = QToolBar::event(event);
@@ -49,7 +49,7 @@ void ThumbZoomBar::setOrientation(Qt::Orientation orientation)
     const bool isHorizontal = orientation == Qt::Horizontal;
     m_slider->setMinimumSize(isHorizontal ? 100 : 0, isHorizontal ? 0 : 55);
     m_slider->setMaximumSize(isHorizontal ? 100 : QWIDGETSIZE_MAX, isHorizontal ? QWIDGETSIZE_MAX : 55);
-    // The small picture stands where small thumbnails are
+    // The small icon is at the end for small thumbnails
     const int size = Preferences::current()->smallUI ? 14 : 18;
     const QPixmap small = quietIcon(QStringLiteral("thumb-small")).pixmap(size), large = quietIcon(QStringLiteral("thumb")).pixmap(size);
     m_first->setPixmap(isHorizontal ? small : large);

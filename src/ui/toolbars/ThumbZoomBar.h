@@ -5,7 +5,7 @@
 class QLabel;
 class QSlider;
 
-/// The slider for the size of the thumbnails. The browser puts it into a corner of its own.
+/// The slider for the size of the thumbnails. The browser shows it in one of its corners.
 class ThumbZoomBar : public QToolBar
 {
     Q_OBJECT
@@ -13,7 +13,7 @@ class ThumbZoomBar : public QToolBar
 public:
     explicit ThumbZoomBar(QWidget *parent = nullptr);
 
-    /// In pixels.
+    /// Its value is the size in pixels.
     QSlider *slider() const { return m_slider; }
     void setOrientation(Qt::Orientation orientation);
 

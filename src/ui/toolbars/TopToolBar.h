@@ -4,7 +4,7 @@
 
 class RatingControls;
 
-/// The bar along the top of the main window: view modes, order and filter of the browser, ratings, labels, flags, rotation, layers.
+/// The bar at the top of the main window: view modes, order and filter, ratings, labels, flags, rotation, layers.
 class TopToolBar : public HotnessToolBar
 {
     Q_OBJECT

@@ -26,7 +26,7 @@ ZoltriToolBar::ZoltriToolBar(QWidget *parent)
     for (const ActionTable::Actions id : {Pan, PanMenu, ClickWhite, ClickWhiteMenu})
         actions[id]->setVisible(true);
 
-    // One button for all shapes; it takes up the one that was chosen last
+    // One button for all kinds of regions, which activates the last one used
     auto *const shapes = new QMenu(m_regions);
     for (const ActionTable::Actions id : {CircleRegion, PolygonRegion, CurveRegion, BrushRegion})
         shapes->addAction(actions[id]);
@@ -59,7 +59,7 @@ ZoltriToolBar::ZoltriToolBar(QWidget *parent)
         addWidget(control);
         addSpace(8);
     }
-    m_zoom->setMinimumWidth(60); // with all tools it fits a small window
+    m_zoom->setMinimumWidth(60); // so that all tools fit into a small window
     m_zoom->setMaximumWidth(120);
     m_zoom->setPageStep(1);
     m_zoom->setRange(-10, 6);
@@ -74,7 +74,7 @@ ZoltriToolBar::ZoltriToolBar(QWidget *parent)
     photoChanged();
 }
 
-// --- The tool in the user's hand
+// --- Current tool
 
 void ZoltriToolBar::showMode(CursorModes::cursorModes mode)
 {
@@ -90,7 +90,7 @@ void ZoltriToolBar::showMode(CursorModes::cursorModes mode)
     m_regions->setIcon(mode == CursorModes::BrushRegionMode ? drawnIcon(QStringLiteral("region-brush-toolbar")) : actions.group(12)->checkedAction()->icon());
 }
 
-/// Regions need a layer of their own.
+/// The main layer can't have regions, so their tooltips say what to do, and their tools are switched off.
 void ZoltriToolBar::photoChanged()
 {
     const SettingsLayer *const layer = Desk::instance().photo.layer();
@@ -110,7 +110,7 @@ void ZoltriToolBar::photoChanged()
         m_zoomText->clear();
 }
 
-// --- The picture's zoom
+// --- Zoom
 
 static QString percent(double zoom) { return QString::number(int(zoom * 100 + 0.5)) + u'%'; }
 

@@ -7,7 +7,7 @@ class QLabel;
 class QSlider;
 class QToolButton;
 
-/// The bar under the picture: the tools that a click in it applies, and its zoom.
+/// The tool bar below the picture: the tools that are used in the picture, and its zoom.
 class ZoltriToolBar : public HotnessToolBar
 {
     Q_OBJECT
@@ -15,18 +15,18 @@ class ZoltriToolBar : public HotnessToolBar
 public:
     explicit ZoltriToolBar(QWidget *parent);
 
-    /// As the user reads it; index 0 is 1:1, and two steps double it.
+    /// Returns the zoom in percent. Index 0 is 100%, and two steps double it.
     static QString zoomString(int index);
 
 public slots:
-    // What the view shows
+    // Called when the view has changed
     void zoomChanged(int index);
-    /// In place of the level's own percentage.
+    /// Shows the exact zoom instead of the percentage of an index.
     void showZoom(double zoom);
     void zoomRangeChanged(int lowest, int highest);
 
 signals:
-    /// The user wants this index.
+    /// Emitted when the user selects an index.
     void zoomChosen(int index);
 
 protected:
