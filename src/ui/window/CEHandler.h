@@ -7,8 +7,8 @@
 
 class QProgressBar;
 
-/// Brings to the windows what other rooms and threads have for them. There is one, the main window's; any thread may post
-/// it the events below. (News of assets come by the asset hub.)
+/// Brings events from other rooms and threads to the windows. Only the main window has an object of this class, and any
+/// thread may post the events below to it. (Changes of assets are reported by the asset hub.)
 class CEHandler : public QObject
 {
     Q_OBJECT
@@ -23,7 +23,7 @@ public:
         DeleteQObject = 1042,
     };
 
-    /// Shows on the splash screen what the program is doing, until there is a window.
+    /// Shows what the program is doing on the splash screen. Does nothing once the main window is visible.
     static void message(const BString &text);
 
 protected:
@@ -37,11 +37,11 @@ private:
 public:
     // --- Neither program uses what follows
 
-    /// Has the user make room on the disk, and waits for his answer. Not for the GUI thread.
+    /// Asks the user to free disk space, and waits for the answer. Not for the GUI thread.
     static void diskIsFull(const QString &text);
 };
 
-/// Deletes an object where it lives.
+/// Deletes an object on the GUI thread.
 class DeleteQObjectEvent : public QEvent
 {
 public:
@@ -49,7 +49,7 @@ public:
     QObject *const object;
 };
 
-/// How far a download from an attached camera has come: 0 to 100, or -1 when there is none.
+/// The progress of a download from an attached camera in percent, or -1 if there is none.
 class CameraEvent : public QEvent
 {
 public:

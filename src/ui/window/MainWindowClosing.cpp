@@ -1,4 +1,4 @@
-// What the main window keeps from run to run, and how it ends.
+// Saves and restores the main window's state, closes it, and accepts dropped files.
 #include "Commands/Commander.h"
 #include "batch/queues/BatchControllerAsset.h"
 #include "catalog/jobs/ImportManager.h"
@@ -33,7 +33,8 @@ void ZoltriMainWindow::restoreSettings()
     m_theWindow->restoreState(globals->settings.value(innerStateKey).toByteArray());
 }
 
-/// Imports and batches go on at the next start, but the user may be about to switch off the disk that they use.
+/// Asks the user before a close interrupts any work. Also for imports and batches, although these continue at the next
+/// start, because the user may be about to switch off the disk that they use.
 bool ZoltriMainWindow::mayEnd()
 {
     const bool isLost = PrintControllerAsset::instance()->isBusy() || Commander::the()->isBusy();
@@ -44,7 +45,7 @@ bool ZoltriMainWindow::mayEnd()
         : tr("Glintmark is still processing your images. Unfinished work continues the next time Glintmark starts. Are you sure you want to quit?");
     QMessageBox question(QMessageBox::Question, tr("Confirm Quit"), text, QMessageBox::Yes | QMessageBox::No, this);
     connect(Commander::the(), &Commander::writing, &question, [&question](const LongStep *step) {
-        if (!step) // nobody needs to answer any more, and the user may have gone
+        if (!step) // the work has ended, so the question needs no answer
             question.done(QMessageBox::NoButton);
     });
     const int answer = question.exec();
@@ -64,22 +65,24 @@ void ZoltriMainWindow::closeEvent(QCloseEvent *event)
     event->ignore();
     Desk::finishTyping();
     if (Commander::the()->isBusy() && !m_isImpatient) {
-        if (!std::exchange(m_closesSoon, true)) // once the last step is written, but that may hang in a disk that doesn't answer
+        // Closes when the last step has been written. Tries again after 20 seconds, as a disk may not respond
+        if (!std::exchange(m_closesSoon, true))
             QTimer::singleShot(20s, this, &ZoltriMainWindow::closeImpatiently);
     } else if (mayEnd()) {
-        Desk::instance().cursor.setCursorMode(CursorModes::PanMode); // else its panel would be open at the next start, without it
+        // Otherwise the panel of another tool would be open at the next start, without the tool
+        Desk::instance().cursor.setCursorMode(CursorModes::PanMode);
         BatchControllerAsset *const batches = BatchControllerAsset::instance();
         batches->finishUp();
         ProgramEnd::begin();
-        Commander::the()->cancel(); // puts back its files; what is in line gets its turn
+        Commander::the()->cancel(); // restores the files of the current step; the waiting steps still run
         auto isWorking = [batches, putBack = 0, headway = QDeadlineTimer()]() mutable {
             if (const int now = FileMoves::putBack(); now != std::exchange(putBack, now))
-                headway.setRemainingTime(3000); // thousands of files take their time on a slow disk
+                headway.setRemainingTime(3000); // restoring thousands of files takes long on a slow disk
             return (batches->isBusy() && !ProgramEnd::isDue()) || (Commander::the()->isBusy() && !(ProgramEnd::isHalfOver() && headway.hasExpired()));
         };
         if (isWorking() && !globals->isToldToEnd)
             WaitForShutDownDialog(this, isWorking).exec();
-        Commander::the()->cancel(); // has the other half of the time
+        Commander::the()->cancel(); // the cancelled step has the other half of the time
         saveSettings();
         event->accept();
     } else {
@@ -87,9 +90,9 @@ void ZoltriMainWindow::closeEvent(QCloseEvent *event)
     }
 }
 
-// --- Files that are dropped anywhere on the window
+// --- Dropped files
 
-/// They stay where they are: a file manager that had them moved might remove them.
+/// Accepts the files as a copy, because a file manager might delete files that it moves.
 static void acceptCopy(QDropEvent *event)
 {
     event->setDropAction(Qt::CopyAction);

@@ -1,10 +1,10 @@
-// How the main window hides and shows its tools panels.
+// Hides and shows the main window's tools panels.
 #include "core/settings/Globals.h"
 #include "ui/desk/Desk.h"
 #include "ui/tools/SettingsWindow.h"
 #include "ui/window/ZoltriMainWindow.h"
 
-/// Hides the panels. The desk has to know of it, or they would come back with the next view mode.
+/// Hides the panels. Also tells the desk, because they would reappear with the next view mode otherwise.
 static void hidePanels(const QList<SettingsWindow *> &panels)
 {
     Desk::instance().views.showPane(ViewModes::ToolsPane, false);

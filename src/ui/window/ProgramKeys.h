@@ -4,20 +4,20 @@
 
 class ZoltriMainWindow;
 
-/// What lower rooms want of the main window for the keys of the whole program.
+/// Gives lower rooms access to the main window, for the shortcuts of the whole program.
 class ProgramKeys : public ImageWindow
 {
 public:
     explicit ProgramKeys(ZoltriMainWindow *window);
     ~ProgramKeys() override;
 
-    // The window as such
+    // The window
     bool isReady() const override;
     const QObject *mainWindow() const override;
     void openFile(const QString &path) override;
     bool clearImageOnlyMode() override;
 
-    // The tool in the user's hand
+    // The current tool
     QKeySequence panKey() const override;
     void beginPanOverride() override;
     void endPanOverride() override;

@@ -34,13 +34,13 @@ void StepProgress::follow(const LongStep *step, const QString &text)
         delete m_box;
     } else if (m_box) {
         m_box->setLabelText(text);
-        m_box->show(); // the user may have cancelled the one before
+        m_box->show(); // the user may have closed the box by cancelling the previous step
     } else {
-        m_moment.start(); // anew for each step: many short ones in a row, as while rating photos, are no long one
+        m_moment.start(); // restarts for each step, as a series of short ones needs no box
     }
 }
 
-/// Until the step can say how far it is, as within one catalog, the bar only moves.
+/// Updates the bar. It only shows activity until the step reports its progress, which steps within one catalog don't.
 void StepProgress::showFigure()
 {
     const int progress = m_step ? int(m_step->progress) : 0;
@@ -48,26 +48,27 @@ void StepProgress::showFigure()
     m_bar->setValue(progress);
 }
 
-/// If a window closes while the box is there, its keyboard may be offered to the box, and so go to nobody. Where the window is still open,
-/// another program has it.
+/// Activates the main window if no window has the keyboard focus. When a window closes while the box is open, the focus
+/// may be offered to the box, which doesn't accept it. If the last focused window is still open, another program has
+/// the focus.
 void StepProgress::keepKeyboard()
 {
     if (QGuiApplication::focusWindow() || !m_focused || (*m_focused && (*m_focused)->isVisible()))
         return;
-    m_focused = m_window->window()->windowHandle(); // once is enough
+    m_focused = m_window->window()->windowHandle(); // so that this happens only once
     m_window->activateWindow();
 }
 
 void StepProgress::show()
 {
-    if (QApplication::activeModalWidget()) // the step may be done, and have something to say: that isn't covered
+    if (QApplication::activeModalWidget()) // don't cover it: it may be a message about this step
         return m_moment.start();
     m_box = new QProgressDialog(m_window);
-    m_bar = new QProgressBar; // it is set directly: the dialog's own setValue() would run an event loop in here
+    m_bar = new QProgressBar; // set directly, because QProgressDialog::setValue() would run an event loop here
     m_box->setBar(m_bar);
     showFigure();
     m_box->setLabelText(m_text);
-    // Who rates photos on a slow disk goes on typing: what he asks for waits in line
+    // Leaves the keyboard focus to the window, so that users can go on rating photos on a slow disk
     m_box->setWindowFlag(Qt::WindowDoesNotAcceptFocus);
     m_box->setAttribute(Qt::WA_ShowWithoutActivating);
     connect(m_box, &QProgressDialog::canceled, this, [this] {

@@ -10,7 +10,7 @@ class LongStep;
 class QProgressBar;
 class QProgressDialog;
 
-/// Shows how far a step of the undo stack has come, if it takes longer than a moment, and lets the user think better of it.
+/// Shows the progress of a step on the undo stack if it takes more than half a second, and lets the user cancel it.
 class StepProgress : public QObject
 {
     Q_OBJECT
@@ -25,11 +25,12 @@ private:
     void keepKeyboard();
 
     QWidget *const m_window;
-    const LongStep *m_step = nullptr; ///< null once it has failed or is cancelled: it goes, and the next one may take its time to begin
+    /// Null after the step has failed or was cancelled: it is deleted, and the next one may begin later.
+    const LongStep *m_step = nullptr;
     QString m_text;
     QTimer m_moment;
     QTimer m_clock;
     QPointer<QProgressDialog> m_box;
     QProgressBar *m_bar = nullptr;
-    std::optional<QPointer<QWindow>> m_focused; ///< the program's last one to have the keyboard
+    std::optional<QPointer<QWindow>> m_focused; ///< the last of the program's windows that had the keyboard focus
 };

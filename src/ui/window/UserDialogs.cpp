@@ -17,7 +17,7 @@
 #include <QPushButton>
 #include <QStatusBar>
 
-/// Workers have to say things too, and wait until the user has read them.
+/// Runs a dialog on the GUI thread, and waits until it is closed. Thread-safe.
 static void talk(const std::function<void()> &dialog)
 {
     if (isGuiThread())
@@ -32,7 +32,7 @@ void UserDialogs::warn(const QString &title, const QString &text)
     talk([&] { QMessageBox::warning(windowInFront(), title, shortened(text)); });
 }
 
-/// warn() is still waiting for the answer, so nobody has the box.
+/// Finds the message box by its text, because warn() is still waiting and has the only pointer to it.
 void UserDialogs::takeBack(const QString &text)
 {
     for (QWidget *const window : QApplication::topLevelWidgets())
@@ -42,7 +42,7 @@ void UserDialogs::takeBack(const QString &text)
 
 int UserDialogs::choose(const QString &title, const QString &text, const QStringList &answers, const QString &detail)
 {
-    int chosen = UserPrompt::choose(title, text, answers, detail); // the log tells what the user was asked
+    int chosen = UserPrompt::choose(title, text, answers, detail); // writes the question to the log
     talk([&] {
         QMessageBox box(QMessageBox::Question, title, shortened(text), QMessageBox::NoButton, windowInFront());
         box.setInformativeText(detail);
@@ -74,7 +74,7 @@ bool UserDialogs::resumeAfterCrash()
                     "action (Cancel)? "),
         QObject::tr("Resume"), QObject::tr("Cancel"));
     question.setIgnoreWarning(false);
-    bool isDropped = false; // a closed window, as at the end of a session, is no answer
+    bool isDropped = false; // closing the window, as at the end of a session, isn't an answer
     QObject::connect(question.findChild<QAbstractButton *>(QStringLiteral("btnCancel")), &QAbstractButton::clicked,
                      [&isDropped] { isDropped = true; });
     question.runWarning();
@@ -83,7 +83,7 @@ bool UserDialogs::resumeAfterCrash()
 
 namespace {
 
-/// For a folder that is still to be made, under the name that is typed in, or for an empty one.
+/// Lets the user enter the name of a folder that is to be created, or choose an empty one.
 class NewFolderDialog : public QFileDialog
 {
 public:
@@ -91,7 +91,7 @@ public:
     {
         setFileMode(AnyFile);
         setAcceptMode(AcceptSave);
-        setOptions(ShowDirsOnly | DontUseNativeDialog); // others take only files
+        setOptions(ShowDirsOnly | DontUseNativeDialog); // native dialogs only accept files
         setLabelText(FileName, QObject::tr("Catalog:"));
         setLabelText(Accept, QObject::tr("Create"));
         for (QAbstractButton *const button : findChild<QDialogButtonBox *>()->buttons())
@@ -103,7 +103,7 @@ protected:
     void accept() override
     {
         const bool isEmptyFolder = QFileInfo(folder()).isDir() && QDir(folder()).isEmpty(QDir::AllEntries | QDir::NoDotAndDotDot);
-        isEmptyFolder ? QDialog::accept() : QFileDialog::accept(); // which goes into a folder with something in it
+        isEmptyFolder ? QDialog::accept() : QFileDialog::accept(); // enters folders that aren't empty
     }
 };
 
@@ -115,7 +115,7 @@ QString UserDialogs::chooseFolder(const QString &title, const QString &start, bo
         NewFolderDialog dialog(title, start);
         return dialog.exec() == QDialog::Accepted ? dialog.folder() : QString();
     }
-    QFileInfo nearest(start); // what isn't there yet, or any more, couldn't be chosen
+    QFileInfo nearest(start); // begin with the nearest existing folder, as the dialog can't show a missing one
     while (!start.isEmpty() && !nearest.isDir())
         nearest.setFile(nearest.path());
     return QFileDialog::getExistingDirectory(windowInFront(), title, nearest.filePath());

@@ -2,7 +2,7 @@
 
 #include "core/application/UserPrompt.h"
 
-/// Message boxes and the like for all that lower rooms have to say and to ask, from the time it is made until it goes.
+/// Shows the messages and questions of lower rooms in dialogs, as long as this object exists.
 class UserDialogs : public UserPrompt
 {
 public:

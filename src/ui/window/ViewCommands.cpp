@@ -61,7 +61,7 @@ void ViewCommands::connectPanes()
     });
 }
 
-/// One entry of the menu for each bar, and those for the place of the tools panel.
+/// Adds a menu entry for each tool bar, and the entries for the position of the tools panel.
 void ViewCommands::connectToolBars()
 {
     ActionTable &actions = Desk::instance().actions;
@@ -121,7 +121,7 @@ void ViewCommands::toggleBothLeftRightPanel()
         Desk::instance().actions[side]->trigger();
 }
 
-/// Only one of them has its place beside the pointer.
+/// Hides the EXIF viewer, because both follow the pointer.
 void ViewCommands::toggleAntKillerView()
 {
     m_window->findChild<CExifHud *>()->switchOn(false);
@@ -144,7 +144,7 @@ void ViewCommands::refreshFileSystem()
 {
     DirectoryView *const folders = m_window->organizeWindow()->toolBox()->folderTree();
     folders->refresh();
-    if (!folders->cleanDir().isEmpty()) // else the browser shows something else
+    if (!folders->cleanDir().isEmpty()) // the browser shows a folder of the disk
         m_window->organizeWindow()->refresh();
 }
 

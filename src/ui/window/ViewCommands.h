@@ -8,24 +8,24 @@
 class CHudWidget;
 class ZoltriMainWindow;
 
-/// The menus' commands for the window as a whole: what it shows, the magnifier, the side panels, and how pictures keep their zoom.
+/// The menu commands for the main window: its views and side panels, the magnifier, and how photos keep their zoom.
 class ViewCommands : public QObject
 {
     Q_OBJECT
 
 public:
-    /// The window has its panes and its status bar by now.
+    /// The window's panes and status bar must exist.
     explicit ViewCommands(ZoltriMainWindow *window);
 
 public slots:
     void toggleStatusBar();
     void toggleBothLeftRightPanel();
-    /// The magnifier.
+    /// Shows or hides the magnifier.
     void toggleAntKillerView();
     void refreshFileSystem();
     void showOpenedFiles();
 
-    // Whether pictures keep their place and zoom: side by side, and from one to the next
+    // Whether photos keep their position and zoom: side by side, and when the next one is shown
     static void setLockedZoom(bool locked);
     static void toggleMaintainZoomWhenSwitchingImages();
 
@@ -44,15 +44,15 @@ public:
 
     // The organize window
     void newUber();
-    /// With colour profiles read anew, and the first arrangement.
+    /// Reads the colour profiles again, and shows the first arrangement of the panes.
     void newJWindow();
-    /// Closes the program's window, and this one with it.
+    /// Closes the top-level window, which contains this one.
     void closeAs();
 
     // For actions whose object name is a number
-    /// An arrangement, in the orientation that the organize window has.
+    /// Selects an arrangement, in the current orientation of the organize window.
     void doView(bool);
-    /// One of ViewModes::Pane.
+    /// Shows or hides one of ViewModes::Pane.
     void doPanel(bool on);
     void copySettingsSet();
 

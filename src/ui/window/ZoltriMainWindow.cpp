@@ -97,7 +97,7 @@ ZoltriMainWindow::~ZoltriMainWindow()
 void ZoltriMainWindow::createPanes()
 {
     m_theWindow = new QMainWindow(this);
-    m_theWindow->setWindowFlags(Qt::Widget); // its constructor makes it a window of its own
+    m_theWindow->setWindowFlags(Qt::Widget); // the constructor makes it a top-level window
     m_theWindow->setObjectName(QStringLiteral("m_theWindow"));
     setCentralWidget(m_theWindow);
     m_organizeWindow = new UberWindow(m_theWindow);
@@ -155,7 +155,7 @@ void ZoltriMainWindow::windowActive(QWidget *widget)
     updateStatus();
 }
 
-/// The frame does it.
+/// Full screen is handled by the frame.
 void ZoltriMainWindow::triggerFullScreen()
 {
     if (!window()->isFullScreen())
@@ -166,10 +166,12 @@ void ZoltriMainWindow::triggerFullScreen()
 
 void ZoltriMainWindow::openSig(const QString &message)
 {
-    window()->setWindowState(window()->windowState() & ~Qt::WindowMinimized); // else who opens a photo sees nothing happen
+    // Restores a minimised window, so that the user sees the photo that was opened
+    window()->setWindowState(window()->windowState() & ~Qt::WindowMinimized);
     activateWindow();
     qDebug().noquote() << "Activate\t" + message;
-    static const QRegularExpression separator(QStringLiteral("\\|\\|(?=/)")); // between full paths; names may have the same bars
+    // Only splits before absolute paths, as names may contain "||", too
+    static const QRegularExpression separator(QStringLiteral("\\|\\|(?=/)"));
     openFiles(message.split(separator, Qt::SkipEmptyParts));
 }
 
@@ -202,5 +204,5 @@ void ZoltriMainWindow::updateStatus()
     for (const Actions id : {PreviousImage, NextImage, SelectAll})
         action(id)->setEnabled(isAny);
     m_status->setText(m_organizeWindow->photo()->problem());
-    m_status->setToolTip(plainToolTip(m_status->text())); // there may be no room for all of it
+    m_status->setToolTip(plainToolTip(m_status->text())); // the status bar may cut off a long text
 }

@@ -8,8 +8,7 @@ class ProgramKeys;
 class QLabel;
 class UberWindow;
 
-/// The main window inside the frame: menus and tool bars, an inner window with the panes and the tools that dock beside them, and
-/// the status bar.
+/// The main window inside the frame: menus, tool bars, status bar, and an inner window with panes and dockable tools.
 class ZoltriMainWindow : public QMainWindow
 {
     Q_OBJECT
@@ -20,24 +19,25 @@ public:
     explicit ZoltriMainWindow(QWidget *parent = nullptr);
     ~ZoltriMainWindow() override;
 
-    /// The action of that number, or null.
+    /// Null if there is no action with this ID.
     QAction *action(Actions id) const { return Desk::instance().actions[id]; }
 
     UberWindow *organizeWindow() const { return m_organizeWindow; }
 
-    /// Photos that lie in no catalog. The first is selected. `replace`: those opened before go.
+    /// Opens photos that aren't in any catalog, and selects the first. `replace`: removes those opened before.
     void openFiles(const QStringList &files, bool replace = false);
 
-    /// Called by the frame, which is the window that gets closed.
+    /// Called by the frame, which is the top-level window.
     void closeEvent(QCloseEvent *event) override;
-    /// The user has closed the window, but it waits for a step to be written first.
+    /// True if the user has closed the window, but it waits until a step has been written.
     bool closesSoon() const { return m_closesSoon; }
     void saveSettings();
-    /// Where the tools stand. Call it when the window lies in its frame: else floating ones belong to no window, and get lost behind it.
+    /// Restores the layout of the tools. The window must already be in its frame. Otherwise floating tools have no
+    /// parent window, and disappear behind it.
     void restoreSettings();
 
 public slots:
-    /// Comes with the files that another start of the program was given, joined by "||".
+    /// Opens the files that were passed to another start of the program. `message`: their paths, joined by "||".
     void openSig(const QString &message);
 
 protected:
@@ -56,19 +56,19 @@ private:
     QLabel *m_status = nullptr;
     std::unique_ptr<ProgramKeys> m_keys;
     bool m_closesSoon = false;
-    bool m_isImpatient = false; ///< closes though a step is still being written
+    bool m_isImpatient = false; ///< closes even if a step is still being written
 
 public:
     // --- Neither program uses what follows
 
-    /// The actions follow what the organize window shows.
+    /// Updates the actions for the contents of the organize window.
     void windowActive(QWidget *widget);
     void triggerFullScreen();
     // The tools panels
-    /// Hides them at one call, and shows them again at the next.
+    /// Hides the panels, or shows them again if they are hidden.
     void hideAllTools();
     void revealAllTools();
     void closeAllTools();
-    /// The panel that has this tool, by its place in SettingsWindow::s_tools.
+    /// Shows or hides the panel with this tool. `tool`: its index in SettingsWindow::s_tools.
     void toggleVisible(int tool);
 };
