@@ -12,7 +12,7 @@ QString PageFormat::defaultPaper()
     return QLocale::system().measurementSystem() == QLocale::ImperialUSSystem ? QStringLiteral("Letter") : QStringLiteral("A4");
 }
 
-/// A null size if the text names none.
+/// Returns a null size if the text isn't a known one.
 static QPageSize sizeNamed(const QString &paper)
 {
     for (int id = 0; id < QPageSize::LastPageSize; ++id)
@@ -73,12 +73,12 @@ Placement PageFormat::place(QSizeF photo, const PageCell &cell) const
 {
     const bool crop = layout == NxM ? nxm.crop : layout == Fixed && fixed.crop;
     Placement placement = ::place(photo, cell.box, crop, layout == NxM ? nxm.bestFit : layout == Fixed);
-    if (layout == Contact) // the caption stands right below
+    if (layout == Contact) // right above the caption
         placement.target.moveBottom(cell.box.bottom());
     return placement;
 }
 
-// --- The file
+// --- File
 
 static void storeMargins(QueueEntries &entries, QMarginsF &margins)
 {

@@ -7,23 +7,23 @@
 #include <QPageLayout>
 #include <QStringList>
 
-/// Small pictures in rows, each over its caption.
+/// A contact sheet: rows of small pictures, each with a caption below.
 struct ContactPrintFormat
 {
     int rows = 8, columns = 5, spacing = 4;
-    QString caption = QStringLiteral("[vname]"); ///< a template; empty: there are none
-    int textSize = 7; ///< points
+    QString caption = QStringLiteral("[vname]"); ///< a template; if empty, there are no captions
+    int textSize = 7; ///< in points
 };
 
-/// Rows by columns.
+/// Pictures in rows and columns.
 struct NxMPrintFormat
 {
     int rows = 4, columns = 2, spacing = 10;
-    bool bestFit = true; ///< photos are laid on their side where that suits the box
-    bool crop = false;   ///< they fill the box; else they are seen whole
+    bool bestFit = true; ///< rotates a photo if it fits the box better then
+    bool crop = false;   ///< photos fill the box; otherwise they are shown whole
 };
 
-/// Prints of one size, as many as the paper takes.
+/// Prints of a fixed size, as many as fit on the paper.
 struct FixedPrintFormat
 {
     double width = 100, height = 150;
@@ -31,37 +31,37 @@ struct FixedPrintFormat
     bool crop = true;
 };
 
-/// Boxes that stand in a file of the user's folder.
+/// Boxes that are read from a file in the user's folder.
 struct CustomPrintFormat
 {
     QString layout; ///< the file's name
-    QList<PageCell> cells; ///< from the margins' corner
+    QList<PageCell> cells; ///< relative to the corner of the margins
 
     static QString folder();
-    /// The file names of all, with the names that users read.
+    /// Returns the file names of all layouts, with the names that are shown to the user.
     static QList<QPair<QString, QString>> layouts();
     /// Reads the cells of the layout.
     void load();
 };
 
-/// How the pages of a print queue look. Nothing but values; lengths are in millimetres.
+/// The format of a print queue's pages. Lengths are in millimetres.
 class PageFormat
 {
 public:
     enum Layout { Contact, NxM, Fixed, Custom };
 
-    /// Takes them to a queue's file, or from it.
+    /// Writes the values to a queue's file, or reads them from it.
     void store(BSettings &file, QueueEntries::Way way);
 
-    /// A known size by its key, or "100x150".
+    /// `paper`: the key of a QPageSize, or a size in millimetres, such as "100x150".
     static QPageSize pageSize(const QString &paper);
     QPageLayout pageLayout() const;
     QSizeF paperSize() const { return pageLayout().fullRect(QPageLayout::Millimeter).size(); }
     /// Empty if nothing fits.
     QList<PageCell> cells() const;
-    /// How many photos a page takes.
+    /// Returns the number of photos on a page.
     static int imageCount(const QList<PageCell> &cells);
-    /// How a photo lies in a cell. `photo` is its size when it is upright.
+    /// Returns how a photo is placed in a cell. `photo`: its size when it is upright.
     Placement place(QSizeF photo, const PageCell &cell) const;
 
     int layout = Contact;
@@ -74,7 +74,7 @@ public:
     bool landscape = false;
     QMarginsF margins{10, 10, 10, 10};
     int dpi = 300;
-    QString profile = QStringLiteral("srgb.icm"); ///< of the printer with its paper
+    QString profile = QStringLiteral("srgb.icm"); ///< the colour profile of the printer with its paper
     QStringList presets; ///< as in OutputFormat
 
 private:

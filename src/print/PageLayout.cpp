@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-/// The length of each of `count` pieces. `spacing` shrinks until it leaves them half of the whole.
+/// Returns the length of each of `count` pieces. Reduces `spacing` until it leaves them at least half of `length`.
 static double pieceOf(double length, int count, double &spacing)
 {
     if (count > 1)

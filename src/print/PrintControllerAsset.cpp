@@ -68,7 +68,7 @@ void PrintControllerAsset::startNext()
 {
     if (m_busy)
         return;
-    // A file ends when none of its queue's photos is to be printed any more
+    // Finishes a file when its queue has no more photos to print
     for (const auto &[queue, open] : m_open) {
         if (!queue->hasCleared()) {
             finish(queue);
@@ -90,7 +90,7 @@ void PrintControllerAsset::startPage(PrintQueue *queue)
     m_busy = m_last = queue;
     PageFormat format = queue->format;
     if (queue->fileOutput)
-        format.profile = PageFormat().profile; // a PDF file doesn't say whose colors it has, so everybody takes them for sRGB
+        format.profile = PageFormat().profile; // PDF files contain no profile, so viewers assume sRGB
     m_page = new PrintPageAsset(format, queue->cells(), queue->takePage());
     requestAsset(m_page);
 }
@@ -171,7 +171,7 @@ static void sayNotPrinted(const QString &queue, const QString &problem)
     UserPrompt::instance().warn(PrintControllerAsset::tr("%1 was not printed").arg(queue), problem);
 }
 
-/// The photos wait for the user, and other queues go on.
+/// Returns the photos to the queue, which pauses, and tells the user. Other queues continue.
 void PrintControllerAsset::fail(PrintQueue *queue, const QList<PrintItem> &photos, const QString &problem)
 {
     queue->giveBack(photos);
@@ -179,7 +179,8 @@ void PrintControllerAsset::fail(PrintQueue *queue, const QList<PrintItem> &photo
     sayNotPrinted(queue->name(), problem);
 }
 
-/// Names all photos that wait without a file as well: the user can see to them at once.
+/// Same if a photo can't be read. The message also lists the other photos in the queue whose files are missing, so that
+/// the user can solve all problems at once.
 void PrintControllerAsset::failToRead(PrintQueue *queue, const QList<PrintItem> &photos, const PrintItem &unreadable)
 {
     queue->giveBack(photos);

@@ -13,32 +13,33 @@ class PrintDocument;
 class PrintPageAsset;
 class PrintQueue;
 
-/// Prints the pages of all print queues, one after the other: has workers make a page's pictures, and a thread of its own draw
-/// them. The queue that has printed last goes on as long as it has pages. Belongs to the GUI thread.
+/// Prints the pages of all print queues, one after the other. Workers compute the pictures of a page, and a thread for
+/// printing draws them. The queue that has printed last continues as long as it has pages. Belongs to the GUI thread.
 class PrintControllerAsset : public QObject, public AssetRequestor
 {
     Q_OBJECT
 
 public:
     static PrintControllerAsset *instance();
-    /// Finishes files that have pages.
+    /// Finishes the files that have pages already.
     static void destroy();
 
-    /// A queue has photos, goes on, or has lost some.
+    /// Called when photos were added to a queue or removed, or when the queue continues.
     void queueChanged();
-    /// The page that is being made, or a file that isn't finished yet.
+    /// True while a page is being made, or a file isn't finished yet.
     bool isBusy() const { return m_busy || !m_open.empty(); }
 
-    /// The printers there are, the user's own first, as far as they have been found. They may answer slowly: so nobody waits for them.
+    /// The printers found so far, with the user's default printer first. They are searched for in the background,
+    /// because they may respond slowly.
     const QStringList &printers() const { return m_printers; }
-    /// Looks for them again.
+    /// Searches for printers again.
     void findPrinters();
 
     void assetComplete(const BaseAssetPtr &asset, int status) override;
 
 signals:
     void printersFound();
-    /// A PDF file, or with an empty name all pages for a printer.
+    /// Emitted when a PDF file is finished. With an empty `file`, all pages were sent to a printer.
     void printed(const QString &queue, const QString &file);
 
 private:
@@ -46,7 +47,7 @@ private:
     PrintControllerAsset();
     ~PrintControllerAsset() override;
 
-    /// A document that has begun. Its photos are forgotten once it is finished.
+    /// A document that has been begun. Keeps its photos, as they return to the queue if it can't be finished.
     struct Open
     {
         std::shared_ptr<PrintDocument> document;
@@ -62,8 +63,8 @@ private:
     void failToRead(PrintQueue *queue, const QList<PrintItem> &photos, const PrintItem &unreadable);
 
     std::map<PrintQueue *, Open> m_open;
-    PrintQueue *m_busy = nullptr; ///< whose page is being made or drawn, or whose file is being finished
-    PrintQueue *m_last = nullptr; ///< only compared
+    PrintQueue *m_busy = nullptr; ///< the queue whose page is being made or drawn, or whose file is being finished
+    PrintQueue *m_last = nullptr; ///< may be deleted, so only compared
     AssetPtr<PrintPageAsset> m_page;
     bool m_isLookingAgain = false;
     QStringList m_printers;

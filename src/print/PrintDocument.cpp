@@ -71,7 +71,7 @@ bool PrintDocument::print(const PrintedPage &page)
 
 void PrintDocument::draw(const PrintedPage &page)
 {
-    const double pixels = m_target.dpi / 25.4; // in a millimetre
+    const double pixels = m_target.dpi / 25.4; // per millimetre
     const auto onPaper = [pixels](const QRectF &box) { return QRectF(box.topLeft() * pixels, box.size() * pixels); };
     m_painter.setRenderHint(QPainter::SmoothPixmapTransform);
     for (const PrintedPage::Picture &picture : page.pictures)

@@ -9,15 +9,16 @@ struct PrintedPage;
 class QPagedPaintDevice;
 class SafeFile;
 
-/// What is printed in one go: a PDF file, or pages on a printer, each of which is a document there. All calls but the constructor
-/// come on one thread, for the whole run of the program: Qt's documents share their fonts.
+/// A document to be printed: a PDF file, or one page on a printer. All functions of all documents, except the
+/// constructor, must be called on the same thread during the whole run of the program, because Qt's documents share
+/// their fonts.
 class PrintDocument
 {
 public:
     struct Target
     {
         QString title;
-        QString file; ///< empty: on the printer
+        QString file; ///< empty for a printer
         QString printer;
         QPageLayout layout;
         int dpi = 300;
@@ -26,13 +27,14 @@ public:
     explicit PrintDocument(const Target &target);
     ~PrintDocument();
 
-    // False if that fails; then problem() says why, and there is no file.
+    // Return false on errors. Then problem() has the reason, and there is no file
     bool print(const PrintedPage &page);
-    /// Finishes the file, which is only now there.
+    /// Finishes the file. Until then it only has a temporary name.
     bool end();
 
     QString problem() const { return m_problem; }
-    /// The finished file, under the name that was free then. A file that is being written has none, so no crash leaves an empty one.
+    /// The path of the finished file. Its name isn't reserved before the end, so that a crash doesn't leave an empty
+    /// file.
     QString file() const { return m_path; }
 
 private:

@@ -4,17 +4,17 @@
 
 #include <QString>
 
-/// A photo's version on its way through a print queue.
+/// A photo in a print queue.
 struct PrintItem
 {
     enum State {
-        Batched,      ///< waits for more, or for the user
+        Batched,      ///< waits for more photos, or for the user
         ReadyToPrint,
         Printing,
     };
 
     HID hid;
     DbID versionId;
-    QString name; ///< of the version
+    QString name; ///< the version's name
     State state = Batched;
 };

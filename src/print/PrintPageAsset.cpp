@@ -35,7 +35,7 @@ PrintPageAsset::~PrintPageAsset() = default;
 
 const PrintItem *PrintPageAsset::unreadable() const { return m_atWork; }
 
-/// A part of the upright photo, as it lies in the picture that is yet to be turned so often to the left.
+/// Converts a part of the upright photo to the picture before its rotation. `turns`: quarter turns anticlockwise.
 static QRectF beforeTurns(QRectF part, int turns)
 {
     for (int i = 0; i < turns; ++i)
@@ -43,7 +43,7 @@ static QRectF beforeTurns(QRectF part, int turns)
     return part;
 }
 
-/// In whole pixels.
+/// Converts a part of a picture to whole pixels.
 static QRect pixelsOf(const QRectF &part, QSize picture)
 {
     const QPoint first(qRound(part.left() * picture.width()), qRound(part.top() * picture.height()));
@@ -76,7 +76,7 @@ void PrintPageAsset::prepare(Cell &cell, AutoUser &user)
     const QRectF part = beforeTurns(placement.part, turns);
     const int allTurns = (turns + placement.turned) & 3;
 
-    // The coarsest picture that has all the pixels
+    // Uses the coarsest mip level that has enough pixels
     const QSizeF paper = placement.target.size() / 25.4 * m_format.dpi, wanted = allTurns % 2 ? paper.transposed() : paper;
     int mip = coarsestMip;
     while (mip > 0 && full->size().width() * part.width() / (1 << mip) < wanted.width())

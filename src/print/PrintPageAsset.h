@@ -10,13 +10,13 @@ class ImageOutputAsset;
 class ProxyVersionAsset;
 class VersionAsset;
 
-/// A page as it is drawn. Lengths are in millimetres, from the corner of the paper.
+/// A page to be drawn. Lengths are in millimetres, from the corner of the paper.
 struct PrintedPage
 {
     struct Picture
     {
         QRectF target;
-        QImage image; ///< in the colours of the printer
+        QImage image; ///< in the printer's colours
     };
     struct Caption
     {
@@ -25,14 +25,14 @@ struct PrintedPage
     };
     QList<Picture> pictures;
     QList<Caption> captions;
-    int textSize = 0; ///< points
+    int textSize = 0; ///< in points
 };
 
-/// What a template says about a version. In a run, which it may park.
+/// Fills in a caption's template for a version. Only for the runs of assets, because it may park the run.
 QString printCaption(VersionAsset &version, const QString &format, AutoUser &user);
 
-/// Makes the pictures of a page, each from its version's tiles in the size in which it is printed. It has copies of all it
-/// needs, so the queue may change meanwhile.
+/// Computes the pictures of a page from the versions' tiles, in the size in which they are printed. Has copies of all
+/// values that it needs, so the queue may change meanwhile.
 class PrintPageAsset : public Asset
 {
 public:
@@ -43,12 +43,12 @@ public:
     TMReturnStatus run() override;
     QString caption() override { return QStringLiteral("PrintPage"); }
 
-    /// Ask once the asset is valid.
+    /// Only call this when the asset is valid.
     const PrintedPage &page() const { return m_page; }
     const QList<PrintItem> &photos() const { return m_photos; }
-    /// Files of which only a part is on the page, and that they are damaged.
+    /// Messages about damaged files, of which only a part is on the page.
     const QStringList &damaged() const { return m_damaged; }
-    /// The photo that can't be read, once the run has failed. Null: the color profile can't.
+    /// The photo that can't be read, if the run has failed. Null if it was the colour profile.
     const PrintItem *unreadable() const;
 
 private:
@@ -56,7 +56,7 @@ private:
     {
         PageCell cell;
         AssetPtr<ProxyVersionAsset> version;
-        BaseAssetPtr decoder; ///< of the file, which it holds open
+        BaseAssetPtr decoder; ///< keeps the file open while it decodes it
         QRectF target;
         AssetPtr<ImageOutputAsset> output;
     };
@@ -65,7 +65,7 @@ private:
     const PageFormat m_format;
     const QList<PrintItem> m_photos;
     std::vector<Cell> m_cells;
-    size_t m_done = 0;    ///< cells whose pictures are there
+    size_t m_done = 0;    ///< number of cells whose pictures are complete
     std::atomic<const PrintItem *> m_atWork{nullptr};
     PrintedPage m_page;
     QStringList m_damaged;

@@ -17,7 +17,7 @@ PrintQueue::PrintQueue(const QString &name, const PageFormat &format) : format(f
 
 PrintQueue::~PrintQueue() = default;
 
-// --- Its file
+// --- File
 
 bool PrintQueue::read(const QString &path)
 {
@@ -106,7 +106,7 @@ void PrintQueue::setContinuousPrinting(bool on)
     setPaused(!on);
 }
 
-// --- Photos on their way in
+// --- Adding photos
 
 void PrintQueue::send(const QList<HID> &hids, std::function<void(int)> then)
 {
@@ -139,7 +139,7 @@ void PrintQueue::send(const QList<HID> &hids, std::function<void(int)> then)
     }, true);
 }
 
-/// Imports say which photos they have for which queue.
+/// Adds the photos that imports deliver for print queues.
 void PrintQueue::followImports()
 {
     connect(QueueHub::instance(), &QueueHub::photosToPrint, QueueHub::instance(), [](const QUuid &job, const QString &name, const QList<HID> &entries) {
@@ -166,7 +166,7 @@ void PrintQueue::queueItems(const QList<PrintItem> &items)
     report();
 }
 
-/// Has a continuous queue print each page as soon as its photos are there.
+/// Releases full pages for printing if the queue prints continuously.
 void PrintQueue::clearFullPages()
 {
     const int images = numImages();
@@ -202,7 +202,7 @@ void PrintQueue::forgetBatched()
     report();
 }
 
-// --- And out again
+// --- Printing photos
 
 int PrintQueue::count(PrintItem::State state) const
 {
@@ -257,9 +257,11 @@ void PrintQueue::pageComplete()
 
 void PrintQueue::giveBack(const QList<PrintItem> &items)
 {
-    m_completed = std::max(0, m_completed + activeCount() - int(items.size())); // pages of a file that can't be finished had been counted
+    // Earlier pages of a file that couldn't be finished have been counted already
+    m_completed = std::max(0, m_completed + activeCount() - int(items.size()));
     m_items.removeIf([](const PrintItem &item) { return item.state == PrintItem::Printing; });
-    const PrintItem::State state = hasCleared() ? PrintItem::ReadyToPrint : PrintItem::Batched; // while later pages are to be printed, these go before them
+    // If later pages are still to be printed, the returned photos are printed before them
+    const PrintItem::State state = hasCleared() ? PrintItem::ReadyToPrint : PrintItem::Batched;
     for (qsizetype i = 0; i < items.size(); ++i) {
         m_items.insert(i, items[i]);
         m_items[i].state = state;
@@ -274,9 +276,9 @@ void PrintQueue::report()
     emit QueueHub::instance()->changed(this);
 }
 
-// --- "Print..."
+// --- FilePrintBatch
 
-/// Who prints a photo wants to see it.
+/// Returns the first format of the built-in queue: each photo fills a page.
 static PageFormat onePhotoAPage()
 {
     PageFormat format;

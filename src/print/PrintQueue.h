@@ -11,8 +11,8 @@
 
 /// Prints the photos that are sent to it, page by page, on paper or into a PDF file.
 ///
-/// Photos wait until the user has them printed. A queue that prints continuously has each page printed as soon as its photos are
-/// there. PrintControllerAsset takes the pages.
+/// Photos wait until the user starts printing. A queue that prints continuously prints each page as soon as it has
+/// enough photos. PrintControllerAsset takes the pages from the queue.
 class PrintQueue : public Queue
 {
     Q_OBJECT
@@ -21,11 +21,11 @@ public:
     explicit PrintQueue(const QString &name = {}, const PageFormat &format = {});
     ~PrintQueue() override;
 
-    // --- Its file
+    // --- File
 
-    /// Null for a file that isn't a queue's, or is newer than the program. The user is told so.
+    /// Returns null and tells the user if the file isn't a print queue, or is newer than the program.
     static PrintQueue *loadQueue(const QString &file) { return load<PrintQueue>(file); }
-    /// Makes the queue of the menu, and those whose files lie in the user's folder.
+    /// Creates the built-in queue, and the queues whose files are in the user's folder.
     static void loadAllQueues();
     static QString buildFilename(const QString &name) { return Queue::buildFilename(QStringLiteral("layouts"), name, QStringLiteral(".queue")); }
     QString fileFor(const QString &name) const override { return buildFilename(name); }
@@ -34,42 +34,42 @@ public:
     bool read(const QString &file);
 
     PageFormat format;
-    bool fileOutput = true; ///< into a PDF file
-    QString fileName;       ///< of it; empty: one of the queue's name among the user's documents
+    bool fileOutput = true; ///< prints into a PDF file
+    QString fileName;       ///< its path; if empty, it has the queue's name, in the user's documents folder
     QString printer;
     QString outputFile() const;
-    /// After the format has changed: works out where the pictures lie, and says so.
+    /// Call this after `format` has changed. Computes the cells, and emits pagesChanged().
     void regenLayout();
     const QList<PageCell> &cells() const { return m_cells; }
-    /// How many photos a page takes.
+    /// The number of photos on a page.
     int numImages() const { return PageFormat::imageCount(m_cells); }
     bool continuousPrinting() const { return m_isContinuous; }
     void setContinuousPrinting(bool on);
 
-    /// Whether it is the queue of the command "Print...", which stands in no list of queues.
+    /// True for the queue of the command "Print...", which isn't in any list of queues.
     virtual bool isBuiltIn() const { return false; }
-    /// The queues that lists show, in their order.
+    /// All queues except the built-in one, in the order of the lists.
     static QList<PrintQueue *> all();
 
     // --- Photos
 
-    /// Reads the entries on a worker, then queues the photos and calls `then` with their number.
+    /// Reads the entries on a worker thread, and adds their photos to the queue. Then calls `then` with their number.
     void send(const QList<HID> &entries, std::function<void(int sent)> then = {});
-    /// An import will bring photos, which are printed when it has ended.
+    /// Prints the photos that an import will deliver, as soon as it has ended.
     void awaitImport(const QUuid &importJob) { m_imports += importJob; }
     void queueItems(const QList<PrintItem> &items);
-    /// By their places. What is printing stays.
+    /// `places`: indexes of items(). Photos that are being printed stay.
     void removeItems(const QSet<int> &places);
-    /// Drops the photos that aren't to be printed yet.
+    /// Removes the photos that haven't been released for printing.
     void forgetBatched();
     const QList<PrintItem> &items() const { return m_items; }
-    /// All that wait are printed, and the queue isn't paused any more.
+    /// Releases all waiting photos for printing, and resumes the queue.
     void hitPrintButton();
     void setPaused(bool paused);
     bool isPaused() const { return m_isPaused; }
-    /// There are photos, a place for them on the page, and a printer if they need one.
+    /// True if the queue has photos, the page has cells for them, and there is a printer if one is needed.
     bool isRunnable() const;
-    /// A page could be printed now.
+    /// True if a page can be printed now.
     bool hasWorkToDo() const;
     bool hasCleared() const { return count(PrintItem::ReadyToPrint) > 0; }
 
@@ -79,21 +79,21 @@ public:
 
     // --- For the controller
 
-    /// The photos of the next page, which are printing from now on.
+    /// Returns the photos of the next page, and marks them as being printed.
     QList<PrintItem> takePage();
     void pageComplete();
-    /// The photos wait again; the queue pauses.
+    /// Puts back photos that couldn't be printed, and pauses the queue.
     void giveBack(const QList<PrintItem> &items);
 
     // --- Dialogs, which are implemented in ui/queues
 
-    /// Shows the queue's pages, and what can be set of them.
+    /// Opens a dialog with the queue's pages and settings.
     void runDialog();
-    /// Shows the dialog. If it is modal, true says that the user wants to print; printing itself is begun by the caller.
+    /// Shows the dialog. If it is modal, returns true if the user wants to print. The caller then has to start that.
     bool showPrintDialog(bool modal);
 
 signals:
-    /// Its pages look different, or it has other photos.
+    /// Emitted when the pages look different, or the photos have changed.
     void pagesChanged();
 
 private:
@@ -109,14 +109,14 @@ private:
     bool m_isContinuous = false;
     CatalogChores m_chores;
     int m_sending = 0;
-    int m_forgotten = 0; ///< how often photos were given up
+    int m_forgotten = 0; ///< number of calls of forgetBatched(), so that send() notices them
     QSet<QUuid> m_imports;
     bool m_printsWhenSent = false;
     QPointer<QObject> m_dialog;
 };
 
-/// The queue behind "Print...", with the settings of its last run. What the user doesn't print by then, it forgets when its dialog
-/// is closed.
+/// The built-in queue of the command "Print...", with its last settings. Photos that the user hasn't printed are
+/// removed when its dialog is closed.
 class FilePrintBatch : public PrintQueue
 {
     Q_OBJECT
