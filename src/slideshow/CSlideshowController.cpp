@@ -15,7 +15,7 @@ CSlideshowController::CSlideshowController()
         qDebug() << "No custom slideshow settings found";
     connect(&m_settings, &CSlideshowSettings::settingsChanged, this, &CSlideshowController::settingsUpdated);
     m_saveTimer.setSingleShot(true);
-    m_saveTimer.setInterval(300); // a slider that is dragged is one change
+    m_saveTimer.setInterval(300); // waits while the user drags a slider
     connect(&m_saveTimer, &QTimer::timeout, this, &CSlideshowController::save);
     m_slideTimer.setSingleShot(true);
     connect(&m_slideTimer, &QTimer::timeout, this, &CSlideshowController::nextImage);
@@ -26,7 +26,7 @@ CSlideshowController::~CSlideshowController()
     if (m_saveTimer.isActive())
         save();
     m_isFullScreen = false;
-    m_fullScreenView.reset(); // first, as the view asks this controller what to show
+    m_fullScreenView.reset(); // first, because the view uses this controller
 }
 
 // --- Views
@@ -49,7 +49,8 @@ QWidget *CSlideshowController::fullScreenView()
         m_fullScreenView->setAttribute(Qt::WA_OpaquePaintEvent);
         m_fullScreenView->setWindowTitle(tr("Glintmark 2 Slideshow"));
         m_fullScreenView->setCursor(Qt::BlankCursor);
-        connect(m_fullScreenView.get(), &CBasicImageView::hidden, this, [this] { // by the window manager
+        // The window manager may also hide the view
+        connect(m_fullScreenView.get(), &CBasicImageView::hidden, this, [this] {
             if (!m_isFullScreen)
                 return;
             setFullScreen(false);
@@ -67,7 +68,7 @@ void CSlideshowController::setFullScreen(bool on)
     m_isFullScreen = on;
     if (on) {
         if (m_imageView)
-            view->setGeometry(m_imageView->screen()->geometry()); // the screen that the user looks at
+            view->setGeometry(m_imageView->screen()->geometry()); // the screen with the window
         view->showFullScreen();
         view->raise();
         view->activateWindow();
@@ -84,7 +85,7 @@ void CSlideshowController::updateView()
             view->update();
 }
 
-/// The slides are as large as the view now.
+/// Adapts the slides to the view's size.
 void CSlideshowController::setupRoi()
 {
     for (const Slide &slide : std::as_const(m_slides))
@@ -156,7 +157,7 @@ void CSlideshowController::prepareSlides()
     m_slides = slides;
 }
 
-/// Photos that can't be shown leave the show.
+/// Removes photos that can't be shown.
 void CSlideshowController::dropFailed()
 {
     QList<DbID> failed;
@@ -207,7 +208,7 @@ void CSlideshowController::stopShow()
     emit slideShowStopped();
 }
 
-/// A slide's time begins when it is seen.
+/// Starts the time of a slide when it is first visible.
 void CSlideshowController::framePainted()
 {
     if (!std::exchange(m_isPainted, true))
@@ -266,7 +267,8 @@ bool CSlideshowController::loadSettings(const QString &path)
     QByteArray content = file.readAll();
     while (content.endsWith('\0'))
         content.chop(1);
-    if (content.isEmpty()) { // read as a packet, an empty file would only lack all values, and clear the metadata fields
+    // An empty file would be read as one without values, which clears the list of metadata fields
+    if (content.isEmpty()) {
         qWarning() << "Error reading Slideshow settings (no data read).";
         return false;
     }

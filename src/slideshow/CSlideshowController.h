@@ -9,8 +9,8 @@
 
 class CSlideshowRenderer;
 
-/// Plays photos one after the other, in a view within a window or on the whole screen. The photos beside the one that is shown are
-/// loaded and pictured ahead. If the next isn't ready in time, the last one stays until it is.
+/// Plays photos one after the other, in the view of a window or in full screen. Loads and renders the photos next to
+/// the current one in advance. If the next photo isn't ready in time, the last one stays until it is.
 ///
 ///     CSlideshowController show;
 ///     layout->addWidget(show.createImageView(this));
@@ -20,14 +20,14 @@ class CSlideshowController : public QObject, public IImageController, public ISl
 {
     Q_OBJECT
 public:
-    /// With the settings of the last show.
+    /// Loads the settings of the last slide show.
     CSlideshowController();
     ~CSlideshowController() override;
 
-    /// Made once. Its parent has to delete it before the controller.
+    /// Creates the view, or returns the existing one. Its parent must delete it before the controller.
     CBasicImageView *createImageView(QWidget *parent);
 
-    /// The show begins anew with the first of these photos. An empty list changes nothing.
+    /// Restarts the show with the first of these photos. Ignores an empty list.
     void setVersionList(const QList<DbID> &photos);
     /// The photos of the show, without those that couldn't be shown.
     const QList<DbID> &versionList() const { return m_photos; }
@@ -41,11 +41,11 @@ public:
     QWidget *fullScreenView();
 
     CSlideshowSettings *settings() { return &m_settings; }
-    // False if that failed. What was read until then holds.
+    // Return false on errors. Values that were read before the error stay
     bool loadSettings(const QString &path);
     bool saveSettings(const QString &path);
 
-    /// What is on the slide; null until there is a first one.
+    /// The slide that is shown. Null until the first one is ready.
     const CSlideshowImgData *shown() const { return m_shown.get(); }
     /// Called by the renderer when it has painted the slide.
     void framePainted();
@@ -89,10 +89,10 @@ private:
     bool m_isFullScreen = false;
 
     QList<DbID> m_photos;
-    qsizetype m_current = 0;       ///< the one that is to be shown
-    QHash<DbID, Slide> m_slides;   ///< that one, and those beside it
-    Slide m_shown;                 ///< until the current one is ready, the one before
+    qsizetype m_current = 0;       ///< index of the photo to be shown
+    QHash<DbID, Slide> m_slides;   ///< the slides of that photo and of the ones next to it
+    Slide m_shown;                 ///< the previous slide until the current one is ready
     bool m_isPlaying = false;
-    bool m_isPainted = false;      ///< the shown slide has been seen
+    bool m_isPainted = false;      ///< the shown slide has been painted
     QTimer m_slideTimer;
 };

@@ -13,7 +13,7 @@ CSlideshowImgData::CSlideshowImgData(const DbID &id, const CSlideshowSettings &s
     : m_settings(settings), m_photo(new LoadedPhoto(id)), m_metadata(new LoadedMetadata(id))
 {
     setUrgent(false);
-    m_view.budget = 10000; // no coarse pictures first: until the right one is there, the last slide stays
+    m_view.budget = 10000; // no coarse pictures: the last slide stays until the final one is ready
     connect(&m_view, &ViewImage::betterFrameAvailable, this, &CSlideshowImgData::askForPicture);
     for (const BaseAssetPtr &asset : {BaseAssetPtr(m_photo), BaseAssetPtr(m_metadata)})
         requestAsset(asset);
@@ -44,13 +44,13 @@ void CSlideshowImgData::assetComplete(const BaseAssetPtr &asset, int error)
     m_isLoaded = true;
     for (const BaseAssetPtr &followed : {BaseAssetPtr(version()), BaseAssetPtr(version()->settingsAsset()), BaseAssetPtr(version()->imageMaster())})
         addAsset(followed, 0);
-    version()->imageMaster()->fileExistsHint(true); // if it was missing, its disk may be back
+    version()->imageMaster()->fileExistsHint(true); // if the file was missing, its disk may be back
     m_view.setVersion(version());
     readGeometry();
     askForPicture();
 }
 
-/// A crop or a quarter turn gives the photo another shape.
+/// Reads the photo's size and rotation, which change with a crop or a quarter turn.
 void CSlideshowImgData::readGeometry()
 {
     const SettingsLayer *const main = version()->settingsAsset()->settings()->mainLayer();
@@ -68,7 +68,7 @@ void CSlideshowImgData::assetChanged(const BaseAssetPtr &asset)
     readGeometry();
     if (m_view.error()) {
         m_preview.clear();
-        m_view.setVersion(version()); // what has kept the photo from being developed may have gone
+        m_view.setVersion(version()); // try again, as the cause of the error may be gone
     } else if (asset == BaseAssetPtr(version())) {
         m_view.settingsUpdated();
     }
@@ -93,7 +93,7 @@ void CSlideshowImgData::askForPicture()
         emit changed();
         return;
     }
-    // It covers its place. A hundredth of a pixel more, as sizes are rounded down.
+    // Covers its place completely. Adds a hundredth of a pixel, because sizes are rounded down
     const double zoom = std::max((pixels.width() + 0.01) / m_size.width(), (pixels.height() + 0.01) / m_size.height());
     if (m_view.error()) {
         if (!m_preview)

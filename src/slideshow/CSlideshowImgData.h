@@ -9,8 +9,7 @@
 
 class CSlideshowSettings;
 
-/// A photo of a slide show. It loads itself and has its picture made for the slide, long before anybody sees it; then it follows the
-/// user's edits.
+/// A photo of a slide show. Loads itself and renders its picture in advance, and then follows the user's edits.
 class CSlideshowImgData : public QObject, public AssetRequestor
 {
     Q_OBJECT
@@ -18,21 +17,21 @@ public:
     CSlideshowImgData(const DbID &id, const CSlideshowSettings &settings);
     ~CSlideshowImgData() override;
 
-    /// As large as the slide is, on a screen with so many pixels to one.
+    /// Scales the picture to the slide. `ratio`: device pixels per logical pixel.
     void fit(QSize slide, double ratio);
-    /// The slide that the show waits for goes first.
+    /// `isUrgent`: the show is waiting for this slide.
     void setUrgent(bool isUrgent);
 
-    /// The picture is the right one, or there is no room for any.
+    /// True if the picture is up to date, or if there is no room for one.
     bool isReady() const { return m_isReady; }
-    /// The photo can't be shown: there isn't even a preview.
+    /// True if the photo can't be shown, as there isn't even a preview.
     bool hasFailed() const { return m_hasFailed; }
 
-    /// Null until it is loaded.
+    /// Null until the photo has been loaded.
     AssetPtr<VersionAsset> version() const;
-    /// Until there is a new one, it is the one from before the last change.
+    /// Until a new picture is ready, the one from before the last change.
     const QImage &picture() const { return m_picture; }
-    /// Of the photo as it was for that picture, upright.
+    /// The size of the upright photo when the picture was rendered.
     QSize size() const { return m_pictured; }
     ViewImage *viewImage() { return &m_view; }
 
@@ -40,7 +39,7 @@ public:
     void assetChanged(const BaseAssetPtr &asset) override;
 
 signals:
-    /// The slide is ready, has another picture, or has failed.
+    /// Emitted when the slide is ready, has a new picture, or has failed.
     void changed();
 
 private:
@@ -52,12 +51,12 @@ private:
     const AssetPtr<LoadedPhoto> m_photo;
     const AssetPtr<LoadedMetadata> m_metadata;
     ViewImage m_view;
-    AssetPtr<TileStack> m_preview; ///< of a photo that can't be developed: each new one would be decoded anew
+    AssetPtr<TileStack> m_preview; ///< of a photo that can't be developed; kept, as a new one would be decoded again
     bool m_isLoaded = false, m_isReady = false, m_hasFailed = false;
     QSize m_slide;
     double m_ratio = 1;
     QSize m_size;
-    AssetPtr<ViewFrame> m_frame; ///< which the picture shows
+    AssetPtr<ViewFrame> m_frame; ///< the one that m_picture shows
     QImage m_picture;
     QSize m_pictured;
 };

@@ -15,7 +15,7 @@ void CSlideshowRenderer::paint(QPainter &painter, const QRect &)
     if (!shown)
         return;
     const CSlideshowSettings &settings = *m_controller->settings();
-    // Both views may be on the screen, and the photo fits into one of them: the other has it scaled.
+    // Two views may be visible, but the picture only has the size for one of them. The other one scales it.
     const SlideLayout layout(settings, slide.size(), shown->size());
     if (!layout.image.isEmpty() && !shown->picture().isNull()) {
         if (settings.isFrameVisible())
@@ -55,7 +55,8 @@ void CSlideshowRenderer::drawText(QPainter &painter, const QRect &slide, const Q
         metadata.append({IptcDataDisplay::getDisplayName(field), IptcDataDisplay::getDisplayValue(field, m_controller->versionAsset())});
     for (const CTextLayout &line : slideCaptions(settings, slide, image, metadata)) {
         painter.setFont(line.font);
-        painter.setPen(line.color.lightness() < 128 ? Qt::white : Qt::black); // an edge, to be read on snow and on night
+        // A shadow keeps the text readable on light and dark photos
+        painter.setPen(line.color.lightness() < 128 ? Qt::white : Qt::black);
         painter.drawText(line.origin + QPoint(1, 1), line.text);
         painter.setPen(line.color);
         painter.drawText(line.origin, line.text);

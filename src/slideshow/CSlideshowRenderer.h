@@ -4,7 +4,7 @@
 
 class CSlideshowController;
 
-/// Paints the slide that a show is at: background, frame, photo and captions. It never waits.
+/// Paints the current slide: background, frame, photo and captions. Never blocks.
 class CSlideshowRenderer : public IImageRenderer
 {
 public:

@@ -9,7 +9,7 @@
 
 #include <algorithm>
 
-/// What the user can set for slide shows. Every change is announced. All of it is stored, by the names of the properties.
+/// The settings of slide shows. Each change emits settingsChanged(). Values are stored by the names of the properties.
 class CSlideshowSettings : public QObject
 {
     Q_OBJECT
@@ -45,22 +45,22 @@ class CSlideshowSettings : public QObject
 public:
     enum eTransitionEffect { kNone = 0, kFade = 1 };
     Q_ENUM(eTransitionEffect)
-    /// Where a caption stands: a row and a column.
-    enum ePosition : int { // a file may hold any number
+    /// The position of a caption: the sum of a row and a column.
+    enum ePosition : int { // int, because a file may contain any number
         kTop = 1, kMiddle = 2, kBottom = 4, kLeft = 8, kCenter = 16, kRight = 32,
         kTopLeft = kTop + kLeft, kTopCenter = kTop + kCenter, kTopRight = kTop + kRight,
         kMidLeft = kMiddle + kLeft, kMidCenter = kMiddle + kCenter, kMidRight = kMiddle + kRight,
         kBottomLeft = kBottom + kLeft, kBottomCenter = kBottom + kCenter, kBottomRight = kBottom + kRight
     };
     Q_ENUM(ePosition)
-    /// The nine that a caption can have, row by row.
+    /// The nine valid positions of a caption, row by row.
     static constexpr ePosition positions[] = {kTopLeft, kTopCenter, kTopRight, kMidLeft, kMidCenter, kMidRight, kBottomLeft, kBottomCenter, kBottomRight};
 
     eTransitionEffect transitionEffect() const { return m_transitionEffect; }
     bool isDoingTransitions() const { return m_doTransitions; }
     double transitionTime() const { return m_transitionTime; }
     bool doesAutoAdvance() const { return m_autoAdvance; }
-    /// Seconds.
+    /// In seconds.
     double slideTime() const { return m_slideTime; }
     QColor backgroundColor() const { return m_backgroundColor; }
     // Margins around the picture and its frame
@@ -69,7 +69,7 @@ public:
     int leftPad() const { return m_leftPad; }
     int rightPad() const { return m_rightPad; }
     int screen() const { return m_screen; }
-    /// Of the frame's left and right side, as its height is that of the others.
+    /// The width of the frame's left and right side. frameHeight() is that of the top and bottom side.
     int frameWidth() const { return m_frameWidth; }
     int frameHeight() const { return m_frameHeight; }
     QColor frameColor() const { return m_frameColor; }
@@ -78,7 +78,7 @@ public:
     QString title() const { return m_title; }
     QFont titleFont() const { return m_titleFont; }
     QColor titleColor() const { return m_titleColor; }
-    /// Over the picture, not in a corner of the slide.
+    /// True if the title is placed within the picture, not within the slide.
     bool doesTitleInset() const { return m_titleInset; }
     ePosition titlePosition() const { return m_titlePosition; }
     bool isTitleVisible() const { return m_titleVisible; }
@@ -87,7 +87,7 @@ public:
     bool doesExifInset() const { return m_exifInset; }
     ePosition exifPosition() const { return m_exifPosition; }
     bool isExifVisible() const { return m_exifVisible; }
-    /// The fields below each other, as IptcDataDisplay knows them.
+    /// The metadata fields, in the order of their lines, with their names in IptcDataDisplay.
     const QStringList &exifProperties() const { return m_exifProperties; }
 
     void setTransitionEffect(eTransitionEffect effect) { set(m_transitionEffect, effect == kFade ? kFade : kNone); }
@@ -128,7 +128,7 @@ private:
         value = to;
         emit settingsChanged();
     }
-    /// Moves a caption. A file may name a position that there isn't: then the caption stays where it is.
+    /// Moves a caption. Ignores invalid positions, which a file may contain.
     void place(ePosition &caption, ePosition to)
     {
         if (std::ranges::find(positions, to) != std::end(positions))

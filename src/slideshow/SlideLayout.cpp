@@ -6,7 +6,7 @@
 #include <QFontMetrics>
 #include <QMargins>
 
-/// The largest of that shape within a rectangle, in its middle.
+/// Returns the largest rectangle with the aspect ratio of `shape`, in the middle of `room`.
 static QRect fitted(const QRect &room, QSize shape)
 {
     const double aspect = double(shape.width()) / shape.height();
@@ -31,7 +31,7 @@ SlideLayout::SlideLayout(const CSlideshowSettings &settings, QSize slide, QSize 
 
 namespace {
 
-constexpr int distance = 5; ///< of captions from the edge
+constexpr int distance = 5; ///< between captions and the edge, in pixels
 
 int leftOf(int width, CSlideshowSettings::ePosition position, const QRect &room)
 {

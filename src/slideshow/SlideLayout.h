@@ -8,13 +8,14 @@
 
 class CSlideshowSettings;
 
-/// Where a photo stands on a slide: in its frame, as large as the margins let it be. Without room for it all is empty.
+/// The place of a photo and its frame on a slide: centred, and as large as the margins allow. `frame` and `image` are
+/// empty if there is no room.
 struct SlideLayout
 {
     SlideLayout() = default;
     SlideLayout(const CSlideshowSettings &settings, QSize slide, QSize photo);
 
-    QRect pads; ///< what the margins leave
+    QRect pads; ///< the slide without its margins
     QRect frame;
     QRect image;
 };
@@ -23,11 +24,11 @@ struct SlideLayout
 struct CTextLayout
 {
     QString text;
-    QPoint origin; ///< where its baseline begins
+    QPoint origin; ///< start of the baseline
     QFont font;
     QColor color;
 };
 
-/// The title and the metadata, by their names and values. Names end and values begin on one line. Where both stand in the same
-/// place, the title comes first.
+/// Returns the lines of the title and the metadata. `metadata`: names and values, which are aligned where the names end
+/// and the values begin. If both have the same position, the title comes first.
 QList<CTextLayout> slideCaptions(const CSlideshowSettings &settings, const QRect &slide, const QRect &image, const QList<QPair<QString, QString>> &metadata);
