@@ -12,7 +12,7 @@
 #include "metadata/ExifList.h"
 #include "options/list/PluginOptionListImpl.h"
 
-/// The version behind such settings. The cast is safe, as only the program makes objects of this class.
+/// Returns the version that the settings belong to. The cast is safe, because only the program creates these objects.
 static PipeVersion *versionOf(const PluginPipeSettings_0 &pipe)
 {
     return static_cast<const PluginPipeSettingsImpl &>(pipe).pipeSettings().version;
@@ -71,7 +71,7 @@ public:
 
 private:
     const QString m_step;
-    AssetPtr<HistogramAsset> m_histogram; ///< while it is being counted
+    AssetPtr<HistogramAsset> m_histogram; ///< set while it is being computed
     std::array<QVector<quint32>, 4> m_bins;
     std::array<quint32, 4> m_peaks{};
     std::array<quint16, 4> m_smallest{}, m_largest{};

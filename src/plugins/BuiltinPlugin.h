@@ -6,7 +6,7 @@
 #include <mutex>
 #include <vector>
 
-/// The program's own plug-in. It has data for the others: "histogram_" with a step's name, and "exiflist".
+/// The program's own plug-in. Provides data for other plug-ins: "histogram_" with the name of a step, and "exiflist".
 class BuiltinPlugin : public Plugin_0
 {
 public:
@@ -19,5 +19,5 @@ public:
 
 private:
     std::mutex m_lock;
-    std::vector<std::unique_ptr<PluginData_0>> m_data; // kept, as others may still read them
+    std::vector<std::unique_ptr<PluginData_0>> m_data; // never deleted, as others may still read it
 };

@@ -5,7 +5,7 @@
 
 class QIODevice;
 
-/// A plug-in's manifest, "Info.gmpxml", as CXMLPropertyScribe writes it. Paths in it are relative to the plug-in's folder.
+/// A plug-in's manifest, "Info.gmpxml", in the format of CXMLPropertyScribe. Its paths are relative to its folder.
 class PluginFileData : public QObject
 {
     Q_OBJECT
@@ -60,17 +60,18 @@ public:
     void setWindowsLibFile(const QString &file) { set(&Data::windowsLibFile, file); }
     void setDataVersion(int version) { set(&Data::dataVersion, version); }
 
-    /// The folder that the manifest was read from; empty after load().
+    /// The folder of the manifest. Empty after load().
     QString bundlePath() const { return m_data.bundlePath; }
-    // After a false all is as before
+    // Return false and change nothing if the manifest can't be read
     bool loadBundle(const QString &folder);
-    /// From a device that isn't open yet.
+    /// `device`: must not be open yet.
     bool load(QIODevice *device);
     void copy(const PluginFileData *other) { m_data = other->m_data; }
 
-    /// Of this platform.
+    /// The library for this platform.
     QString libFile() const { return m_data.linuxLibFile; }
-    /// Whether what it names is there; adds what is wrong to the list.
+    /// True if the plug-in has a name and an identifier, and all files that the manifest names exist. Otherwise adds
+    /// the problems to the list.
     bool isValid(QStringList &problems) const;
     QString absolutePath(const QString &entry) const;
     QStringList absoluteUiFiles() const { return absolutePaths(m_data.uiFiles); }
@@ -80,7 +81,8 @@ public:
     QString displayableVersion() const;
     QString dialogInfoString() const;
 
-    /// Removes the manifest and the files that it names, unless they lie elsewhere. Throws a QString that says what can't be removed.
+    /// Deletes the manifest and the files that it names, except those outside the plug-in's folder. Throws a QString
+    /// with the reason if a file can't be deleted.
     void deleteFiles() const;
 
 signals:

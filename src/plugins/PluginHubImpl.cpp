@@ -56,13 +56,13 @@ bool PluginHubImpl::addStep(PipeFilter *filter, int placement, QString step)
     std::unique_ptr<PipeFilter> made(filter);
     if (!m_pipeline || m_pipeline->filter(filter->name()))
         return false;
-    if (step == QLatin1String("NoiseReduction")) { // a step that there is no more
+    if (step == QLatin1String("NoiseReduction")) { // this step doesn't exist any more
         step = placement == BeforeStep ? QStringLiteral("Highlights") : QStringLiteral("SpatialDistortion");
         placement = BeforeStep;
     }
     if (!m_pipeline->addFilter(filter, ImagePipeline::Placement(placement), step))
         return false;
-    made.release(); // the pipeline's now
+    made.release(); // owned by the pipeline now
     return true;
 }
 
@@ -249,7 +249,7 @@ void PluginHubImpl::assetComplete(const BaseAssetPtr &asset, int)
         emit pluginDataComplete(data->name, data->data);
 }
 
-/// The photo has new settings.
+/// Called when the photo's settings have changed. Drops the data that is out of date.
 void PluginHubImpl::assetChanged(const BaseAssetPtr &asset)
 {
     if (asset != m_photo)

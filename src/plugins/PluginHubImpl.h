@@ -15,12 +15,12 @@ class ImagePipeline;
 class PipeFilter;
 class PluginDataWrapperAsset;
 
-/// The one object through which plug-ins reach the program, and the program its plug-ins. Kept until the process ends, as they may use it.
+/// The interface between the program and its plug-ins. Never deleted, as plug-ins may use it until the process ends.
 ///
 ///     PluginHubImpl::install();           // before option tables and pipe are built
 ///     PluginManager::instance()->init();
 ///     ...
-///     PluginHubImpl::instance()->followPhoto();   // once there may be one
+///     PluginHubImpl::instance()->followPhoto();   // when photos can be edited
 class PluginHubImpl : public PluginHub_0, public AssetRequestor, public PluginOptionGroups, public PipePlugins
 {
     Q_OBJECT
@@ -33,9 +33,9 @@ class PluginHubImpl : public PluginHub_0, public AssetRequestor, public PluginOp
 public:
     static PluginHubImpl *instance();
     static void install();
-    /// Tells plug-ins of the photo being edited from now on, until the commander ends.
+    /// Notifies plug-ins about the photo being edited from now on, until the Commander is deleted.
     void followPhoto();
-    /// Lets go of it.
+    /// Releases the photo.
     void forgetPhoto();
 
     // For plug-ins
@@ -60,20 +60,20 @@ public:
     uint zoltriMinorVersion() const { return versionPart(1); }
     uint zoltriSubVersion() const { return versionPart(2); }
     QString zoltriRevision() const { return {}; }
-    /// Where plug-ins keep files of their own; made on first use.
+    /// The folder for the plug-ins' own files. Created on first use.
     QString pluginStorageHome() const;
 
     // For the tools panel
     struct Tools
     {
-        QString group; ///< whose options they edit
-        QStringList files; ///< forms
+        QString group; ///< the group of the options that they edit
+        QStringList files; ///< paths of forms
         QList<QWidget *> widgets;
     };
-    /// Of each plug-in that has any. Asked once.
+    /// The tools of each plug-in that has any. Plug-ins are only asked once.
     const QList<Tools> &tools();
     void settingWidgetCreated(QWidget *widget);
-    /// The user changes an option; plug-ins may add to the changes.
+    /// Called when the user changes an option. Plug-ins may add other options to `changes`.
     void postControlChange(const QString &optionName, int owner, const AssetPtr<SettingsAsset> &settings, OptionList *changes);
 
     // For option tables and pipe
@@ -83,7 +83,7 @@ public:
     void addFilters(ImagePipeline &pipeline) override;
     PluginData_0 *makeData(const QString &name) override;
 
-    // News of the photo that it follows
+    // Called when the photo being edited has changed
     void assetComplete(const BaseAssetPtr &asset, int error) override;
     void assetChanged(const BaseAssetPtr &asset) override;
     void settingsChanged(const AssetPtr<SettingsAsset> &, const AssetPtr<VersionAsset> &, Settings *change, bool before) override;
@@ -110,7 +110,7 @@ private:
     template<class T> bool addOption(int id, const QString &name, const QString &displayName, const QString &description,
                                      const QString &filter, const T &value, const T &zeroValue, int flags);
 
-    /// What a plug-in is about to change, and in which photo.
+    /// The change that a plug-in is preparing, and its photo.
     struct Change
     {
         AssetPtr<VersionAsset> photo;
@@ -120,11 +120,11 @@ private:
         OptionList options;
     };
 
-    ImagePipeline *m_pipeline = nullptr; ///< while plug-ins add filters to it
-    int m_group = 0; ///< whose options are being registered
+    ImagePipeline *m_pipeline = nullptr; ///< only set while plug-ins add filters
+    int m_group = 0; ///< the group whose options are being registered
     bool m_isEmitting = false;
     AssetPtr<VersionAsset> m_photo;
     std::optional<Change> m_change;
-    QMap<QString, AssetPtr<PluginDataWrapperAsset>> m_data; ///< that plug-ins have asked for, of the photo
+    QMap<QString, AssetPtr<PluginDataWrapperAsset>> m_data; ///< the photo's data that plug-ins have asked for
     std::optional<QList<Tools>> m_tools;
 };

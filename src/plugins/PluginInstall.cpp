@@ -1,4 +1,4 @@
-// Packages of plug-ins: zip archives with one folder, "Name.gmplugin".
+// Installs packages of plug-ins, which are zip archives with one folder, "Name.gmplugin".
 #include "plugins/PluginManager.h"
 
 #include "core/application/UserPrompt.h"
@@ -37,10 +37,11 @@ struct Question
     QString title, text, accept;
 };
 
-/// Thrown when the user thinks better of it.
+/// Thrown if the user cancels.
 struct Declined {};
 
-/// The name of the package's folder as it stands in the archive; `package` is filled from the manifest in it.
+/// Reads the manifest of a package, and its path in the archive. Returns the name of the package's folder, which is
+/// empty if there is no manifest. Throws a QString with the reason if the package isn't valid.
 QString readManifest(const QString &file, PluginFileData &package, QString &manifestEntry)
 {
     QuaZip archive(file);
@@ -52,7 +53,7 @@ QString readManifest(const QString &file, PluginFileData &package, QString &mani
             continue;
         QuaZipFile packed(&archive);
         QByteArray content;
-        constexpr qint64 largest = 1 << 20; // an archive may claim anything
+        constexpr qint64 largest = 1 << 20; // in bytes, as an archive may contain anything
         if (packed.open(QIODevice::ReadOnly))
             content = packed.read(largest);
         packed.close();
@@ -61,7 +62,7 @@ QString readManifest(const QString &file, PluginFileData &package, QString &mani
             throw PluginManager::tr("Error reading plugin manifest file from archive.");
         manifestEntry = entry;
         const QString folder = entry.section(u'/', 0, 0);
-        // Only such a folder would be found at the next start
+        // Other folders wouldn't be found at the next start
         if (entry.count(u'/') != 1 || folder.size() <= 9 || !folder.endsWith(QLatin1String(".gmplugin"), Qt::CaseInsensitive))
             throw PluginManager::tr("Plugin was not packaged properly as a bundle.");
         return folder;
@@ -94,13 +95,14 @@ Question questionFor(const PluginFileData &package, const QString &existing)
     return {PluginManager::tr("Upgrade existing plugin: %1?").arg(installed.name()), text, PluginManager::tr("Upgrade")};
 }
 
-/// Always asks: a plug-in is a program, which can do whatever the user can.
+/// Asks the user for every plug-in, because it is a program that can do whatever the user can.
 bool isAccepted(const Question &question)
 {
     return UserPrompt::instance().choose(question.title, question.text, {question.accept, PluginManager::tr("Cancel")}) == 0;
 }
 
-/// What the old plug-in has in its folder beyond what its manifest names is the user's, or made by the plug-in: it stays.
+/// Moves files from the old plug-in's folder to the new one if the old manifest doesn't name them. These belong to the
+/// user, or were created by the plug-in.
 void keepOtherFiles(const QString &old, const QString &fresh)
 {
     PluginFileData manifest;
@@ -108,7 +110,7 @@ void keepOtherFiles(const QString &old, const QString &fresh)
         return;
     try {
         manifest.deleteFiles();
-    } catch (const QString &problem) { // the new plug-in is complete all the same
+    } catch (const QString &problem) { // no error, as the new plug-in is complete
         qDebug().noquote() << problem;
     }
     const QDir from(old), to(fresh);
@@ -133,7 +135,7 @@ void PluginManager::install(const QString &file, PluginFileData &package)
     if (!isAccepted(questionFor(package, target)))
         throw Declined();
 
-    // All is unpacked beside the old plug-in, which goes only when the new one is whole.
+    // Unpacks everything beside the old plug-in, which is only removed when the new one is complete.
     const QString unableToExtract = tr("Unable to extract plugin files to %1").arg(target);
     QDir().mkpath(userFolder());
     const QTemporaryDir beside(userFolder() + QLatin1String("/.new-XXXXXX"));

@@ -22,7 +22,7 @@ QString PluginManager::userFolder() { return globals->userHome + QLatin1String("
 
 void PluginManager::init()
 {
-    loadPluginsInFolder(userFolder()); // first: a copy there hides that beside the program
+    loadPluginsInFolder(userFolder()); // first, so that these take precedence over those of the program
     loadPluginsInFolder(globals->systemHome + QLatin1String("/plugins"));
 }
 
@@ -83,7 +83,7 @@ bool PluginLibrary::init()
     return errorText.isEmpty();
 }
 
-/// Initialises a plug-in and enters it into the lists. Throws a QString that says what is wrong with it; then it isn't entered.
+/// Initialises a plug-in, and adds it to the lists. Throws a QString with the reason if that fails.
 void PluginManager::load(PluginLibrary &library)
 {
     Plugin_0 *const plugin = library.plugin.get();
@@ -100,7 +100,7 @@ void PluginManager::load(PluginLibrary &library)
     library.id = m_nextId;
     library.groupId = m_groupIds.value(group, m_nextId);
     if (!plugin->init(PluginHubImpl::instance(), library.id, library.groupId, library.path)) {
-        library.plugin.release(); // it knows the program by now, and may have left connections
+        library.plugin.release(); // never deleted, as it may have left connections to the program
         throw QStringLiteral("Plugin reported an initialization error.");
     }
     m_byName.insert(name, &library);
@@ -110,7 +110,7 @@ void PluginManager::load(PluginLibrary &library)
 
 void PluginManager::initializePlugins()
 {
-    QMultiMap<int, Plugin_0 *> ordered; // of equal ones the latest comes first
+    QMultiMap<int, Plugin_0 *> ordered; // for equal priorities, the latest comes first
     for (const PluginLibrary *const library : std::as_const(libraries))
         ordered.insert(library->plugin->priority(), library->plugin.get());
     for (Plugin_0 *const plugin : std::as_const(ordered)) {

@@ -9,40 +9,40 @@
 
 class Plugin_0;
 
-/// A loaded plug-in. It stays until the program ends.
+/// A loaded plug-in. Exists until the program ends.
 struct PluginLibrary
 {
     explicit PluginLibrary(const QString &path);
     ~PluginLibrary();
 
-    /// Makes the plug-in's object. False, with errorText, if the folder holds no sound plug-in.
+    /// Creates the plug-in's object. Returns false and sets `errorText` if the folder has no valid plug-in.
     bool init();
 
     QLibrary library;
     PluginFileData manifest;
-    const QString path; ///< of its folder, or that of the program's own plug-in
+    const QString path; ///< the plug-in's folder, or `builtin` for the program's own plug-in
     int id = -1;
-    int groupId = -1; ///< the owner of its options
+    int groupId = -1; ///< the owner ID of its options
     QString errorText;
     std::unique_ptr<Plugin_0> plugin;
 
     static inline const QString builtin = QStringLiteral("##builtin##");
 };
 
-/// Finds plug-ins in the user's folder and in that beside the program, and loads them once, at start-up. Installs packages, which are loaded at the
-/// next start. Belongs to the GUI thread.
+/// Finds plug-ins in the user's folder and in the program's folder, and loads them at start-up. Also installs packages,
+/// which are loaded at the next start. Belongs to the GUI thread.
 class PluginManager : public QObject
 {
     Q_OBJECT
 
 public:
     PluginManager();
-    /// Made when first asked for, and kept: plug-ins may use what they have got until the process ends.
+    /// Created on first use and never deleted, because plug-ins may use its objects until the process ends.
     static PluginManager *instance();
 
     void init();
     void loadPluginsInFolder(const QString &folder);
-    /// Has them add their filters, by ascending priority.
+    /// Lets the plug-ins add their filters, in ascending order of their priorities.
     void initializePlugins();
 
     /// In the order in which they were loaded.
@@ -52,9 +52,9 @@ public:
     int groupId(const QString &group) const { return m_groupIds.value(group, -1); }
     QString groupName(int id) const { return m_groupIds.key(id); }
 
-    /// Asks the user, and installs one after the other; what fails doesn't stop the others.
+    /// Asks the user about each package. Continues with the next one after errors.
     void installPlugins(const QStringList &files);
-    /// The plug-in's name; empty if it wasn't installed.
+    /// Returns the plug-in's name. Empty if it wasn't installed.
     QString installPlugin(const QString &file);
     static QString userFolder();
 
