@@ -53,7 +53,7 @@ BString CatalogAssets::metaDataPath(const DbID &node)
 
 Asset *CatalogAssets::newContainer(const DbID &id) { return new ContainerAsset({}, id); }
 
-// The folders' allocator keeps them all, so that the plain pointer is safe
+// PathAllocator keeps all folders in memory, so the plain pointer is safe
 Asset *CatalogAssets::newFolder(const DbID &id) { return PathAllocator::instance()->findAsset(id).get(); }
 
 Asset *CatalogAssets::newNamed(const BString &name, const char *type, const DbID &id)

@@ -2,12 +2,11 @@
 
 #include "tasks/manager/AssetCatalog.h"
 
-/// Tells the asset manager what stands in the catalogs, and makes the assets of their rows.
+/// Reads catalog rows for the asset manager, and creates the assets of these rows.
 class CatalogAssets : public AssetCatalog
 {
 public:
-    /// Called once by the start-up: gives the asset manager one of these, and the catalogs what they ask of assets: imports,
-    /// writers of sidecars, and whom to tell of new metadata nodes.
+    /// Called once at startup. Connects the asset manager with the catalogs, and implements LaterRooms for src/catalog.
     static void install();
 
     int kindOf(const DbID &id) override;

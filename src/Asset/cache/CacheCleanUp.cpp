@@ -15,10 +15,10 @@ static constexpr int versionsPerMegabyte = 6;
 
 static QString cacheFolder() { return globals->userHome + QLatin1String("/cache"); }
 
-/// What the cache's databases keep free for new rows, after others have gone.
+/// The size of the free pages in the cache's databases, in bytes. SQLite reuses them for new rows.
 static quint64 emptyPages()
 {
-    constexpr DbIndex cache = 1; // also while it is being opened
+    constexpr DbIndex cache = 1; // valid even while the cache is being opened
     BSqlQuery query(cache, false);
     quint64 size = 0;
     for (const char *database : {"main", "thumbDb", "settingsDb", "metaDb"}) {
@@ -33,7 +33,7 @@ static quint64 emptyPages()
 quint64 folderSize(const QString &path, quint64 start)
 {
     constexpr quint64 folderItself = 4096;
-    // Links aren't followed: they may lead back
+    // Links aren't followed, as they may lead back to a parent folder
     QDirIterator entries(path.isEmpty() ? cacheFolder() : path, QDir::AllEntries | QDir::Hidden | QDir::System | QDir::NoDotAndDotDot,
                          QDirIterator::Subdirectories);
     quint64 size = start;
@@ -56,14 +56,14 @@ namespace {
 struct CachedFolder
 {
     quint64 container = 0;
-    QString viewed; ///< when any of it was last shown; empty if that isn't known
+    QString viewed; ///< when any photo of the folder was last viewed; empty if unknown
     QSet<DbID> masters;
     quint64 versions = 0;
 };
 }
 
-/// What may go of the browsed folders, the one that hasn't been seen for the longest time first. What the user has done to photos that have no
-/// sidecar stays.
+/// Returns the browsed folders that may be removed, those viewed longest ago first. Without photos whose edits are only
+/// in the cache, because they have no sidecar.
 static QList<CachedFolder> cachedFolders(const DbSpec &cache)
 {
     const QSet<DbID> edited = MasterRows::withSettingsOnlyHere(cache.index);
@@ -88,7 +88,7 @@ static QList<CachedFolder> cachedFolders(const DbSpec &cache)
     return folders;
 }
 
-/// Reads the folder's row, too. Empty for a folder that isn't one of the cache's own mirrors of the user's folders: in others nothing is deleted.
+/// Loads the folder's row, and returns the path of its mirror in the cache. Empty for other folders.
 static QString mirrorOf(ContainerItem &folder, const DbSpec &cache)
 {
     if (!CatalogTables::instance().containerInfoTable.getItem(folder))
@@ -100,7 +100,8 @@ static QString mirrorOf(ContainerItem &folder, const DbSpec &cache)
 
 static QString previewsIn(const QString &mirror) { return mirror + QLatin1String("/.cache.noindex/"); }
 
-/// A busy disk needs longer for these than for all rows: so each photo's go with it, and not those of a whole folder at once.
+/// Deletes the previews of one photo. On a busy disk, this takes longer than deleting rows, so dropFolders() does it
+/// photo by photo and can stop in time.
 static void killPreviewsOf(const DbID &master, const QString &mirror, BSqlQuery &query)
 {
     if (!mirror.isEmpty() && query.exec(QStringLiteral("SELECT uuid FROM Version WHERE masterID = ?"), {master.id}))
@@ -116,7 +117,7 @@ static void killPreviews(const QString &mirror)
     QDir().rmdir(previews.path());
 }
 
-/// A folder whose photos have left goes too, and so do those above it that showed nothing else.
+/// Removes a folder that has no photos left, and its parents if they are empty then.
 static void dropEmptied(quint64 container, const DbSpec &cache)
 {
     BSqlQuery query(cache.index, true);
@@ -139,8 +140,7 @@ static void dropEmptied(quint64 container, const DbSpec &cache)
     }
 }
 
-/// Removes the folders' masters with all that is theirs, and their previews, as many as there is time for. False if nothing has
-/// gone.
+/// Removes the masters of these folders, their rows and previews, until `end`. Returns false if nothing was removed.
 static bool dropFolders(const QList<CachedFolder> &folders, const DbSpec &cache, const QDeadlineTimer &end)
 {
     bool isAnyGone = false;
@@ -151,7 +151,7 @@ static bool dropFolders(const QList<CachedFolder> &folders, const DbSpec &cache,
             ContainerItem shown;
             shown.id = {cache.index, folder.container};
             const QString mirror = mirrorOf(shown, cache);
-            std::ranges::sort(masters); // as their rows lie in the catalog: otherwise each takes several times as long
+            std::ranges::sort(masters); // in the order of their rows, which is several times as fast
             for (const DbID &master : std::as_const(masters)) {
                 if (end.hasExpired())
                     return isAnyGone;
@@ -177,7 +177,7 @@ bool reduceCache(const DbSpec &cache)
         return false;
     qDebug("Scheduled Cache Cleaning");
     const int limit = preference("sizeLimit", 1024);
-    const quint64 size = (folderSize() >> 20) * (limit == 0 ? 2 : 1); // a limit of 0 leaves nothing: so more has to go than there is
+    const quint64 size = (folderSize() >> 20) * (limit == 0 ? 2 : 1); // a limit of 0 removes all, so double the size
     const quint64 tooMany = limit >= 0 && size > quint64(limit) ? (size - quint64(limit)) * versionsPerMegabyte : 0;
     const int unit = preference("timeUnits", 0);
     const int days = preference("time", 14) * (unit == 1 ? 7 : unit == 2 ? 30 : 1);
@@ -191,7 +191,8 @@ bool reduceCache(const DbSpec &cache)
         return !goes;
     });
     qDebug() << "CacheReducer removes" << versions << "versions";
-    const QDeadlineTimer end(std::chrono::seconds(2)); // the user waits; what is left goes at the next start. A slow disk has needed longer up to here
+    // The user is waiting, so the rest follows at the next start. The time begins only here, as slow disks take long.
+    const QDeadlineTimer end(std::chrono::seconds(2));
     const bool removed = dropFolders(folders, cache, end);
     if (removed && !end.hasExpired())
         settings.setValue(QStringLiteral("Preferences/Cache/runsSinceClean"), 0);

@@ -4,13 +4,14 @@
 
 struct DbSpec;
 
-/// Keeps the catalog of browsed folders within the limits that the user has set: when it takes too much room, the folders that
-/// he hasn't seen for the longest time go, and after some weeks all go. What goes are rows and previews, never photos.
+/// Reduces the cache, which is the catalog of browsed folders, to the limits in the preferences. If it is too large,
+/// removes the folders that were viewed longest ago. Also removes those that weren't viewed for some weeks. Deletes
+/// only rows and previews, never photos.
 ///
-/// Called while that catalog is being opened. False when nothing was removed, as on the starts on which it isn't due.
+/// Called while the cache is being opened. Returns false if nothing was removed, as on starts without a clean-up.
 bool reduceCache(const DbSpec &cache);
 
-/// In bytes, with 4096 for each folder below, added to `start`. Without a path, of the cache.
+/// Returns a folder's size in bytes, plus `start`. Counts 4096 bytes for each subfolder. An empty path is the cache.
 quint64 folderSize(const QString &path = {}, quint64 start = 0);
-/// In megabytes, on the disk that holds the path; 0 when nobody can tell.
+/// Returns the free space in megabytes on the disk of the path, or 0 if it is unknown. An empty path is the cache.
 quint64 availableDiskSpace(const QString &path = {});

@@ -36,11 +36,11 @@ AssetPtr<ContainerAsset> CatalogFolders::make(const QString &path, DbIndex catal
     return folder ? make(folder, reference) : nullptr;
 }
 
-/// Goes from folder to folder by their rows, not by the path, as the user may rename or remove any of them meanwhile.
+/// Finds the parents by their rows instead of the path, as the user may rename or remove any of them meanwhile.
 AssetPtr<ContainerAsset> CatalogFolders::make(const AssetPtr<PathAsset> &folder, bool reference)
 {
     const AssetPtr<PathAsset> above = folder->parentFolder();
-    // Above the first name of all paths stands one container without a folder
+    // The first folder of a path is in the root container, which has no folder itself
     const AssetPtr<ContainerAsset> parent = above ? make(above, reference) : containerOfPath({folder->dbId().db, 1}, {}, reference);
     const AssetPtr<ContainerAsset> container = parent ? containerOfPath(folder->dbId(), parent, reference) : nullptr;
     if (!container && parent && !isLive(parent->dbId()))
@@ -80,7 +80,7 @@ AssetPtr<ContainerAsset> CatalogFolders::ofDisk(const QString &path)
     return container;
 }
 
-/// Tells each container of its own entries among these.
+/// Passes to each container its own entries.
 static void followEntries(const QList<ContainerChildItem> &entries, void (ContainerAsset::*follow)(const QList<ContainerChildItem> &, bool))
 {
     QMap<DbID, QList<ContainerChildItem>> byContainer;

@@ -8,23 +8,22 @@ class ContainerAsset;
 class PathAsset;
 namespace MasterRows { struct Deported; }
 
-/// The folders that a catalog shows. Each is a container with a path, which lies in the catalog's own folder: for photos that
-/// stay where they are, a catalog folder of the same path stands there in their place, and refers to the real one.
+/// The folders that a catalog shows. Each is a container with a path inside the catalog's own folder. If photos stay
+/// outside the catalog, it has a folder of the same path for them, which refers to the real one.
 namespace CatalogFolders {
 
-/// The container of a stored path such as "__CATALOG_ROOT__/assets/2010", loaded. What is missing of the path gets its rows,
-/// and its folders on the disk. `reference`: photos in new folders stay outside the catalog. Null after a failure.
+/// Returns the loaded container of a stored path such as "__CATALOG_ROOT__/assets/2010". Creates missing rows, and
+/// missing folders on the disk. `reference`: photos in new folders stay outside the catalog. Null after a failure.
 AssetPtr<ContainerAsset> make(const QString &path, DbIndex catalog, bool reference);
 AssetPtr<ContainerAsset> make(const AssetPtr<PathAsset> &folder, bool reference);
 
-/// Notes for a folder made with `reference` where its photos really are. Likewise the folders above it get those above the
-/// real one.
+/// Stores the real folder of the photos for a folder created with `reference`, and does the same for the parents.
 void linkToSource(const AssetPtr<PathAsset> &folder, const AssetPtr<PathAsset> &source);
 
-/// The container that stands in the cache for a folder of the disk. No other catalog has to know that folder. Null after a failure.
+/// Returns the container in the cache for a folder on the disk, even if no other catalog has it. Null after a failure.
 AssetPtr<ContainerAsset> ofDisk(const QString &path);
 
-/// Has containers in memory follow when masters have left the catalog.
+/// Updates the containers in memory after MasterRows has removed or moved their entries.
 void entriesDeported(const MasterRows::Deported &changes);
 
 }

@@ -42,7 +42,7 @@ int ContainerAsset::load()
         return 1;
     }
     {
-        // Others store new entries and then add them here. The lock makes them wait, so that entries which this reading misses are added after it
+        // Other threads store new entries and then add them here. With the lock, they wait until this query has ended
         std::lock_guard lock(*dataLock());
         row.clearChildren();
         if (!tables.containerTable.getItem(row)) {
@@ -51,7 +51,8 @@ int ContainerAsset::load()
         }
         m_item = row;
         m_parent = parent;
-        if (dbId() != row.id) // two threads may load the container at once, and the one that is done reads the id without the lock
+        // Two threads may load the container at once, and the first one to finish reads the id without the lock
+        if (dbId() != row.id)
             setDbId(row.id);
     }
     AssetManager::instance()->addToIDList(this);
@@ -59,7 +60,7 @@ int ContainerAsset::load()
     return 0;
 }
 
-/// Finds the removed row of the same folder, and its entry, to use them again: if the removal is undone later, there must be no second one.
+/// Finds the removed row of the same folder, and its entry, to use them again. Otherwise, an undo would result in two.
 static void findFormer(ContainerItem &row, DbIndex db)
 {
     BSqlQuery query(db, false);
@@ -220,7 +221,7 @@ bool ContainerAsset::addChildren(QList<ContainerChildItem> &children, bool inTra
     if (children.isEmpty())
         return true;
     {
-        BSqlQuery turn(dbId().db, true); // comes before the data lock
+        BSqlQuery turn(dbId().db, true); // has to be locked before the data lock
         std::lock_guard lock(*dataLock());
         for (ContainerChildItem &child : children)
             child.id = m_item.id;
@@ -265,7 +266,7 @@ bool ContainerAsset::removeAllChildren()
     return true;
 }
 
-// --- News
+// --- Notifications
 
 using TellChildren = void (AssetRequestor::*)(const AssetPtr<ContainerAsset> &, const QList<ContainerChildItem> &);
 

@@ -9,7 +9,7 @@ PathAllocator *PathAllocator::instance() { return dynamic_cast<PathAllocator *>(
 
 BaseAssetPtr PathAllocator::findAsset(DbID id)
 {
-    QList<PathTableItem> missing; // from the folder up
+    QList<PathTableItem> missing; // beginning with the folder itself
     BaseAssetPtr found = livingAsset(id);
     for (DbID above = id; !found; found = livingAsset(above)) {
         PathTableItem row;

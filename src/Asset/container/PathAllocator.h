@@ -4,7 +4,7 @@
 
 class PathAsset;
 
-/// Finds the folders of all catalogs. None is ever purged.
+/// Finds the folders of all catalogs. They stay in memory until the program ends.
 class PathAllocator : public PathNamedAllocator
 {
 public:
@@ -13,13 +13,12 @@ public:
     static PathAllocator *instance();
 
     using PathNamedAllocator::findAsset;
-    /// Null when no folder has that id.
+    /// Null if no folder has that id.
     BaseAssetPtr findAsset(DbID id) override;
-    /// By the path that the catalog stores. What is missing of it gets its rows. Null for an empty path, and if the rows
-    /// can't be written.
+    /// Finds a folder by its stored path. Creates missing rows. Null if the path is empty or the rows can't be written.
     AssetPtr<PathAsset> findAsset(const BString &path, DbIndex catalog);
-    /// The rows of a folder on the disk, which needn't be read for one that is in memory. There may be several: photos that were merged into
-    /// a folder are found there by a movable path, those that were there before by the plain one.
+    /// Returns the rows of a folder on the disk, without reading the catalog if they are in memory. There may be
+    /// several: photos that were merged into a folder are stored with a movable path, earlier ones with the plain path.
     QList<DbID> knownFolders(const QString &folder, DbIndex catalog) const;
 
 protected:

@@ -5,7 +5,7 @@
 
 PathNamedAllocator::Name PathNamedAllocator::nameOf(const IoAsset *asset) { return {asset->path(), asset->fileName()}; }
 
-/// Takes an entry out only if it is this asset's: by now another one may stand there.
+/// Removes an entry only if it still belongs to this asset.
 template <class Map, class Key>
 void PathNamedAllocator::take(Map &map, const Key &key, const Asset *asset)
 {
@@ -38,8 +38,8 @@ BaseAssetPtr PathNamedAllocator::findAsset(const BString &name, const DbID &fold
 
 Asset *PathNamedAllocator::registerAssetNamed(IoAsset *asset)
 {
-    BaseAssetPtr drop; // released after the lock
-    const Name name = nameOf(asset); // found before the lock: nothing of an asset is locked under that
+    BaseAssetPtr drop; // deleted after the lock is released
+    const Name name = nameOf(asset); // before the lock, because nothing of an asset may be locked while that is held
     {
         std::lock_guard lock(m_namedLock);
         Asset *const first = m_byName.emplace(name, asset).first->second;

@@ -9,35 +9,33 @@
 
 class IoAsset;
 
-/// A caching allocator that finds its assets by the folder in which they lie and their name, and by their own id. So there
-/// is one asset for each file or folder of a catalog.
+/// A caching allocator that finds assets by folder and name, or by id. Each file or folder of a catalog has only one.
 class PathNamedAllocator : public CachingAllocator, public AssetFinder
 {
 public:
     using CachingAllocator::CachingAllocator;
 
-    /// The living asset, or a new one. Null only if there can't be any.
+    /// Returns the asset in memory, or creates it. Null only if it can't be created.
     BaseAssetPtr findAsset(const BString &name, const DbID &folder);
     BaseAssetPtr findAsset(DbID id) override = 0;
-    /// The asset if it is in memory, else null.
+    /// Returns the asset if it is in memory, else null.
     BaseAssetPtr livingAsset(const BString &name, const DbID &folder) const;
     BaseAssetPtr livingAsset(const DbID &id) const;
 
-    /// The asset stands for another file from now on, or has got its id. Whatever was found there before stays alive, but
-    /// isn't found any more.
+    /// Give an asset another file or id. An asset that was found there before stays alive, but isn't found any more.
     void rekey(IoAsset *asset, const BString &name, const DbID &folder);
     void reid(IoAsset *asset, const DbID &id);
-    /// Like reid(), but only for an asset that has no id yet.
+    /// Like reid(), but does nothing if the asset has an id.
     void setFirstId(IoAsset *asset, const DbID &id);
 
-    void registerAsset(Asset *) override {} // that is registerAssetNamed()'s work, once the asset has its name
+    void registerAsset(Asset *) override {} // done by registerAssetNamed(), as the asset has no name yet
     bool easyDelete() override { return false; }
     bool preDelete(Asset *asset) override;
 
 protected:
-    /// Makes the asset and returns what registerAssetNamed() makes of it. Called without a lock.
+    /// Creates the asset, and returns the result of registerAssetNamed(). Called without a lock.
     virtual Asset *create(const BString &name, const DbID &folder) = 0;
-    /// If another thread was faster, its asset is returned and this one dropped.
+    /// Registers a new asset. If another thread has registered the same one first, returns that and deletes `asset`.
     Asset *registerAssetNamed(IoAsset *asset);
 
 private:

@@ -11,8 +11,8 @@ class Settings;
 class SettingsAsset;
 class VersionAsset;
 
-/// Hears when any stack is opened or closed. This and the next two classes are enrolled as long as they live, and are told
-/// on the GUI thread, in the order in which they enrolled.
+/// Notified when any stack is opened or closed. Objects of this class and of the next two are registered as long as
+/// they exist. They are called on the GUI thread, in the order of their registration.
 class StackSnooper
 {
 public:
@@ -21,7 +21,7 @@ public:
     virtual void snoopedStackStateChanged(const DbID & /*stack*/, bool /*open*/) {}
 };
 
-/// Hears what enters and leaves any container.
+/// Notified when entries are added to a container or removed from it.
 class ContainerSnooper
 {
 public:
@@ -30,11 +30,12 @@ public:
     virtual void snoopedContainerChildrenAdded(const AssetPtr<ContainerAsset> &, const QList<ContainerChildItem> &) {}
     virtual void snoopedContainerChildrenRemoved(const AssetPtr<ContainerAsset> &, const QList<ContainerChildItem> &) {}
     virtual void snoopedContainerUserOrderChanged(DbID /*container*/) {}
-    /// A browsed folder has been scanned, or those of its files that match the patterns: why some couldn't be read, by their names.
+    /// A browsed folder was scanned, or those of its files that match the patterns. `unread`: for each file that
+    /// couldn't be read, the reason by file name.
     virtual void snoopedFolderScanned(const DbID & /*container*/, const QStringList & /*patterns*/, const QMap<QString, QString> & /*unread*/) {}
 };
 
-/// Hears of changed settings of any version.
+/// Notified when the settings of any version change.
 class SettingsSnooper
 {
 public:
@@ -43,12 +44,12 @@ public:
     virtual void snoopedSettingsChanged(const AssetPtr<SettingsAsset> &, const AssetPtr<VersionAsset> &, Settings *) {}
     virtual void snoopedRandomChanged() {}
     virtual void snoopedSettingsChanged(const QList<DbID> & /*versions*/, Settings *) {}
-    /// Whatever was derived from these versions or masters is out of date.
+    /// Everything that was derived from these versions or masters is outdated.
     virtual void snoopedVersionsMastersDirty(const QList<DbID> &) {}
 };
 
-/// Tells all snoopers of a change, whoever made it, before the call returns. Only the GUI thread posts. A snooper may post
-/// itself, and may make and delete others meanwhile.
+/// Notifies all snoopers of a change before the call returns. Post on the GUI thread only. A snooper may post, too, and
+/// may create and delete other snoopers meanwhile.
 class SnooperHub
 {
 public:
@@ -74,7 +75,7 @@ private:
     template <class Snooper> void withdraw(Snooper *snooper);
     template <class Snooper, class Tell> void post(Tell tell);
 
-    std::recursive_mutex m_mutex; // held while snoopers are told: one that goes on another thread waits
+    std::recursive_mutex m_mutex; // held while snoopers are called, so that another thread can't delete one meanwhile
     std::vector<StackSnooper *> m_stack;
     std::vector<ContainerSnooper *> m_container;
     std::vector<SettingsSnooper *> m_settings;

@@ -2,10 +2,10 @@
 
 #include "Asset/import/ImportSettings.h"
 
-// Have the import manager add files to a catalog, or look at them again, where they lie. The settings say into which container of
-// which catalog, and what is applied to them. Any thread but the windows'.
+// Create import jobs that add files to a catalog in place, or read them again. `settings`: the catalog, its container,
+// and what is applied to the photos. Call these on any thread except the GUI thread.
 
-/// Files of one folder. Without names there is no job.
+/// Adds files of one folder. Creates no job if `names` is empty.
 void addInPlace(const ImportSettings &settings, const QString &folder, const QStringList &names, bool isOfBatch = false);
-/// All photos of a folder.
+/// Adds all photos of a folder.
 void lookThrough(ImportSettings settings, const QString &folder, bool isOfBatch = false);

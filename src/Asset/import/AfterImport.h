@@ -9,7 +9,7 @@
 
 class QUuid;
 
-/// Where imported photos go next. The queues' room implements it; without it, imports that ask for a queue are refused.
+/// Passes imported photos to queues. Implemented in src/batch. Without it, imports that ask for a queue are refused.
 class AfterImport
 {
 public:
@@ -18,11 +18,12 @@ public:
     static AfterImport *instance() { return s_the; }
     static void set(AfterImport *after) { s_the = after; }
 
-    /// Puts the entries of versions into a batch or print queue, portion by portion, and last of all none: then the job has ended,
-    /// however it did. On the GUI thread, as is `then`: the queue has written the portion down, or doesn't want it.
+    /// Adds entries of versions to a batch or print queue, in several calls. The last call has no entries: it tells
+    /// that the job has ended, whether it was successful or not. Called on the GUI thread. Calls `then` there when the
+    /// queue has stored the entries, or if it doesn't accept them.
     virtual void queueVersions(const QUuid &job, ImportSettings::QueueType type, const QString &queue, const QList<HID> &entries,
                                const std::function<void()> &then = [] {}) = 0;
-    /// Versions wait in the ImportPreviewTable. Any thread.
+    /// Called when versions were added to the ImportPreviewTable. Thread-safe.
     virtual void previewsQueued() = 0;
 
 private:

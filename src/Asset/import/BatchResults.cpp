@@ -29,7 +29,8 @@ void BatchResults::lookBeside(const QString &photos)
             for (const QFileInfo &found : wanted.dir().entryInfoList({wanted.fileName()}, QDir::Dirs | QDir::NoDotAndDotDot | QDir::CaseSensitive)) {
                 const QString path = found.canonicalFilePath();
                 QSet<QString> &moved = folder.contains(u'*') || folder.contains(u'[') ? m_sortedInto : m_movedTo;
-                (areMoved ? moved : m_written) += here.startsWith(path + u'/') ? path : path + u'/'; // the photos may lie in it, too
+                // The photos themselves may be below this folder
+                (areMoved ? moved : m_written) += here.startsWith(path + u'/') ? path : path + u'/';
             }
         }
 }
@@ -40,12 +41,14 @@ void BatchResults::addPhoto(const QFileInfo &file, const QString &folder, bool i
 {
     if (!isImageFileName(file.fileName()))
         return;
-    for (const QString &name : {file.completeBaseName(), QString(HashMem(file.completeBaseName().toUtf8()))}) // results may say either
+    // Results may contain either name
+    for (const QString &name : {file.completeBaseName(), QString(HashMem(file.completeBaseName().toUtf8()))})
         m_photos.insert(folder + u'/' + name, isFinished ? file.absoluteFilePath() : QString());
     m_bySizeAndDate.insert(sizeAndDate(file), file.absoluteFilePath());
 }
 
-/// As "a.jpg", "a_1.jpg", "a-web.jpg" and "site/thumbs/thumb_a.jpg" have the camera's "a.cr2".
+/// True if the file was made from a known photo. For example, "a.jpg", "a_1.jpg", "a-web.jpg" and
+/// "site/thumbs/thumb_a.jpg" belong to the camera's "a.cr2".
 bool BatchResults::hasPhoto(const QFileInfo &result) const
 {
     const QString name = result.completeBaseName(), path = result.absoluteFilePath(), named = photoNamedBy(path);
@@ -69,7 +72,7 @@ bool BatchResults::mayContain(const QFileInfo &file)
     if (m_folders.isEmpty() && m_moved.isEmpty())
         return false;
     const auto above = [](const QString &folder) { return QFileInfo(folder).path(); };
-    QString folder = file.absolutePath(); // where its results lie
+    QString folder = file.absolutePath(); // the folder of its results
     if (isIn(m_movedTo, file.canonicalPath())) {
         addPhoto(file, above(folder));
         return true;
@@ -80,7 +83,8 @@ bool BatchResults::mayContain(const QFileInfo &file)
     if (isWritten)
         return true;
     addPhoto(file, folder, isFinished);
-    while (isIn(m_sortedInto, QFileInfo(folder).canonicalFilePath())) // the batch may have moved the file there from the folder above
+    // The batch may have moved the file here from the parent folder
+    while (isIn(m_sortedInto, QFileInfo(folder).canonicalFilePath()))
         addPhoto(file, folder = above(folder), isFinished);
     return isFinished;
 }
@@ -91,7 +95,8 @@ QString BatchResults::nextKept()
     const QFileInfo file(path);
     if (!isIn(m_written, file.canonicalPath()))
         return m_folders.contains(QLatin1String(".")) && hasPhoto(file) ? QString() : path;
-    const auto isCopyOf = [&path](const QString &photo) { return haveSameContent(path, photo, 1 << 20); }; // to read all would hold up the batch
+    // Reading all of the files would delay the batch
+    const auto isCopyOf = [&path](const QString &photo) { return haveSameContent(path, photo, 1 << 20); };
     if (!isImageFileName(path) || namesProgram(path) || std::ranges::any_of(m_bySizeAndDate.values(sizeAndDate(file)), isCopyOf))
         return {};
     addPhoto(file, file.absolutePath());

@@ -6,21 +6,22 @@
 
 class QFileInfo;
 
-/// Tells what batches have made of a folder's photos from the user's own photos there: pictures name the program, and copies are the same as a photo.
+/// Distinguishes the results of batches in a folder from the user's own photos: pictures contain the program's name,
+/// and copies have the same content as a photo.
 class BatchResults
 {
 public:
-    /// The folders into which the batch writes, and into which it moves photos, as paths from those of the photos. The last name may have wildcards:
-    /// then only the batch can tell which photos it has moved there.
-    /// "." stands for all that lies beside or below its photo.
+    /// `folders`: where the batch writes results. `moved`: where it moves photos. Both are relative to the photos'
+    /// folders. "." means everything beside or below a photo. The last name may have wildcards; then only the batch
+    /// itself can tell which photos it has moved there.
     BatchResults(const QStringList &folders, const QStringList &moved) : m_folders(folders), m_moved(moved) {}
 
-    /// Looks for those folders beside a folder with photos.
+    /// Looks for these folders, relative to a folder with photos.
     void lookBeside(const QString &photos);
-    /// Whether the file may be a result, which is kept until all photos are known, or was moved.
+    /// True if the file may be a result, which is then kept until all photos are known, or if the batch has moved it.
     bool mayContain(const QFileInfo &file);
     bool hasKept() const { return !m_kept.isEmpty(); }
-    /// The path of the next file that was kept; empty if it is a result.
+    /// Returns the path of the next file that was kept. Empty if it is a result.
     QString nextKept();
 
 private:
@@ -28,8 +29,10 @@ private:
     bool hasPhoto(const QFileInfo &result) const;
 
     const QStringList m_folders, m_moved;
-    QSet<QString> m_written, m_movedTo, m_sortedInto; ///< of these folders, those that are there; with a "/" if all below belongs to them
-    QMultiHash<QString, QString> m_photos; ///< by path without ending: nothing, or the whole path of a picture that the program has made itself
+    /// The existing ones of these folders. With a "/" at the end if everything below belongs to them, too.
+    QSet<QString> m_written, m_movedTo, m_sortedInto;
+    /// By path without extension. The value is empty, or the whole path of a picture that the program has made itself.
+    QMultiHash<QString, QString> m_photos;
     QMultiHash<std::pair<qint64, qint64>, QString> m_bySizeAndDate; ///< copies keep both
     QStringList m_kept;
 };

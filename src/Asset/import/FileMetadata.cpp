@@ -22,7 +22,7 @@
 
 #include <ranges>
 
-/// Returns the packet if it can be read.
+/// Adds the metadata of an XMP packet to the options. Returns the packet if it can be read.
 static std::optional<XmpPacket> importPacket(OptionList &options, const QByteArray &serialized, const QString &from)
 {
     if (serialized.isEmpty())
@@ -39,7 +39,7 @@ static std::optional<XmpPacket> importPacket(OptionList &options, const QByteArr
     }
 }
 
-/// Whether the photo's sidecar has versions of this program.
+/// True if the photo's sidecar has versions of this program.
 static bool hasOwnVersions(const QString &photo)
 try {
     const std::optional<MasterSidecar> sidecar = MasterSidecar::of(photo);
@@ -48,7 +48,7 @@ try {
     return false;
 }
 
-/// Whether IMG_1.xmp belongs to a raw file of that name, which another camera has taken. Without a look at the whole folder: thousands may ask.
+/// True if IMG_1.xmp belongs to a raw file of that name from another camera. Fast enough for thousands of photos.
 static bool isOfStranger(const QString &photo)
 {
     if (isRawFileName(photo))
@@ -69,7 +69,8 @@ OptionList metadataOfFile(const QString &master, const CameraReader &reader, con
     std::vector<XmpPacket> besidePhoto;
     QStringList names{SidecarFiles::own(master), SidecarFiles::standard(master)};
     const auto date = [](const QString &name) { return QFileInfo(SidecarFiles::existing(name)).lastModified(); };
-    // Of a raw file's two the younger comes first: who has changed programs has an old one, too. But each edit here makes the own one young
+    // Of a raw file's two sidecars, the newer one comes first, as the other may be left from a program that the user no
+    // longer uses. But each edit here makes the own one newer, so that one comes second if it has versions
     const bool isEdited = hasOwnVersions(master);
     if (isEdited || (isRawFileName(master) && date(names[0]) < date(names[1])))
         names.swapItemsAt(0, 1);
@@ -84,7 +85,7 @@ OptionList metadataOfFile(const QString &master, const CameraReader &reader, con
     }
     importPacket(options, reader.xmpPacket, master);
     for (const XmpPacket &packet : besidePhoto | std::views::reverse)
-        readGPSFromXMP(options, packet); // the position in the file has taken its place
+        readGPSFromXMP(options, packet); // again, as the file's position has replaced it
     options.copyMetaData(&exif);
     return options;
 }
@@ -99,13 +100,14 @@ void replaceMainLayer(Settings &settings, const OptionList &options)
 bool ImageMasterAsset::loadMetaData(Settings *settings)
 {
     const AssetPtr<CameraReaderAsset> source = cameraReaderAsset();
-    // The file is read anew, as some programs keep its date. But another photo may have its name by now
+    // Read the file again, as some programs don't change its date. But it may belong to another photo now
     const bool isItsOwn = hasItsFile(CatalogTables::instance().masterFileTable.getItem(dbId()), filePathName());
     if (!isItsOwn || !source->runInline(true) || !exifAsset()->runInline()) {
         qDebug().noquote() << "ImageMasterAsset::loadMetaData() - no camera reader for" << fileName();
         return false;
     }
-    const bool isItsSidecar = !hasSidecarOfAnother(dbId(), filePathName()); // else the photo that had the name before has left it
+    // False if the sidecar is left from the photo that had this name before
+    const bool isItsSidecar = !hasSidecarOfAnother(dbId(), filePathName());
     OptionList options = metadataOfFile(filePathName(), *source->cameraReader(), *source->exifList(), isItsSidecar);
     for (const auto &verdict : {Options::label, Options::rating, Options::tag})
         if (!options.contains(verdict))

@@ -42,17 +42,17 @@ QStringList ImportAssetScanner::next(int limit)
                     if (below.canonicalFilePath() == m_catalog)
                         continue;
                     m_folders += below.absoluteFilePath();
-                    m_results.lookBeside(below.absoluteFilePath()); // also for what lies beside it
+                    m_results.lookBeside(below.absoluteFilePath()); // results may also be beside it
                 }
             }
-            // Also what can't be read, links to nowhere too: the import will name it
+            // Includes unreadable files and broken links, so that the import reports them
             m_files = std::make_unique<QDirIterator>(folder, m_patterns, QDir::Files | QDir::System);
         }
         while (m_files->hasNext() && found.size() < limit) {
             m_files->next();
             const QFileInfo file = m_files->fileInfo();
             if ((file.exists() && !file.isFile()) || m_results.mayContain(file))
-                continue; // or a pipe, or a device
+                continue; // may be a result, or is a pipe or device
             if (accepts(file))
                 found += file.absoluteFilePath();
         }
@@ -64,7 +64,7 @@ QStringList ImportAssetScanner::next(int limit)
     return found;
 }
 
-/// Else it notes a file of an unknown kind.
+/// Returns false for other files, and notes those of unknown types.
 bool ImportAssetScanner::accepts(const QFileInfo &file)
 {
     const QString extension = upperExtension(file.fileName());
@@ -72,7 +72,8 @@ bool ImportAssetScanner::accepts(const QFileInfo &file)
         m_acceptedExtensions += extension;
         return true;
     }
-    const bool isOldSidecar = extension == QLatin1String(".OLD") && file.fileName().contains(QLatin1String(".xmp")); // see SidecarFiles::keepOld()
+    // See SidecarFiles::keepOld()
+    const bool isOldSidecar = extension == QLatin1String(".OLD") && file.fileName().contains(QLatin1String(".xmp"));
     const bool goesWithPhoto = isOldSidecar || Companions::isCompanion(file.fileName())
         || (isImageFileName(file.completeBaseName()) && QFileInfo::exists(file.path() + u'/' + file.completeBaseName()));
     if (!CameraReaderFactory::supportedExtension(file.fileName()) && !goesWithPhoto && !CatalogFolder(file.path()).hasAllFiles())
@@ -80,7 +81,7 @@ bool ImportAssetScanner::accepts(const QFileInfo &file)
     return false;
 }
 
-/// Finds what Qt keeps to itself: names that it can't read, and errors, which look to it like the folder's end.
+/// Finds what Qt doesn't report: names that it can't decode, and errors, which look like the end of the folder.
 void ImportAssetScanner::checkFolder(const QString &folder)
 {
     std::error_code error;

@@ -10,7 +10,7 @@
 
 class QFileInfo;
 
-/// Lists the photos of a folder for an import, some at a time, so that others can work in between.
+/// Lists the photos of a folder for an import, a few at a time, so that other tasks can run in between.
 class ImportAssetScanner
 {
 public:
@@ -20,20 +20,20 @@ public:
         QString reason;
     };
 
-    /// `catalog` is the catalog's own folder. Where it lies in the folder to be listed, it is passed over.
+    /// `catalog`: the catalog's own folder, which is skipped if it is inside the listed one.
     ImportAssetScanner(const ImportSettings &settings, const QString &folder, const QString &catalog);
 
-    /// The next paths, up to about so many.
+    /// Returns the next paths, about `limit` at most.
     QStringList next(int limit);
     bool atEnd() const { return !m_files && m_folders.isEmpty() && !m_results.hasKept(); }
-    /// Folders that can't be read and files of unknown kinds: whoever empties the card afterwards must know of them.
+    /// Folders that can't be read, and files of unknown types. The user has to know of them before he empties the card.
     QList<LeftOut> passedOver() const { return m_passedOver; }
-    /// Photos and folders whose names Qt can't read, as old disks have them: it passes over them in silence.
+    /// Photos and folders with names that Qt can't decode, as on old disks. Qt skips them without an error.
     QList<LeftOut> unnamed() const { return m_unnamed; }
-    /// A folder couldn't be read to its end, as after a card was pulled out. Not so those that the user mustn't read.
+    /// True if a folder couldn't be read completely, as on a removed card. Not for folders without read permission.
     bool hasFailed() const { return m_hasFailed; }
 
-    /// Whether a file is a photo that may be imported, by its name and the user's preferences.
+    /// True if a file is a photo that can be imported, by its name and the user's preferences.
     static bool legalFile(const QFileInfo &file);
 
 private:

@@ -60,7 +60,7 @@ ImportNames::Names ImportNames::make(const Photo &photo)
     return {expand(m_templates.folder), expand(m_templates.file)};
 }
 
-/// The notes hold the counters too, as the program may end before those are saved.
+/// Stores the names, and also the counters, as the program may end before these are saved.
 void ImportNames::writeDown(const QJsonObject &batch)
 {
     QJsonObject pending = m_fromEarlierRuns;

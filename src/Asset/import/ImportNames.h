@@ -9,10 +9,10 @@
 
 struct PhotoContent;
 
-/// Names the photos of an import and their folders by its templates, a batch at a time.
+/// Creates the names of an import's photos and folders from its templates, one batch at a time.
 ///
-/// A counter never gives the same number again. So numbered names are written down before anything is copied: an import that was
-/// cut off finds its copies under the same names, and leaves no gap.
+/// A counter never returns the same number again. So numbered names are stored before anything is copied. If the import
+/// is interrupted, it then finds its copies by the same names, and leaves no gap.
 class ImportNames
 {
 public:
@@ -30,9 +30,9 @@ public:
     ImportNames(const ImportSettings &settings, const QUuid &job);
 
     bool hasTemplates() const { return !m_templates.folder.isEmpty() || !m_templates.file.isEmpty(); }
-    /// All but the last batch must be in the catalog by now.
+    /// Returns the names for the next batch. All batches but the last have to be in the catalog already.
     QList<Names> next(const QList<Photo> &photos);
-    /// The import has ended.
+    /// Deletes the stored names. Called when the import has ended.
     void forget() const;
 
 private:
@@ -41,10 +41,10 @@ private:
 
     Names m_templates;
     ShotNames m_shots;
-    Rename::Shots m_last; ///< the shot that was named last: its JPEG may be the next photo
+    Rename::Shots m_last; ///< the shot that was named last, as its JPEG may be the next photo
     const QString m_jobName;
     const QString m_notes;
-    // Folder and file, by the original's path
+    // Folder and file name, by the original's path
     QJsonObject m_fromEarlierRuns;
     QJsonObject m_lastBatch;
 };

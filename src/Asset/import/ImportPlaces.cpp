@@ -11,14 +11,14 @@ ImportPlaces::ImportPlaces(const ImportSettings &settings, const QString &source
 {
 }
 
-/// The path without a folder above it: "/a/b/c" below "/a" is "/b/c".
+/// Returns the path below a folder: "/a/b/c" below "/a" is "/b/c".
 static QString pathBelow(const QString &path, const QString &folder)
 {
     const QString above = folder.endsWith(u'/') ? folder.chopped(1) : folder;
     return path == folder ? QString() : path.startsWith(above + u'/') ? path.mid(above.size()) : path;
 }
 
-/// What a template has given, perhaps from a photo's title.
+/// Returns a valid folder name from the result of a template, which may contain a photo's title.
 static QString safeFolder(const QString &name)
 {
     QStringList levels = QString(BModulator().quoteForDirectoryName(name)).split(u'/');
@@ -36,7 +36,7 @@ ImportPlaces::Place ImportPlaces::placeOf(const QString &photo, const QString &f
     place.name = file.fileName();
     place.isReference = m_target.isCache || staysInPlace;
 
-    QString below; // the target
+    QString below; // relative to the target
     if (m_target.isCache)
         below = m_settings.queueType != ImportSettings::Previews ? pathBelow(folder, m_source) : QString();
     else if (staysInPlace)
@@ -44,7 +44,7 @@ ImportPlaces::Place ImportPlaces::placeOf(const QString &photo, const QString &f
     else if (!folderName.isEmpty())
         below = safeFolder(folderName);
     else
-        below = pathBelow(folder, QFileInfo(m_source).path()); // the source's own name comes first
+        below = pathBelow(folder, QFileInfo(m_source).path()); // begins with the source folder's name
 
     place.folder = m_target.folder;
     if (m_settings.organize == ImportSettings::OneFolder && !staysInPlace)
@@ -52,7 +52,7 @@ ImportPlaces::Place ImportPlaces::placeOf(const QString &photo, const QString &f
     if (!below.isEmpty())
         place.folder = QDir::cleanPath(place.folder + u'/' + below);
 
-    // Where a template's tokens have given nothing before the dot, the file would be a hidden one
+    // If a template results in nothing before the dot, the file would be hidden
     if (const QString name = BModulator().quoteForFileName(fileName); !name.isEmpty() && !name.startsWith(u'.') && !place.isReference) {
         place.name = Rename::safeName(name);
         if (const QString extension = u'.' + file.suffix(); !place.name.endsWith(extension, Qt::CaseInsensitive))

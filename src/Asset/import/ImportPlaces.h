@@ -2,8 +2,7 @@
 
 #include "Asset/import/ImportSettings.h"
 
-/// Works out which folder of the catalog shows a photo, and under which name its file goes there. Needs neither catalog nor
-/// disk.
+/// Determines which catalog folder shows a photo, and the name of its copy. Accesses neither the catalog nor the disk.
 class ImportPlaces
 {
 public:
@@ -11,7 +10,7 @@ public:
     {
         QString folder; ///< the stored path of the container that the user has chosen
         bool isRoot = false;
-        bool isCache = false; ///< of browsed folders, whose photos always stay where they are
+        bool isCache = false; ///< the catalog of browsed folders, whose photos are never moved
     };
     struct Place
     {
@@ -20,12 +19,12 @@ public:
         bool isReference = false; ///< the photo stays outside the catalog
     };
 
-    /// `source` is the folder to be imported, as it is called on this machine.
+    /// `source`: the imported folder, as a path on this computer.
     ImportPlaces(const ImportSettings &settings, const QString &source, const Target &target);
-    /// The user may rename that folder meanwhile.
+    /// Call it if the user has renamed the target folder.
     void setTargetFolder(const QString &folder) { m_target.folder = folder; }
 
-    /// `names`: what the import's templates have given for this photo, or empty texts.
+    /// `folderName`, `fileName`: the results of the import's templates for this photo, or empty texts.
     Place placeOf(const QString &photo, const QString &folderName = {}, const QString &fileName = {}) const;
 
 private:

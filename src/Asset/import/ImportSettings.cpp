@@ -67,7 +67,7 @@ bool ImportSettings::importXMP(const XMPHelper &packet)
     if (QString folders; packet.read("MovedFolders", folders))
         movedFolders = folders.split(s_betweenPaths);
     packet.read("Disk", disk);
-    // A number that nobody can read must not mean 0, which moves the photos
+    // An invalid number must not become 0, which would move the photos
     QString moveCopyText;
     if (packet.read("MoveCopy", moveCopyText) && !readNumber(packet, "MoveCopy", AddInPlace, moveCopy))
         moveCopy = Damaged;
@@ -111,7 +111,7 @@ QString ImportSettings::patternFor(const QString &fileName)
         if (sign == u'[' || sign == u'*' || sign == u'?')
             pattern += u'[' + QString(sign) + u']';
         else
-            pattern += sign == u',' ? u'?' : sign; // a comma would part the list
+            pattern += sign == u',' ? u'?' : sign; // commas separate the patterns
     }
     return pattern;
 }

@@ -6,7 +6,7 @@
 
 class XMPHelper;
 
-/// What an import is to do. Its text form stands in the rows of import jobs and in the files of batch queues.
+/// The parameters of an import. Stored as text in the rows of import jobs, and in the files of batch queues.
 struct ImportSettings
 {
     enum MoveCopy { Damaged = -1, Move = 0, Copy = 1, AddInPlace = 2 };
@@ -15,34 +15,34 @@ struct ImportSettings
 
     int moveCopy = Copy;
     QString importPath; ///< the folder with the photos
-    QString disk;       ///< with that folder, if the import waits for it: see diskWith()
-    QString libraryLoc; ///< where they go, as shown to the user
-    quint64 libraryID = 0; ///< the row of the container that receives them
-    QString libraryUuid;   ///< and its catalog
+    QString disk;       ///< the disk of that folder, if the import waits for it; see diskWith()
+    QString libraryLoc; ///< the target folder, as shown to the user
+    quint64 libraryID = 0; ///< the row of the target container
+    QString libraryUuid;   ///< the catalog of that container
     int organize = LikeSource;
     QString folderTemplate;
     bool recurse = false;
     bool renameOn = false;
     QString fileTemplate;
     QString keywordList;      ///< for every new version; "," between keywords, ";" between levels
-    QStringList folderFilter; ///< patterns of file names; empty for all files
-    QStringList resultFolders; ///< that a batch makes beside photos, as paths from there
-    QStringList movedFolders;  ///< likewise: into which it moves the photos themselves, so none there has to be moved
+    QStringList folderFilter; ///< file name patterns; empty for all files
+    QStringList resultFolders; ///< where a batch writes its results, relative to the photos
+    QStringList movedFolders;  ///< likewise: where it moves photos, which needn't be moved again
     QString jobName;
-    int queueType = Previews; ///< where the new versions go next
+    int queueType = Previews; ///< what to do with the new versions
     QString queueName;
     QStringList presetList; ///< files below the user's folder, without ".xmp"
     bool queueOnlyNewFiles = false;
-    bool isAskedFor = true; ///< by the user, who hears which files were left out; else only the log does
+    bool isAskedFor = true; ///< by the user, who is told which files were left out; otherwise only logged
 
     QString toString() const;
-    /// Takes what the text has. It stands in a fixed order, and reading ends at the first thing that is missing.
+    /// Reads the text. The values have a fixed order, and reading ends at the first one that is missing.
     void fromString(const QString &text);
 
     void exportXMP(XMPHelper &packet) const;
-    /// False when something is missing or out of range.
+    /// False if a value is missing or out of range.
     bool importXMP(const XMPHelper &packet);
 
-    /// The pattern that matches just this file name.
+    /// Returns the pattern that matches this file name.
     static QString patternFor(const QString &fileName);
 };

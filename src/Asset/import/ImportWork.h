@@ -6,7 +6,7 @@
 #include <functional>
 #include <optional>
 
-/// A piece of an import's work that any core may do, once.
+/// A part of an import's work, which runs once, on any core.
 class ImportWork : public Asset
 {
 public:
@@ -15,11 +15,11 @@ public:
     TMResource *resource() const override;
     bool valid() override { return m_done; }
     TMReturnStatus run() override;
-    /// Lets go of what the work has held, also if the program ends before it was done.
+    /// Releases what the work has held, even if the program ends before it was done.
     void dequeued() override;
     QString caption() override { return QStringLiteral("ImportWork"); }
 
-    /// Once it is valid: what the work has thrown.
+    /// The exception that the work has thrown. Call it when the asset is valid.
     const std::optional<BError> &failure() const { return m_failure; }
 
 private:

@@ -16,7 +16,7 @@
 
 NewVersions::NewVersions(const ImportSettings &import) : m_keywords(trimKeywordList(import.keywordList)), m_presets(readPresets(import.presetList)) {}
 
-/// What loading has filled in from the factory would stand in the way of the photo's own metadata.
+/// Clears metadata that loadDefaults() has filled in from the factory defaults, as it would replace the photo's own.
 static void clearUnsetMetaData(OptionList &options)
 {
     const auto factory = OptionList::factoryDefaults();
@@ -88,7 +88,8 @@ Settings NewVersions::firstVersion(const QString &photo, const CameraReader &rea
     options.mergeMetaData(&found);
     if (hasDefaultKeywords)
         appendKeywords(options, found.get(Options::keywordlist));
-    for (const auto &verdict : {Options::rating, Options::label, Options::tag}) // what this photo brings counts more than the defaults
+    // The photo's own values replace the defaults
+    for (const auto &verdict : {Options::rating, Options::label, Options::tag})
         if (const std::optional<int> own = found.held(verdict))
             options.set(verdict, *own);
     if (lensDB)
@@ -98,7 +99,7 @@ Settings NewVersions::firstVersion(const QString &photo, const CameraReader &rea
         PhotoEdits::apply(preset, settings, reader);
 
     OptionList &finished = *settings.mainLayer()->options;
-    for (const auto &verdict : {Options::rating, Options::label, Options::tag}) // catalogs always have rows for them
+    for (const auto &verdict : {Options::rating, Options::label, Options::tag}) // catalogs always have rows for these
         if (!finished.contains(verdict))
             finished.set(verdict, 0);
     appendKeywords(finished, m_keywords);

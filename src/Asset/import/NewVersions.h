@@ -9,17 +9,17 @@ class CameraReader;
 class ExifList;
 struct ImportSettings;
 
-/// The settings with which the photos of one import begin: the user's defaults for the camera, what the file and its sidecars
-/// say, and the presets and keywords of the import. Any thread may ask.
+/// Creates the first settings of an import's photos from the user's defaults for the camera, the metadata of the file
+/// and its sidecars, and the presets and keywords of the import. Thread-safe.
 class NewVersions
 {
 public:
     explicit NewVersions(const ImportSettings &import);
 
     Settings firstVersion(const QString &photo, const CameraReader &reader, const ExifList &exif);
-    /// "2010-05-04 12:30:00.000": when the photo was taken, or else now, by the local clock as cameras have it.
+    /// Returns when the photo was taken, or else the current local time. Format: "2010-05-04 12:30:00.000".
     static QString sortDate(const Settings &settings);
-    /// Adds the keywords that the list lacks.
+    /// Adds the keywords that aren't in the options yet.
     static void appendKeywords(OptionList &options, const QString &keywords);
 
 private:

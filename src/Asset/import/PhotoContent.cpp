@@ -15,7 +15,7 @@
 #include <QCoreApplication>
 #include <QFile>
 
-/// Beyond these, pictures can't be developed.
+/// True if pictures of this size can be developed.
 static bool isInRange(QSize size)
 {
     const auto fits = [](int side) { return side >= 8 && side <= 20000; };
@@ -31,7 +31,7 @@ static std::vector<PhotoContent::Filed> listOf(const FiledMetadata::Nodes &nodes
     return list;
 }
 
-/// What the user has said of the photo's first version, and else what the file says.
+/// Returns the metadata of the photo's first version, completed with that of the file.
 static OptionList metadataForNames(const std::optional<MasterSidecar> &sidecar, const OptionList &ofFile)
 {
     const std::optional<MasterSidecar::Version> first = sidecar ? sidecar->version(0) : std::nullopt;
@@ -88,7 +88,7 @@ static QString readInto(PhotoContent &photo, const QString &file, NewVersions &v
 PhotoContent PhotoContent::read(const QString &file, NewVersions &versions, Purpose purpose)
 {
     PhotoContent photo;
-    // First: a change while the file is being read counts as another one
+    // First, so that a change while the file is being read counts as another one
     photo.fileDate = MasterFileTable::readFileDate(file);
     photo.xmpDate = MasterFileTable::readXmpDate(file);
     try {

@@ -13,37 +13,38 @@
 
 class NewVersions;
 
-/// What an import takes from one photo and the files beside it: everything that its rows in the catalog will hold. It is
-/// found without a catalog, by many threads at once, before the first row is written.
+/// What an import reads from a photo and the files beside it: everything that its rows in the catalog will contain.
+/// Read by many threads at once, without a catalog, before the first row is written.
 struct PhotoContent
 {
     struct Purpose
     {
-        bool findsNames = false;     ///< needs `forNames`
-        bool picturesFollow = false; ///< a thumbnail that would take long to make can wait
+        bool findsNames = false;     ///< fills `forNames`
+        bool picturesFollow = false; ///< skips thumbnails that take long to create, as previews are made later
     };
-    /// Never throws: a file that can't be taken up says why.
+    /// Never throws. If the file can't be imported, `problem` says why.
     static PhotoContent read(const QString &file, NewVersions &versions, Purpose purpose);
     static PhotoContent read(const QString &file, NewVersions &versions) { return read(file, versions, Purpose()); }
 
-    QString problem; ///< for the user; without one, the photo is fit for the catalog
+    QString problem; ///< for the user; empty if the photo can be imported
     QDateTime fileDate;
     QDateTime xmpDate;
-    QString reader; ///< the stored name of its kind
+    QString reader; ///< the stored name of its camera reader
     QSize size;
-    QString exif; ///< as the catalog keeps it
+    QString exif; ///< as stored in the catalog
     QByteArray thumb;
 
-    /// There is a sidecar with versions. Those take the place of this first one, if they can be read.
+    /// True if there is a sidecar with versions. They replace the first version here, if they can be read.
     bool hasSidecar = false;
-    QByteArray unwritten; ///< what the sidecar would be with edits that nobody can write there; it then counts instead
+    /// The sidecar's content with edits that can't be written to the file. Used instead of the file if it isn't empty.
+    QByteArray unwritten;
     QMultiMap<int, NewSettingsItem> settings; ///< without their id
     QString sortDate;
     int rating = 0;
     int label = 0;
     int tag = 0;
 
-    /// What name templates may ask for.
+    /// The data that name templates may use.
     struct Facts
     {
         ExifList exif;
@@ -51,7 +52,7 @@ struct PhotoContent
     };
     std::optional<Facts> forNames;
 
-    /// A place in the metadata tree.
+    /// A value in the metadata tree.
     struct Filed
     {
         QString node;

@@ -48,7 +48,7 @@ QString nameOfShot(const DbID &photo) { return nameOf(storedShot(photo)); }
 
 QString hiddenNameOf(const DbID &photo) { return hiddenNameOf(storedShot(photo), CatalogTables::instance().masterFileTable.getItem(photo).filePath()); }
 
-/// Whether the file has the picture that the catalog has stored, which may be any of its embedded ones.
+/// True if the file contains the picture that the catalog has stored, which may be any of the embedded ones.
 static bool hasPicture(const CameraReader &file, const QByteArray &stored)
 {
     return !stored.isEmpty() && std::ranges::any_of(std::array{&CameraReader::extractStoredThumb, &CameraReader::extractJpegThumb, &CameraReader::extractJpegPreview},
@@ -58,12 +58,12 @@ static bool hasPicture(const CameraReader &file, const QByteArray &stored)
                                                     });
 }
 
-/// comparePhotos() with the photo as the catalog has it. A file that holds the stored thumbnail is never another photo.
+/// comparePhotos() for the photo in the catalog and a file. A file with the stored thumbnail is never another photo.
 static ShotMatch compareWithStored(const DbID &photo, const Shot &shot, const CameraReader &file, bool isUnchanged)
 {
     const MasterTableItem master = CatalogTables::instance().masterTable.getItem(photo);
     const ShotMatch found = comparePhotos(storedShot(master), shot);
-    // Scans tell neither camera nor time. An editor may have saved one, but not where nobody can write
+    // Scans have neither camera nor time. An editor may have changed one, but not in a write-protected folder
     const bool canBeEdited = isUnchanged || QFileInfo(QFileInfo(file.fileName()).path()).isWritable();
     if (found == ShotMatch::Same || (found == ShotMatch::Unknown && canBeEdited))
         return found;
@@ -82,7 +82,7 @@ static std::unique_ptr<CameraReader> readFile(const QString &file, Shot &shot)
     return reader;
 }
 
-/// As the catalog has it, if it shows the file: in one query, as thousands may be compared.
+/// Returns the shot from the catalog, if it shows the file. Needs only one query, as thousands may be compared.
 static Shot storedShot(const QFileInfo &file, DbIndex catalog)
 {
     for (const DbID &folder : PathAllocator::instance()->knownFolders(file.path(), catalog)) {
@@ -107,7 +107,7 @@ ShotMatch compareShots(const QString &photo, const QString &other, const QList<D
             readFile(file, shot);
         return shot;
     };
-    // An empty text isn't known. Old raw files leave out the maker, as in "Canon PowerShot G2"
+    // An empty camera is unknown, and matches any. Old raw files leave out the maker, as in "Canon PowerShot G2"
     const Shot one = shotAt(photo), two = shotAt(other);
     const bool isOneCamera = one.camera.endsWith(two.camera) || two.camera.endsWith(one.camera);
     const bool isOneFraction = haveOneFraction(one, two);
@@ -116,9 +116,11 @@ ShotMatch compareShots(const QString &photo, const QString &other, const QList<D
     if (!first.isValid() || !second.isValid())
         return isOneCamera ? ShotMatch::Unknown : ShotMatch::Another;
     if (isOneFraction && first == second)
-        return isOneCamera ? ShotMatch::Same : ShotMatch::Unknown; // the JPEG may name another model
-    const bool isMuchLater = !isOneFraction || std::abs(first.secsTo(second)) > 2; // some cameras write the JPEG a second after the raw file
-    const bool mayBeCorrected = namesProgram(photo) || namesProgram(other); // developed pictures tell a time that the user has set right
+        return isOneCamera ? ShotMatch::Same : ShotMatch::Unknown; // the JPEG may contain another model name
+    // Some cameras write the JPEG a second after the raw file
+    const bool isMuchLater = !isOneFraction || std::abs(first.secsTo(second)) > 2;
+    // Developed pictures contain the time as corrected by the user
+    const bool mayBeCorrected = namesProgram(photo) || namesProgram(other);
     return (isOneCamera && !isMuchLater) || mayBeCorrected ? ShotMatch::Unknown : ShotMatch::Another;
 }
 
@@ -127,12 +129,14 @@ bool haveSamePixels(const QString &photo, const QString &other)
     Shot one, two;
     if (!readFile(photo, one) || !readFile(other, two) || one.pixels != two.pixels)
         return false;
-    return isRawFileName(photo) ? !one.pixels.isEmpty() : pixelChecksum(photo) == pixelChecksum(other); // a part of a picture may be retouched
+    // Reads all pixels of other pictures, as only a part may have been retouched
+    return isRawFileName(photo) ? !one.pixels.isEmpty() : pixelChecksum(photo) == pixelChecksum(other);
 }
 
 bool hasItsFile(const MasterFileTableItem &photo, const QString &file)
 {
-    if (!isImageFileName(file)) // a catalog of somebody else may name any file of the user's
+    // A catalog from another person may contain the path of any file of the user's
+    if (!isImageFileName(file))
         return false;
     const QDateTime date = MasterFileTable::readFileDate(file);
     if (!date.isValid() || MasterFileTable::isSameDate(photo.fileDate, date))
@@ -144,7 +148,7 @@ bool hasItsFile(const MasterFileTableItem &photo, const QString &file)
 
 bool isReplaced(const MasterFileTableItem &photo, const QString &file) { return QFileInfo::exists(file) && !hasItsFile(photo, file); }
 
-/// The photos that the catalog has under a name, the one that is shown first.
+/// Returns the photos that the catalog has with this name, beginning with the one that is shown.
 static QList<Candidate> candidatesFor(const DbID &folder, const QString &name)
 {
     BSqlQuery query(folder.db, false);
@@ -163,13 +167,13 @@ bool hasSidecarOfAnother(const DbID &photo, const QString &file)
     return sidecar && sidecar->isOfAnother(nameOfShot(photo));
 }
 
-/// photoOfFile() among those of one row of the file's folder.
+/// Does the work of photoOfFile() for one row of the file's folder.
 static DbID photoIn(const DbID &folder, const QString &file, QList<DbID> *replaced)
 {
     const QList<Candidate> candidates = candidatesFor(folder, QFileInfo(file).fileName());
     const QDateTime fileDate = MasterFileTable::readFileDate(file);
     const auto isUnchanged = [&](const Candidate &candidate) { return MasterFileTable::isSameDate(candidate.fileDate, fileDate); };
-    // Two photos are shown by one name if an undo has brought one back after the other had got its name
+    // Two photos with the same name are shown if an undo has restored one after the other had taken over the name
     const auto setOthersAside = [&](const DbID &photo) {
         QList<DbID> others;
         for (const Candidate &candidate : candidates)
@@ -181,15 +185,16 @@ static DbID photoIn(const DbID &folder, const QString &file, QList<DbID> *replac
     };
     const DbID shown = !candidates.isEmpty() && candidates.first().isShown ? candidates.first().master : DbID();
     const auto isKnown = [&](const Candidate &candidate) { return candidate.isShown && isUnchanged(candidate); };
-    if (std::ranges::count_if(candidates, isKnown) == 1) { // else only the content tells: two cameras may have taken theirs at one moment
+    // If there are several, only the content can tell, as two cameras may have taken their photos at the same time
+    if (std::ranges::count_if(candidates, isKnown) == 1) {
         const DbID known = std::ranges::find_if(candidates, isKnown)->master;
-        if (!hasSidecarOfAnother(known, file)) // else the file may be another photo of a burst
+        if (!hasSidecarOfAnother(known, file)) // otherwise, it may be another photo of a burst
             return setOthersAside(known) ? known : shown;
     }
     Shot shot;
     const std::unique_ptr<CameraReader> reader = candidates.isEmpty() ? nullptr : readFile(file, shot);
     if (!reader)
-        return shown; // whoever reads the file next will say why that fails
+        return shown; // the next function that reads the file reports the error
     for (const Candidate &candidate : candidates) {
         const ShotMatch found = compareWithStored(candidate.master, shot, *reader, isUnchanged(candidate));
         if (candidate.isShown) {
@@ -208,7 +213,7 @@ static bool isUpToDate(const DbID &photo, const QString &file)
     return MasterFileTable::isSameDate(known.fileDate, MasterFileTable::readFileDate(file)) && MasterFileTable::isSameDate(known.xmpDate, MasterFileTable::readXmpDate(file));
 }
 
-/// Two folders with copies of a photo may have been merged: then both of its photos stay, and each import brings one up to date.
+/// If two folders with copies of a photo were merged, both of its photos stay, and each import updates one of them.
 DbID photoOfFile(DbIndex catalog, const QString &file, QList<DbID> *replaced)
 {
     DbID photo;

@@ -7,41 +7,45 @@
 
 struct MasterFileTableItem;
 
-/// The photo of the catalog that a file is, or an invalid id for a new one.
+/// Returns the photo of the catalog that a file belongs to. Invalid for a new photo.
 ///
-/// Cameras use their names again, and other cards take the place of one. So if the photo that the catalog shows by this name was
-/// taken with another camera or at another time, and has other pixels, it is set aside, and the file's own comes back if the catalog
-/// has it. Reads the file, unless nothing has changed: for workers. Throws what the catalog throws.
-/// Who asks about all files of a card sets aside at once what new photos have `replaced`: each time takes several commits.
+/// Cameras reuse their file names, and cards are mounted at the same path. So if the photo with this path in the
+/// catalog is from another camera or time, and has other pixels, it is set aside. If the catalog has hidden the file's
+/// own photo, that is shown again. Reads the file, unless nothing has changed, so it is for workers. Throws the errors
+/// of the catalog.
+///
+/// For all files of a card, pass `replaced`: it receives the photos that new ones replace. Set them aside all at once,
+/// as this takes several commits each time, however many they are.
 DbID photoOfFile(DbIndex catalog, const QString &file, QList<DbID> *replaced = nullptr);
 
-/// Whether the file's sidecar names another shot than the photo's. Then the file may be that one: those of a burst may all have one date.
+/// True if the file's sidecar belongs to another shot than the photo. The file may be that shot, as in a burst.
 bool hasSidecarOfAnother(const DbID &photo, const QString &file);
 
 struct ShotTimes
 {
     QString taken, digitized;
 };
-/// As the photo's file said when the catalog last read it. When it was taken is empty where the file only knew when it was changed.
+/// Returns the times in the photo's file when the catalog last read it. `taken` is empty if the file lacks it.
 ShotTimes timesOfShot(const DbID &photo);
 
-/// nameOf() the photo's shot, as its file said when the catalog last read it.
+/// Returns nameOf() the photo's shot, from the metadata in the catalog.
 QString nameOfShot(const DbID &photo);
-/// What pictures of the photo call it.
+/// Returns the name by which developed pictures refer to the photo.
 QString hiddenNameOf(const DbID &photo);
 
-/// Whether two files with one name are of one shot, as a raw file and its JPEG: these may be two seconds apart, and name their camera differently.
-/// Reads only files that none of the catalogs knows.
+/// Compares the shots of two files with the same name, such as a raw file and its JPEG, whose times may differ by two
+/// seconds, and which may name the camera differently. Reads only files that none of the catalogs has.
 ShotMatch compareShots(const QString &photo, const QString &other, const QList<DbIndex> &catalogs = {});
 
-/// Whether two files differ in nothing but their metadata.
+/// True if two files differ only in their metadata.
 bool haveSamePixels(const QString &photo, const QString &other);
 
-/// The program has moved these files away: photos whose files aren't there any more leave browsed folders at once, so that nobody edits them there.
+/// Called after the program has moved files away. Removes photos with missing files from browsed folders at once, so
+/// that the user doesn't edit them there.
 void leaveBrowser(const QStringList &files);
 
-/// Whether a file is there and is the photo's own. Another photo may have its name, as when another disk has come to the same place:
-/// then the photo's file is away. Reads a file that has changed since the catalog has seen it.
+/// True if the file exists and belongs to the photo. False if another photo has this path now, as after another disk
+/// was mounted there: its own file is missing then. Reads files that have changed since the catalog last read them.
 bool hasItsFile(const MasterFileTableItem &photo, const QString &file);
-/// Whether another photo has that name now.
+/// True if another photo has this path now.
 bool isReplaced(const MasterFileTableItem &photo, const QString &file);

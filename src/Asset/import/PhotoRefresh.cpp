@@ -31,29 +31,29 @@
 
 namespace {
 
-/// A version as the sidecar has it.
+/// A version from the sidecar.
 struct SidecarVersion
 {
     AssetPtr<SettingsAsset> asset;
     Settings settings;
     EditTimes times; ///< when the values were changed
-    QString step;    ///< what its changes are called in the history
+    QString step;    ///< the name of its changes in the history
 };
 
-/// What was read of a photo's sidecar.
+/// The result of reading a photo's sidecar.
 struct Reading
 {
     AssetPtr<ImageMasterAsset> master;
-    BString known; ///< the date of the sidecar that the catalog has seen before
-    QDateTime date; ///< of the sidecar that was read
+    BString known; ///< the date of the last sidecar that the catalog has read
+    QDateTime date; ///< of this sidecar
     std::vector<SidecarVersion> versions;
-    QList<JoinedVersion> dropped; ///< that the sidecar no longer has
-    qsizetype count = 0; ///< of the photo's versions, with those that have come from there
+    QList<JoinedVersion> dropped; ///< versions that the sidecar no longer has
+    qsizetype count = 0; ///< number of the photo's versions, including those added from the sidecar
 };
 
 }
 
-/// Files all versions in the metadata tree anew.
+/// Updates the metadata tree for all versions.
 static void fileAgain(const AssetPtr<ImageMasterAsset> &master)
 {
     AutoUser user;
@@ -63,11 +63,11 @@ static void fileAgain(const AssetPtr<ImageMasterAsset> &master)
         if (version && version->waitBlock(user) == 0)
             fileVersion(*version);
     }
-    // Views heard of the edits before the new places were stored, and of a changed file not at all
+    // Views were notified of the edits before the metadata tree was updated, and of a changed file not at all
     onGuiThread(AssetHub::instance(), [versions] { SnooperHub::postSettingsChanged(versions, nullptr); });
 }
 
-/// When a photo's versions were made, or those that the user has removed; 0 where nobody knows.
+/// Returns when a photo's versions were created, or those that the user has removed. 0 if unknown.
 static QMap<DbID, qint64> birthsOf(const DbID &master, bool removed = false)
 {
     BSqlQuery query(master.db, false);
@@ -83,17 +83,18 @@ QList<std::pair<DbID, qint64>> versionsByBirth(const ImageMasterAsset &master)
     std::multimap<qint64, std::pair<DbID, qint64>> sorted;
     qint64 last = 0;
     const QList<DbID> all = master.versions();
-    const QMap<DbID, qint64> births = all.size() > 1 ? birthsOf(master.dbId()) : QMap<DbID, qint64>(); // most photos have one version, and nothing to sort
+    // Most photos have one version, and nothing to sort
+    const QMap<DbID, qint64> births = all.size() > 1 ? birthsOf(master.dbId()) : QMap<DbID, qint64>();
     for (const DbID &version : all) {
         const qint64 birth = births.value(version);
-        last = birth ? birth : last; // a version without a birth stays behind the one before
+        last = birth ? birth : last; // a version of unknown age stays behind the previous one
         sorted.emplace(last, std::pair(version, birth));
     }
     const auto versions = std::views::values(sorted);
     return {versions.begin(), versions.end()};
 }
 
-/// Two computers may have given new versions the same name. On both, the later one takes the next.
+/// Two computers may have given new versions the same name. On both, the later version gets the next name.
 static void keepNamesApart(const ImageMasterAsset &master, MasterSidecar::Version &found)
 {
     const BString next = ImageMasterAsset::newVersionName(master.fileName(), master.versions());
@@ -130,20 +131,20 @@ static bool addVersion(Reading &reading, MasterSidecar::Version &found)
     if (!container || container->waitBlock(user) != 0)
         return false;
     QList<ContainerChildItem> added(1);
-    QScopeGuard neverWas([&] { // also if the disk is full, which throws
+    QScopeGuard neverWas([&] { // also runs if the disk is full, which throws
         master->removeVersion(added.first().childID);
         container->removeChildrenRefs(added, false);
     });
     CatalogTables &tables = CatalogTables::instance();
     const bool isStored = BSqlQuery(master->dbId().db, true).inTransaction([&] {
         if (master->versions().size() != reading.count)
-            return false; // another reading has added versions meanwhile, perhaps this one
+            return false; // another thread has added versions meanwhile, perhaps this one
         ContainerChildItem &entry = added.first();
         entry.childID = master->addVersion(found.name, found.settings, NewVersions::sortDate(found.settings));
         entry.type = ContainerChildItem::Version;
         entry.master = master->dbId();
         entry.name = found.name;
-        entry.userOrder = entries.first().userOrder; // so it stands right behind that one
+        entry.userOrder = entries.first().userOrder; // to show it right behind that one
         return entry.childID.isValid() && tables.settingsTable.setTimes(tables.versionTable.getSettingID(entry.childID), found.times(reading.date).text())
             && container->addChildren(added, true, true);
     });
@@ -154,7 +155,7 @@ static bool addVersion(Reading &reading, MasterSidecar::Version &found)
     return isStored;
 }
 
-/// A version that the catalog has, too.
+/// Reads a version that the catalog has, too.
 static bool readVersion(Reading &reading, const DbID &id, MasterSidecar::Version &found)
 {
     const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(id);
@@ -191,7 +192,7 @@ static bool readVersions(Reading &reading, const MasterSidecar &sidecar)
         if (const int place = own.key(theirs[item], -1); place >= 0) {
             if (!readVersion(reading, versions[place].first, found))
                 return false;
-        } else if (!there[item] || !removed.contains(there[item])) { // else the user has removed here what others still have
+        } else if (!there[item] || !removed.contains(there[item])) { // false if the user has removed it here
             if (!addVersion(reading, found))
                 return false;
             fileAgain(master);
@@ -202,7 +203,8 @@ static bool readVersions(Reading &reading, const MasterSidecar &sidecar)
     for (const auto &[place, number] : own.asKeyValueRange()) {
         const auto &[version, birth] = versions[place];
         if (theirs.values().contains(number) || (sidecar.count() > 0 && !birth))
-            continue; // else another computer hasn't heard of it, or another program has put back what it had read before
+            continue;
+        // Not in the sidecar, as another computer hasn't read it yet, or a program has restored an older file
         SettingsTableItem row;
         row.id = CatalogTables::instance().versionTable.getSettingID(version);
         if (CatalogTables::instance().settingsTable.getItem(row) && !row.times.isEmpty())
@@ -211,7 +213,7 @@ static bool readVersions(Reading &reading, const MasterSidecar &sidecar)
     return true;
 }
 
-/// Edits the versions as the user would, on the GUI thread. False if nothing has changed.
+/// Edits the versions as the user would, on the GUI thread. Returns false if nothing has changed.
 static bool change(const Reading &reading)
 {
     bool isChanged = false;
@@ -229,7 +231,8 @@ static bool change(const Reading &reading)
                 step->note(SettingsHistoryRecord::renumbered, before, now);
             if (!changes.isEmpty())
                 step->note(SettingsHistoryRecord::fromSidecar, {}, found.step);
-            if (qsizetype(reading.versions.size()) == reading.master->versions().size()) // else the sidecar still lacks some
+            // Only if the sidecar has all versions
+            if (qsizetype(reading.versions.size()) == reading.master->versions().size())
                 reading.master->settingsTakenOver();
             isChanged = true;
         }
@@ -238,7 +241,7 @@ static bool change(const Reading &reading)
     return isChanged;
 }
 
-/// The sidecar counts as read only once the catalog has stored what it says: if the program ends before, it is read again.
+/// Stores the changes, and only then the sidecar's date. If the program ends before, the sidecar is read again.
 static void store(const Reading &reading, bool isChanged)
 {
     const AssetPtr<ImageMasterAsset> &master = reading.master;
@@ -255,18 +258,18 @@ static void store(const Reading &reading, bool isChanged)
         return true;
     });
     rows.unlock();
-    if (isChanged || isStored) // a kill may have come between the two
+    if (isChanged || isStored) // the last run may have ended between storing and this call
         fileAgain(master);
     if (!isStored || !master->sidecarTakenOver(reading.known, reading.date, joined))
         return;
     const QString path = SidecarFiles::own(master->filePathName());
     if (!SidecarFiles::isOwn(path, reading.date) && SidecarFiles::s_afterSave)
-        SidecarFiles::s_afterSave(path); // other catalogs may have waited for this one
+        SidecarFiles::s_afterSave(path); // other catalogs may be waiting for this one
 }
 
 static void onWorker(const std::function<void()> &work) { AssetPtr<ImportWork>(new ImportWork(work))->waitRedispatch()->unlock(); }
 
-/// For work that finds another thread writing to the rows: it starts over after that.
+/// Runs work again that has found another thread writing to the rows, as soon as that has finished.
 static void afterWriters(const std::function<void()> &work)
 {
     onWorker([work] {
@@ -281,7 +284,7 @@ static void takeOver(const Reading &reading)
         const std::shared_lock rows(NewSettingsTable::s_rwLock, std::try_to_lock);
         if (!std::ranges::all_of(reading.versions, [](const SidecarVersion &found) { return found.asset->valid(); })) {
             afterWriters([master = reading.master] { refreshPhoto(master->dbId()); });
-        } else if (!rows) { // no reason to read the sidecar again: thousands may be due, and each is stored in turn
+        } else if (!rows) { // without reading the sidecar again, as thousands may be due, and each is stored in turn
             afterWriters([reading] { takeOver(reading); });
         } else {
             const bool isChanged = change(reading);
@@ -290,7 +293,7 @@ static void takeOver(const Reading &reading)
     }));
 }
 
-/// Somebody has set the time right in the file: versions take it over, unless the user has given them another one.
+/// Copies a time that another program has corrected in the file to the versions, unless the user has changed theirs.
 static void correctTime(const AssetPtr<ImageMasterAsset> &master, const ShotTimes &before, const ShotTimes &now)
 {
     if (before.taken.isEmpty() || now.taken.isEmpty() || before.taken == now.taken)
@@ -306,7 +309,7 @@ static void correctTime(const AssetPtr<ImageMasterAsset> &master, const ShotTime
                 afterWriters([=] { correctTime(master, before, now); });
                 return;
             }
-            constexpr qsizetype wholeSeconds = 19; // what follows stands in another field of the file
+            constexpr qsizetype wholeSeconds = 19; // the fraction is in another field of the file
             const auto said = [&](const Option<QString> &date) { return settings->settings()->mainLayer()->options->get(date); };
             if (said(Options::Date).left(wholeSeconds) != before.taken.left(wholeSeconds))
                 return;
@@ -329,7 +332,8 @@ QString refreshPhoto(const DbID &id)
     const QString ownSidecar = SidecarFiles::own(path);
     SidecarFiles::makeDateUnique(ownSidecar);
     const QDateTime sidecarDate = MasterFileTable::readXmpDate(path);
-    std::unique_lock(SidecarFiles::turnAt(ownSidecar)).unlock(); // then whoever wrote the last sidecar has stored its date
+    // Waits until the thread that wrote the last sidecar has stored its date
+    std::unique_lock(SidecarFiles::turnAt(ownSidecar)).unlock();
     const MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(id);
     Reading reading{master, file.xmpDate, sidecarDate, {}, {}};
     const bool isChanged = !MasterFileTable::isSameDate(file.fileDate, MasterFileTable::readFileDate(path));
@@ -339,7 +343,7 @@ QString refreshPhoto(const DbID &id)
         if (!master->refresh())
             return QCoreApplication::translate("FolderImportAsset", "It has changed and can no longer be read.");
         if (const auto own = nameOfShot(id) != shot ? MasterSidecar::of(path, shot) : std::nullopt; own && own->count() > 0)
-            master->queueOutdatedSidecar(true); // after one more change it would pass for that of another photo
+            master->queueOutdatedSidecar(true); // or after one more change, it would seem to be another photo's
         correctTime(master, times, timesOfShot(id));
     }
     const bool hasNewSidecar = !MasterFileTable::isSameDate(file.xmpDate, sidecarDate);
@@ -349,12 +353,13 @@ QString refreshPhoto(const DbID &id)
         return {};
     const std::optional<MasterSidecar> content = MasterSidecar::of(path);
     if (MasterFileTable::readXmpDate(path) != sidecarDate)
-        return refreshPhoto(id); // written meanwhile: what was read belongs to another date, and perhaps to another program
+        return refreshPhoto(id); // written meanwhile, perhaps by another program
     if (content && content->isOfAnother(nameOfShot(id)))
-        return {}; // the sidecar's own photo may still be on the way: only the user's next edit replaces it
+        return {}; // its own photo may still be missing, so only the user's next edit replaces it
     if (content && !readVersions(reading, *content))
         return master->versions().size() != reading.count ? refreshPhoto(id) : QCoreApplication::translate("FolderImportAsset", "Its sidecar file can't be read.");
-    master->exifAsset()->waitBlock(user); // here, as each store() that waits for it takes another thread, and thousands may be due
+    // Loaded here, as each store() that waits for it would take another thread, and thousands may be due
+    master->exifAsset()->waitBlock(user);
     takeOver(reading);
     return {};
 }

@@ -45,7 +45,8 @@ QList<DbIndex> PhotoRows::catalogsWith(const QString &path, DbIndex but)
     return catalogs;
 }
 
-/// Whether the removed photo with that name is another one, as when another disk has come to the same place: an undo still brings it back.
+/// True if the removed photo with that name is another one, as after another disk was mounted at the same path. It
+/// stays removed, and an undo can still restore it.
 static bool wasAnother(const PhotoRows::Place &place)
 {
     CatalogTables &tables = CatalogTables::instance();
@@ -67,7 +68,7 @@ PhotoRows::Photo PhotoRows::add(PhotoContent &content, const Place &place)
     }
     if (known == MasterFileTable::Live) {
         master = tables.masterTable.getItem(file.id);
-        // A row without versions wasn't made by an import: others have only noted the file
+        // A row without versions isn't from an import: other functions have only noted the file
         if (const QList<DbID> versions = tables.versionTable.versionsForMaster(file.id); !versions.isEmpty())
             return {file.id, versions, false};
     }
@@ -77,7 +78,7 @@ PhotoRows::Photo PhotoRows::add(PhotoContent &content, const Place &place)
         file.uuid = BUuid::createUuid().toString();
     if (!(known == MasterFileTable::Missing ? tables.masterFileTable.addItem(file, m_catalog) : tables.masterFileTable.updateItem(file)))
         return {};
-    // A master that was removed comes back under its old id: if the removal is undone later, the file still has just one master
+    // A removed master is restored with its old id, so that the file has only one master if the removal is undone later
     if (known == MasterFileTable::Removed && tables.masterTable.unRemoveID(file.id))
         master = tables.masterTable.getItem(file.id);
 
@@ -129,7 +130,7 @@ bool PhotoRows::addFirstVersion(PhotoContent &content, const Place &place, Photo
     version.tag = content.tag;
     if (!addVersionRows(version, content.settings, m_catalog))
         return false;
-    // Another program's sidecar gets what the import has added, as those with versions do
+    // The keywords and presets of the import are added to another program's sidecar, too, as to those with versions
     const bool hasAdded = !m_keywords.isEmpty() || !m_presets.isEmpty();
     if (content.xmpDate.isValid() && hasAdded && !SettingsTables::instance().history.setImported(version.settingID))
         return false;
@@ -153,7 +154,8 @@ bool PhotoRows::readSidecar(const PhotoContent &content, const Place &place, Pho
     m_sidecarMasters += master;
     if (!master->runInline() || !master->cameraReaderAsset()->runInline() || !master->exifAsset()->runInline())
         return false;
-    master->changeItem([](MasterTableItem &row) { row.masterVersionHID = {}; }); // a photo that comes back names an entry that is gone
+    // A restored photo refers to an entry that no longer exists
+    master->changeItem([](MasterTableItem &row) { row.masterVersionHID = {}; });
     master->setImport(m_keywords, m_presets, content.unwritten);
     const DbID shown = master->read(QFileInfo(master->filePathName()), place.container->dbId(), place.versionName);
     if (!shown.isValid())
@@ -233,7 +235,7 @@ bool PhotoRows::finish()
     return true;
 }
 
-// --- Afterwards
+// --- After the transaction
 
 void PhotoRows::stored()
 {
@@ -246,7 +248,8 @@ void PhotoRows::stored()
     }
     for (const Place &place : std::as_const(m_places)) {
         const AssetPtr<ImageMasterAsset> master(ImageMasterAllocator::instance()->livingAsset(place.name, place.folder->dbId()));
-        const bool knowsVersions = m_sidecarMasters.contains(master) && !master->versions().isEmpty(); // else the sidecar couldn't be read
+        // False if the sidecar couldn't be read
+        const bool knowsVersions = m_sidecarMasters.contains(master) && !master->versions().isEmpty();
         if (master && !knowsVersions && master->runInline())
             master->reloadVersions();
     }

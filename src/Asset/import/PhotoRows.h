@@ -12,40 +12,42 @@ class ContainerAsset;
 class ImageMasterAsset;
 class PathAsset;
 
-/// Writes the photos of an import into their catalog: master, versions, entries of folders, and places in the metadata tree.
-/// The caller holds a transaction for a batch of them, ends it with finish(), and says afterwards whether it was stored.
+/// Writes the photos of an import to their catalog: masters, versions, container entries, and values in the metadata
+/// tree. The caller begins a transaction for a batch of photos, and calls finish() before the commit. Afterwards, it
+/// calls stored(), or undone() if the transaction was rolled back.
 class PhotoRows
 {
 public:
     struct Place
     {
-        AssetPtr<PathAsset> folder; ///< where the file lies
+        AssetPtr<PathAsset> folder; ///< the folder of the file
         BString name;
-        AssetPtr<ContainerAsset> container; ///< that shows it
+        AssetPtr<ContainerAsset> container; ///< the container that shows it
         bool isReference = false;           ///< the file stays outside the catalog
-        QString versionName;                ///< for files that got another name; else the versions in a sidecar keep theirs
+        /// Set if the file was renamed. If it is empty, the versions in a sidecar keep their names.
+        QString versionName;
     };
     struct Photo
     {
-        DbID master; ///< invalid when it couldn't be written: then the transaction has to be undone
+        DbID master; ///< invalid if it couldn't be written; roll back the transaction then
         QList<DbID> versions;
-        bool isNew = true; ///< it wasn't in the catalog before
+        bool isNew = true; ///< false if the catalog already had the photo
     };
 
-    /// The photo to which a file belongs, by its path on this machine; invalid if the catalog shows none.
+    /// Returns the photo that a file belongs to, by its path on this computer. Invalid if the catalog shows none.
     static DbID masterOf(DbIndex catalog, const QString &path);
     static bool isCatalogued(DbIndex catalog, const QString &path) { return masterOf(catalog, path).isValid(); }
-    /// The same for all of the user's catalogs that are mounted, or all but one. Those whose disks are away can't be asked, nor can closed ones.
+    /// Returns the user's mounted catalogs that have the photo, except `but`. Not those on missing disks.
     static QList<DbIndex> catalogsWith(const QString &path, DbIndex but = 0);
     static bool isInACatalog(const QString &path) { return !catalogsWith(path).isEmpty(); }
 
     PhotoRows(DbIndex catalog, const BString &keywords, const QStringList &presets);
 
-    /// The content's rows receive their ids.
+    /// Sets the ids in the content's rows.
     Photo add(PhotoContent &content, const Place &place);
-    /// The last writing before the commit. False when the transaction has to be undone.
+    /// Writes the last rows before the commit. If it returns false, roll back the transaction.
     bool finish();
-    /// Tells the containers, nodes and masters in memory.
+    /// Updates the containers, nodes and masters in memory.
     void stored();
     void undone();
 
@@ -54,7 +56,7 @@ private:
     {
         DbID id;
         QString type;
-        QList<BrowseTableItem> filed; ///< in this transaction
+        QList<BrowseTableItem> filed; ///< rows of this transaction
     };
 
     bool addFirstVersion(PhotoContent &content, const Place &place, Photo &photo, HID &entry);
@@ -66,8 +68,8 @@ private:
     const DbIndex m_catalog;
     const BString m_keywords;
     const QStringList m_presets;
-    QHash<QString, Node> m_nodes; ///< by path; their ids stay known
-    // Of this transaction
+    QHash<QString, Node> m_nodes; ///< by path; the ids are also used for later transactions
+    // Data of this transaction
     QMap<BaseAssetPtr, QList<ContainerChildItem>> m_entries; ///< by container
     QList<Place> m_places;
     QList<AssetPtr<ImageMasterAsset>> m_sidecarMasters;

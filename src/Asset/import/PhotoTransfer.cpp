@@ -44,10 +44,10 @@ PhotoTransfer::Result PhotoTransfer::transfer(const QString &photo, const QStrin
     const QList<Companion> companions = m_companions.of(source);
     const QDir target(folder);
     if (!m_targets.contains(folder))
-        SafeFile::removeLeftovers(folder); // half a photo, left by an import that was cut off
+        SafeFile::removeLeftovers(folder); // incomplete photos from an interrupted import
     m_targets += folder;
     if (m_move && source.canonicalPath() == target.canonicalPath() && source.fileName() == name)
-        return {photo, {}, false}; // the photo lies there already; under another name its versions would lose it
+        return {photo, {}, false}; // already there; under another name, its versions would lose it
     if (!m_shots)
         m_shots = ShotNames::ofImports();
     const auto isUsable = [](const QString &from, const QString &to) {
@@ -92,8 +92,8 @@ PhotoTransfer::Result PhotoTransfer::transfer(const QString &photo, const QStrin
 
 static constexpr QLatin1String asideEnding(".moved");
 
-/// Original and copy may be one file, seen by two paths, as on a disk that is mounted twice. So the original first gets another
-/// name, and is deleted only if the copy can still be opened.
+/// Deletes an original. Original and copy may be the same file with two paths, as on a disk that is mounted twice. So
+/// the original is renamed first, and deleted only if the copy can still be opened.
 static void removeOriginal(const QString &original, const QString &copy)
 {
     const QString aside = original + asideEnding;
@@ -105,12 +105,12 @@ static void removeOriginal(const QString &original, const QString &copy)
         ::rename(QFile::encodeName(aside).constData(), QFile::encodeName(original).constData());
 }
 
-/// Gives files their names back that an interrupted removeOriginal() has left aside.
+/// Restores the names of files that an interrupted removeOriginal() has renamed. Never overwrites a file.
 static void putBack(const QFileInfo &photo)
 {
     const QString pattern = ImportSettings::patternFor(photo.completeBaseName()) + QLatin1String(".*") + asideEnding;
     for (const QString &name : photo.dir().entryList({pattern}, QDir::Files | QDir::Hidden))
-        QFile::rename(photo.dir().filePath(name), photo.dir().filePath(name.chopped(asideEnding.size()))); // replaces nothing
+        QFile::rename(photo.dir().filePath(name), photo.dir().filePath(name.chopped(asideEnding.size())));
 }
 
 void PhotoTransfer::removeOriginals(const QString &photo, const QString &moved, bool justBrought)
@@ -120,8 +120,8 @@ void PhotoTransfer::removeOriginals(const QString &photo, const QString &moved, 
         putBack(source);
     if (!source.exists() || !target.exists() || source.canonicalFilePath() == target.canonicalFilePath())
         return;
-    // A copy has the time of its original, which saves reading both photos again. Not so for sidecars: a new rating leaves their
-    // length as it was, and within the two seconds of a card's clock their time too.
+    // A copy has the time of its original, so unchanged photos needn't be read again. Sidecars are always compared: a
+    // new rating doesn't change their length, and within the two seconds of a card's clock, not even their time.
     const bool isUnchanged = justBrought && source.size() == target.size() && source.lastModified() == target.lastModified();
     if (!isUnchanged && !haveSameContent(photo, moved))
         return;

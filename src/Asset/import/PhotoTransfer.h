@@ -8,34 +8,34 @@
 
 #include <functional>
 
-/// Brings photos into a folder of the catalog, with the sidecars, thumbnails and sound notes that belong to them. Nothing is
-/// ever replaced, and moved originals stay until the catalog has stored the photo: then removeOriginals() takes them away.
+/// Copies or moves photos into a folder of the catalog, with their sidecars, thumbnails and sound notes. Never
+/// overwrites a file. Originals of moved photos stay until the catalog has stored them. Then call removeOriginals().
 ///
-/// All files of a photo get the same number where one of their names is taken: by a file, by a photo of the catalog, or by another
-/// shot. Files that stand there already with the same content, from an import that was cut off, are taken as they are.
+/// If one of the new names is taken, by a file, a photo of the catalog or another shot, all files of the photo get the
+/// same number. Existing files with the same content, as from an interrupted import, are used as they are.
 class PhotoTransfer
 {
 public:
     enum Answer { Retry = 1, Ignore = 2, Abort = 3 };
     struct Result
     {
-        QString photo; ///< its new path; empty when it stays out
+        QString photo; ///< the new path; empty if it wasn't copied
         QString problem;
         bool isAborted = false;
     };
 
-    /// Called on the calling thread when a file can't be brought over. `fullFolder` is where it found no room, if it was that.
+    /// Called on the calling thread if a file can't be copied. `fullFolder`: the target folder if its disk is full.
     using Ask = std::function<Answer(const QString &file, const QString &fullFolder)>;
-    /// `isCatalogued` is called for each name that is about to be given.
+    /// `isCatalogued`: called for each new name, to find out if the catalog has a photo there.
     PhotoTransfer(bool move, Ask ask, std::function<bool(const QString &path)> isCatalogued);
     ~PhotoTransfer();
     Q_DISABLE_COPY_MOVE(PhotoTransfer)
 
     Result transfer(const QString &photo, const QString &folder, const QString &name);
 
-    /// Deletes the original of a photo and its companions, each if it stands beside `moved` too. `justBrought`: by this
-    /// run of the program, so that the content of photos with the same time needn't be compared.
-    /// Companions that a raw file shares with its JPEG go with the last of the two. May be called while another thread transfers photos.
+    /// Deletes the original of a photo and its companions, each only if it also exists beside `moved`. `justBrought`:
+    /// this run of the program has copied them, so that the content of photos with the same time needn't be compared.
+    /// Companions that a raw file shares with its JPEG are deleted with the last of the two. May run during transfer().
     void removeOriginals(const QString &photo, const QString &moved, bool justBrought);
 
 private:
@@ -47,7 +47,7 @@ private:
     const std::function<bool(const QString &)> m_isCatalogued;
     Companions m_companions;
     Companions m_originals;
-    std::shared_ptr<ShotNames> m_shots; ///< from the first photo on
+    std::shared_ptr<ShotNames> m_shots; ///< created for the first photo
     QSet<QString> m_targets;
     QSet<QString> m_given; ///< new paths of photos, which the catalog may not have stored yet
 };

@@ -1,4 +1,4 @@
-// How the versions in a photo's own sidecar come into a catalog.
+// Reads the versions in a photo's own sidecar into a catalog.
 #include "Asset/import/NewVersions.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/sidecar/MasterSidecar.h"
@@ -32,7 +32,7 @@ void ImageMasterAsset::setImport(const BString &keywords, const QStringList &pre
     m_unwrittenSidecar = unwritten;
 }
 
-/// What the sidecar lacks about the lens, the file may tell; and the other way round.
+/// Completes the lens in the sidecar's options from the file, or that of the file from the options.
 static void completeLens(ExifAsset &source, OptionList &options)
 {
     if (lensDB)
@@ -46,7 +46,7 @@ static void completeLens(ExifAsset &source, OptionList &options)
     }
 }
 
-/// What the file adds to a version from a sidecar.
+/// Completes a version from a sidecar with the metadata of the file.
 static void completeVersion(Settings &settings, ExifAsset &source)
 {
     SettingsLayer *const main = settings.mainLayer();
@@ -57,12 +57,13 @@ static void completeVersion(Settings &settings, ExifAsset &source)
         main->options->copyMetaData(source.exifList().get());
         completeLens(source, *main->options);
     }
-    for (const Option<QString> &list : {Options::keywordlist, Options::SupplementalCategory}) // what the user has removed there stays away
+    // Lists stay as they are in the sidecar, as the user may have removed some of their values there
+    for (const Option<QString> &list : {Options::keywordlist, Options::SupplementalCategory})
         if (const std::optional<QString> all = inSidecar.held(list))
             main->options->set(list, *all);
 }
 
-/// What the import adds to it.
+/// Adds the keywords and presets of the import to a version.
 static void changeByImport(Settings &settings, const MasterTableItem &photo, const QString &keywords, const QStringList &presets)
 {
     if (SettingsLayer *const main = settings.mainLayer(); main && main->options)
@@ -71,7 +72,7 @@ static void changeByImport(Settings &settings, const MasterTableItem &photo, con
         PhotoEdits::apply(preset, settings, photo);
 }
 
-/// Notes when the values were changed that came with the photo. What the sidecar lacks is to be written.
+/// Stores when the values were changed. `isToBeWritten`: the sidecar lacks some of them.
 static bool noteTimes(const DbID &version, const EditTimes &times, bool isToBeWritten)
 {
     const DbID settings = CatalogTables::instance().versionTable.getSettingID(version);
@@ -107,7 +108,7 @@ DbID ImageMasterAsset::read(const QFileInfo &file, const DbID &container, const 
 
     CatalogTables &tables = CatalogTables::instance();
     const DbIndex catalog = container.db;
-    ContainerItem holder; // the folder, or a stack for several
+    ContainerItem holder; // the folder, or a new stack for several versions
     holder.id = container;
     DbID result;
     for (auto &[item, version] : found) {

@@ -38,7 +38,8 @@ static void takeOverFolder(DbIndex catalog, const QString &folder, const QString
             continue;
         const QString file = folder + u'/' + photo.filename;
         SidecarFiles::makeDateUnique(SidecarFiles::own(file));
-        if (MasterFileTable::isSameDate(photo.fileDate, MasterFileTable::readFileDate(file)) // else an import looks whose file it is
+        // If the photo itself has changed, an import finds out whose file it is
+        if (MasterFileTable::isSameDate(photo.fileDate, MasterFileTable::readFileDate(file))
             && !MasterFileTable::isSameDate(photo.xmpDate, MasterFileTable::readXmpDate(file)))
             refreshPhoto(photo.id);
     }
@@ -68,7 +69,8 @@ QStringList SharedPhotos::namesakes(const QString &photo)
         ifAtHand([&] {
             QList<DbID> rows;
             BSqlQuery query(catalog, false);
-            query.exec(QStringLiteral("SELECT id FROM MasterFile WHERE filename > ? AND filename < ? AND remove = 0"), {name + u'.', name + u'/'}); // "/" is next to "."
+            // The character after "." is "/"
+            query.exec(QStringLiteral("SELECT id FROM MasterFile WHERE filename > ? AND filename < ? AND remove = 0"), {name + u'.', name + u'/'});
             while (query.next())
                 rows += DbID{catalog, query.number(0)};
             for (const DbID &row : std::as_const(rows))
@@ -101,7 +103,7 @@ QString SharedPhotos::stepsElsewhere(DbIndex own, const QString &photo, const QD
                                   "H.name = ? AND CASE WHEN R.revision > S.currentHistory THEN H.oldValue ELSE H.newValue END = ? AND H.remove = 0 ORDER "
                                   "BY R.revision DESC LIMIT 1"),
                    {SettingsHistoryRecord::fromSidecar, master.id, row.layer, row.name, row.value});
-        if (query.next() && !query.number(3)) // else that catalog has the change from others, too
+        if (query.next() && !query.number(3)) // column 3: that catalog has taken over the change itself
             steps.insert(qint64(query.number(0)), query.number(2) ? QCoreApplication::translate("BUndoStack", "Undo: ") + query.text(1) : query.text(1));
     }
     return QStringList(steps.values()).join(QLatin1String(", "));
@@ -118,7 +120,7 @@ void SharedPhotos::takeOver(const QList<DbIndex> &catalogs, const QSet<QString> 
             return ifAtHand([&] { return !PathAllocator::instance()->knownFolders(folder, catalog).isEmpty(); });
         };
         if (std::ranges::count_if(open, knows) < 2)
-            continue; // only the catalog that has written them has these photos
+            continue; // only the catalog that has written the sidecars has these photos
         for (const DbIndex catalog : open)
             if (catalogs.contains(catalog))
                 ifAtHand([&, &folder = folder, &names = names] { takeOverFolder(catalog, folder, names); });

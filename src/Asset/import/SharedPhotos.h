@@ -12,26 +12,27 @@ class ImageMasterAsset;
 struct MasterFileTableItem;
 struct NewSettingsItem;
 
-/// Photos that several catalogs have, for example because a folder is browsed and was also imported where it lies. The catalogs share the
-/// photo's sidecar: what is changed in one catalog reaches the others through the sidecar, before their next edit would replace it.
+/// Photos that several catalogs have, for example because a browsed folder was also imported in place. The catalogs
+/// share the photo's sidecar. A change in one catalog reaches the others through the sidecar, before their next edit
+/// would replace it.
 ///
-/// For workers: takeOver() waits for assets.
+/// For workers: takeOver() blocks until assets are loaded.
 namespace SharedPhotos {
 
-/// All that are open, also that of browsed folders.
+/// All open catalogs, including that of browsed folders.
 QList<DbIndex> openCatalogs();
-/// The names of the steps that made this change in the catalog that wrote the sidecar, which has this date. Empty if none is known.
+/// Returns the steps that made this change, from the catalog that wrote the sidecar of this date. Empty if unknown.
 QString stepsElsewhere(DbIndex own, const QString &photo, const QDateTime &sidecar, const QList<NewSettingsItem> &change);
 
-/// The photo's rows in other catalogs that are open.
+/// The photo's rows in other open catalogs.
 QList<MasterFileTableItem> rowsElsewhere(DbIndex own, const QString &photo);
-/// What pictures call those photos of open catalogs that have its name, whatever their folder and ending.
+/// Returns hiddenNameOf() all photos in open catalogs with the same name, in any folder and with any extension.
 QStringList namesakes(const QString &photo);
-/// The photo, loaded, in another catalog with edits that the sidecar lacks, as on a write-protected card. Null if there is none.
+/// Returns the loaded photo from another catalog with edits that the sidecar lacks, as on a read-only card, or null.
 AssetPtr<ImageMasterAsset> withUnwrittenEdits(DbIndex own, const QString &photo, AutoUser &user);
-/// Has the catalogs read the photos' sidecars that have changed since they last did.
+/// Updates the catalogs from those sidecars of the photos that have changed since they last read them.
 void takeOver(const QList<DbIndex> &catalogs, const QSet<QString> &photos);
-/// Takes over what was written while the catalog was closed.
+/// Updates a catalog from sidecars that were written while it was closed.
 void takeOverAll(DbIndex catalog);
 
 }

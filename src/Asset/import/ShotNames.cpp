@@ -12,7 +12,7 @@ QString ShotNames::withoutEnding(const QString &photo)
     return (file.path() + u'/' + file.completeBaseName()).toCaseFolded();
 }
 
-/// Says that the photo's shot goes to that folder.
+/// Returns a key for a photo's shot and its new folder.
 static QString placeOf(const QString &photo, const QString &newPhoto) { return QFileInfo(newPhoto).path() + ShotNames::withoutEnding(photo); }
 
 std::shared_ptr<ShotNames> ShotNames::ofImports()
@@ -23,7 +23,7 @@ std::shared_ptr<ShotNames> ShotNames::ofImports()
     std::shared_ptr<ShotNames> shots = known.lock();
     if (!shots)
         known = shots = std::make_shared<ShotNames>();
-    shots->lookAgain({}); // others may have put photos there since an earlier import began
+    shots->lookAgain({}); // photos may have been added since an earlier import began
     return shots;
 }
 
@@ -40,9 +40,11 @@ bool ShotNames::isFree(const QString &photo, const QString &newPhoto, const QSet
     const auto areSame = [](const QString &one, const QString &two) { return haveSameContent(one, two, 1 << 20); };
     if (shot == name)
         return true;
-    // A raw file that came with its own JPEG, or the reverse, joins no other. That JPEG would lie at `own`, or has gone to the new folder already
+    // A raw file that came with its own JPEG doesn't join another photo, nor does a JPEG with its raw file. The other
+    // file would be at `own`, or has been moved to the new folder already
     const auto comesAlone = [&](const QString &own) { return !m_named.contains(placeOf(photo, newPhoto)) && !QFileInfo::exists(own); };
-    if (const auto given = m_given.constFind(name); given != m_given.cend()) { // cameras with two cards may write raw files to one, and JPEGs to the other
+    // Cameras with two cards may write raw files to one, and JPEGs to the other
+    if (const auto given = m_given.constFind(name); given != m_given.cend()) {
         const auto &[first, there] = *given;
         return withoutEnding(first) == shot
             || (QFileInfo(first).completeBaseName() == source.completeBaseName() && comesAlone(start + u'.' + QFileInfo(first).suffix())
@@ -50,10 +52,11 @@ bool ShotNames::isFree(const QString &photo, const QString &newPhoto, const QSet
     }
     const QStringList files = m_beside.namesakes(target);
     if (files.contains(newPhoto) && areSame(photo, newPhoto))
-        return true; // it is there already, perhaps beside a JPEG that somebody has edited since
+        return true; // it is there already, perhaps beside a JPEG that was edited since
     const auto isPhoto = [&name](const QString &file) { return isImageFileName(file) && withoutEnding(file) == name; };
     return std::ranges::all_of(files, [&](const QString &file) {
-        const QString own = start + QFileInfo(file).fileName().mid(target.completeBaseName().size()); // the file may be an earlier copy of that
+        // The file may be an earlier copy of this one
+        const QString own = start + QFileInfo(file).fileName().mid(target.completeBaseName().size());
         if (isPhoto(file))
             return file == newPhoto || leaving.contains(file) || areSame(own, file)
                 || (comesAlone(own) && isOneShot(photo, file, source.completeBaseName() == target.completeBaseName()));
@@ -92,7 +95,8 @@ bool ShotNames::isGiven(const QString &newPhoto) const
 void ShotNames::takeBack(const QString &newPhoto)
 {
     const std::lock_guard lock(m_lock);
-    if (const auto given = m_given.constFind(withoutEnding(newPhoto)); given != m_given.cend() && given->second == newPhoto) { // else the shot has it by another photo
+    // Otherwise, the shot has the name through another photo
+    if (const auto given = m_given.constFind(withoutEnding(newPhoto)); given != m_given.cend() && given->second == newPhoto) {
         m_named -= placeOf(given->first, newPhoto);
         m_given.erase(given);
     }
@@ -115,9 +119,10 @@ QStringList ShotNames::ofOthers(const QString &photo, const QSet<QString> &leavi
             (leaving.contains(file) || compareShots(photo, file, m_catalogs) != ShotMatch::Another ? own : others) += file;
     if (others.isEmpty())
         return {};
-    // What is called IMG_1.xmp, or IMG_1.wav, is a raw file's if there is one: JPEGs hold their metadata themselves
+    // IMG_1.xmp or IMG_1.wav belongs to the raw file if there is one, as JPEGs contain their metadata
     const bool keepRest = std::ranges::any_of(others, isRawFileName) || std::ranges::none_of(own, isRawFileName);
-    const auto isOfAny = [](const QString &file, const QStringList &photos) { // the photo itself, or IMG_1.CR2.xmp beside IMG_1.CR2
+    // The photo itself, or IMG_1.CR2.xmp beside IMG_1.CR2
+    const auto isOfAny = [](const QString &file, const QStringList &photos) {
         return std::ranges::any_of(photos, [&file](const QString &photo) { return file == photo || file.startsWith(photo + u'.'); });
     };
     QStringList found;

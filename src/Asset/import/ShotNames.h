@@ -10,38 +10,39 @@
 #include <memory>
 #include <mutex>
 
-/// One shot, one name: a raw file and its JPEG still differ only in their endings after they were renamed, copied or imported. No other shot gets
-/// their name beside them, as it would share their sidecars. Who names photos uses one object for all photos of a step.
+/// Keeps the files of a shot together: a raw file and its JPEG differ only in their extensions, also after they were
+/// renamed, copied or imported. No other shot gets the same name in that folder, as it would share their sidecars. Use
+/// one object for all photos that one step names.
 ///
-/// Camera and time tell whether two photos are one shot, or else their old names. Reads files: for workers.
+/// Photos belong to the same shot if their camera and time match. If unknown, their old names decide. For workers.
 class ShotNames
 {
 public:
-    /// Photos that one of the catalogs knows needn't be read.
+    /// Photos in one of these catalogs don't have to be read.
     explicit ShotNames(const QList<DbIndex> &catalogs = {}) : m_catalogs(catalogs) {}
-    /// All imports that are under way have the same one, as two cards may hold photos of one name.
+    /// Returns the object that all running imports share, as two cards may contain photos with the same name.
     static std::shared_ptr<ShotNames> ofImports();
 
-    /// Whether no other shot has that name, with whatever ending, nor has left its sidecar there. Photos in `leaving` are about to give theirs up.
+    /// True if no other shot has that name with any extension, or a sidecar there. `leaving`: photos about to move.
     bool isFree(const QString &photo, const QString &newPhoto, const QSet<QString> &leaving = {});
-    // Several threads may call these:
-    /// Gives the photo the name if that is free.
+    // Thread-safe:
+    /// Reserves the name for the photo's shot if it is free.
     bool claim(const QString &photo, const QString &newPhoto);
-    /// From now on the name is that of the photo's shot.
+    /// Reserves the name for the photo's shot.
     void give(const QString &photo, const QString &newPhoto);
     bool isGiven(const QString &newPhoto) const;
-    /// The photo didn't get the name after all.
+    /// Releases the name, as the photo didn't get it.
     void takeBack(const QString &newPhoto);
-    /// These photos have arrived: from now on the files in the folders tell which names are taken.
+    /// Called when these photos have been copied. From now on, the files in the folders show which names are taken.
     void lookAgain(const QSet<QString> &newPhotos);
 
-    /// The files beside a photo that have its name, but belong to another shot: a phone's JPEG beside a camera's raw file, with its sidecars. Photos in
-    /// `leaving` count as the photo's own.
+    /// Returns the files beside a photo that have its name, but belong to another shot. For example, a phone's JPEG
+    /// with its sidecars beside a camera's raw file. Photos in `leaving` count as the photo's own.
     QStringList ofOthers(const QString &photo, const QSet<QString> &leaving);
-    /// A key for `Rename::Shots`: a raw file and its JPEG have the same, and no other shot has it. Several threads may ask.
+    /// Returns a key for `Rename::Shots`, which a raw file shares only with its JPEG. Thread-safe.
     QString shotKey(const QString &photo);
 
-    /// In small letters, as some disks take "IMG_1" and "img_1" for one name.
+    /// In lower case, as some disks ignore the letter case.
     static QString withoutEnding(const QString &photo);
 
 private:
@@ -50,7 +51,7 @@ private:
     const QList<DbIndex> m_catalogs;
     mutable std::recursive_mutex m_lock;
     Companions m_beside;
-    QHash<QString, std::pair<QString, QString>> m_given; ///< by the new name: the photo that got it first, and its new path
+    QHash<QString, std::pair<QString, QString>> m_given; ///< by new name: the first photo that got it, and its new path
     QSet<QString> m_named;                               ///< placeOf() these photos
-    QHash<QString, QStringList> m_others;                ///< ofOthers() by shotKey(), as it was before anything moved
+    QHash<QString, QStringList> m_others;                ///< ofOthers() by shotKey(), from before any file was moved
 };

@@ -8,21 +8,21 @@
 #include <typeindex>
 #include <utility>
 
-/// The children of a master or a version: each is made when it is first asked for, and let go when only its parent holds it.
-/// Any thread may ask.
+/// The child assets of a master or a version. Each is created at the first request, and released when only its parent
+/// holds it. Thread-safe.
 ///
 ///     AssetPtr<ExifAsset> ImageMasterAsset::exifAsset() { return m_children.get<ExifAsset>([this] { return new ExifAsset(this); }); }
 ///     void ImageMasterAsset::effectiveZeroRefs() { m_children.release(); }
 ///     void ImageMasterAsset::singleRefChild(Asset *child) { m_children.release(child); }
 ///
-/// Later rooms hang what they derive from a version onto it in the same way, under a class of their own.
+/// Later rooms add what they derive from a master or version in the same way, with classes of their own.
 class ChildAssets
 {
 public:
     explicit ChildAssets(Asset *parent) : m_parent(parent) {}
 
-    /// The child of class T, or the one of several that the key names. `make` returns a new asset with this parent; it runs
-    /// under the parent's data lock, so it waits for nothing.
+    /// Returns the child of class T, or if there are several, the one with this key. `make` returns a new asset with
+    /// this parent. It is called with the parent's data lock held, so it must not block.
     template <class T, class Make> AssetPtr<T> get(Make make, const BString &key = {})
     {
         std::lock_guard lock(*dataLock());
@@ -33,7 +33,7 @@ public:
         put(name, child);
         return child;
     }
-    /// Null if there is none now.
+    /// Null if the child doesn't exist.
     template <class T> AssetPtr<T> existing(const BString &key = {}) const
     {
         std::lock_guard lock(*dataLock());
@@ -49,7 +49,7 @@ public:
                 found.emplace_back(static_cast<const BaseAssetPtr &>(static_cast<const AssetPtr<Asset> &>(child)));
         return found;
     }
-    /// The next one who asks gets a new child.
+    /// Releases the child, so that the next request creates a new one.
     template <class T> void forget(const BString &key = {}) { drop({typeid(T), key}); }
     template <class T> void forgetAll()
     {
@@ -57,9 +57,9 @@ public:
         std::erase_if(m_children, [](const auto &entry) { return entry.first.first == std::type_index(typeid(T)); });
     }
 
-    /// Lets go of all that nobody else holds.
+    /// Releases all children that only the parent holds.
     void release();
-    /// Only the parent holds this child now: lets go of it too, unless it is cheap to keep while the parent is in use.
+    /// Called when only the parent holds this child. Releases it, unless it is cheap to keep while the parent is used.
     void release(const Asset *child);
 
 private:

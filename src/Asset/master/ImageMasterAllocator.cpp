@@ -25,7 +25,8 @@ BaseAssetPtr ImageMasterAllocator::findAsset(DbID id)
         return {};
     }
     const BaseAssetPtr found = findAsset(file.filename, file.path.id);
-    setFirstId(static_cast<IoAsset *>(found.get()), id); // without an id, a master that is removed before it is loaded would be catalogued anew
+    // Without its id, a master that is removed before it is loaded would be added to the catalog again
+    setFirstId(static_cast<IoAsset *>(found.get()), id);
     return found;
 }
 

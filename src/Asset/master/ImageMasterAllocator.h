@@ -13,12 +13,12 @@ public:
     static ImageMasterAllocator *instance();
 
     using PathNamedAllocator::findAsset;
-    /// Null when there is no such master.
+    /// Null if there is no such master.
     BaseAssetPtr findAsset(DbID id) override;
 
 protected:
     Asset *create(const BString &name, const DbID &folder) override;
 };
 
-/// Null unless something holds that master.
+/// Null if the master isn't in memory.
 AssetPtr<ImageMasterAsset> livingMaster(const DbID &id);

@@ -44,13 +44,13 @@ TMReturnStatus ImageMasterAsset::run()
     followFile(wasAway && m_fileExists);
     queueOutdatedSidecar();
     touch();
-    std::unique_lock list(*waitList()); // a hint comes before the end of this run, or starts the next one
+    std::unique_lock list(*waitList()); // fileExistsHint() either comes before this run ends, or starts the next one
     if (m_looksAgain)
         return TMReturnStatus::Requeue;
     return endRun(list);
 }
 
-/// The photo's row. None if the photo was removed: only an import, or an undo of the removal, brings it back.
+/// Returns the photo's row. Empty if the photo was removed: only an import, or an undo of the removal, restores it.
 static MasterTableItem livingRow(const BString &name, const DbID &folder)
 {
     const CatalogTables &tables = CatalogTables::instance();
@@ -69,14 +69,14 @@ bool ImageMasterAsset::runInline()
         return false;
     if (dbId() != row.id)
         masterAllocator()->reid(this, row.id);
-    // Before the row makes the master valid, as others then ask for these
+    // Before the row makes the master valid, as other threads then read the versions
     if (versions().isEmpty())
         reloadVersions();
     const bool exists = QFileInfo::exists(filePathName()), isNews = m_fileExists.exchange(exists) != exists;
     {
         std::lock_guard lock(*dataLock());
         if (isDirty() && m_item.id == row.id) {
-            // What waits to be written is newer than the row
+            // Changes that still have to be written are newer than the row
             m_item.reference = row.reference;
             if (!m_item.masterVersionHID.isValid())
                 m_item.masterVersionHID = row.masterVersionHID;
@@ -101,7 +101,7 @@ void ImageMasterAsset::fileExistsHint(bool exists)
 {
     if (exists == m_fileExists)
         return;
-    m_looksAgain = true; // also if a run has just looked, and hasn't ended yet
+    m_looksAgain = true; // also if a run has just checked, but hasn't ended yet
     redispatchIfNotActive()->unlock();
 }
 
@@ -140,7 +140,8 @@ QSize ImageMasterAsset::mipSize(int mip) const
 
 bool ImageMasterAsset::update()
 {
-    const BSqlQuery turn(dbId().db, true); // first: if two threads store the row, the later one must write the newer state
+    // First, because if two threads store the row, the later one must write the newer state
+    const BSqlQuery turn(dbId().db, true);
     MasterTableItem row = item();
     return CatalogTables::instance().masterTable.updateItem(row);
 }

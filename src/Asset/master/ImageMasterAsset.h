@@ -20,41 +20,41 @@ class UnCompressedRawDataAsset;
 struct JoinedVersion;
 enum class Attempt;
 
-/// One image file of a catalog. It knows the file's folder and name, its row, and its versions, and makes what is derived
-/// from the file itself: reader, metadata, raw data, embedded pictures. Versions reach their pixels through it.
+/// An image file of a catalog: its folder and name, its row, and its versions. Creates what is derived from the file
+/// itself: reader, metadata, raw data, embedded pictures. Versions read their pixels through it.
 ///
 ///     AssetPtr<ImageMasterAsset> master = AssetManager::instance()->getAsset(fileName, "Master", folder);
 ///     master->need(user);
 ///     master->exifAsset()->need(user);
 ///     show(master->exifAsset()->exifList());
 ///
-/// All answers are copies, and any thread may ask.
+/// All functions return copies and are thread-safe.
 class ImageMasterAsset : public IoAsset
 {
 public:
-    /// Made by its allocator. The folder is a row of table Paths.
+    /// Called by the allocator. `folder`: a row of table Paths.
     ImageMasterAsset(const BString &fileName, const DbID &folder);
     ~ImageMasterAsset() override;
 
-    /// Whether the master's row is loaded.
+    /// True if the master's row is loaded.
     bool valid() override;
     TMReturnStatus run() override;
-    /// The run's work on this thread: loads the master's row and its versions, or makes the row of a new file. False when
-    /// there is no such folder, or the row can't be made. Imports call it in their transaction.
+    /// Does the work of run() on this thread: loads the master's row and its versions, or creates the row of a new
+    /// file. Returns false if it can't get the folder or the row. Imports call it in their transaction.
     bool runInline();
     QString caption() override;
 
     // --- The file
 
-    /// Where it is on this machine.
+    /// The path on this computer.
     BString filePathName() const;
-    /// Whether it was there when the master last looked. A change is news for the asset's followers.
+    /// True if the file existed when the master last checked. Followers are notified of changes.
     bool fileExists() const { return m_fileExists; }
-    /// Tells what a reader of the file has seen: the master looks again if that is news to it.
+    /// Tells if a reader has found the file. If that differs from fileExists(), the master checks again.
     void fileExistsHint(bool exists);
-    /// Whether the file has changed since it was catalogued, or its sidecar has.
+    /// True if the file or its sidecar has changed since the catalog last read it.
     bool isStale(bool ignoreSidecar) const;
-    /// The master follows its file to another folder or name. Only in memory.
+    /// Updates the file's folder and name in memory, after it was moved or renamed.
     void rekey(const BString &fileName, const DbID &folder);
 
     // --- Its row
@@ -64,7 +64,7 @@ public:
     BString getCamera() const { return item().camera; }
     /// The picture's size divided by 2^mip, rounded.
     QSize mipSize(int mip) const;
-    /// The entry that shows the master's own version.
+    /// The container entry that shows the master's own version.
     HID masterVersionHID() const { return item().masterVersionHID; }
     /// Changes the row in memory; write() stores it.
     template <class Change> void changeItem(Change change)
@@ -73,14 +73,14 @@ public:
         change(m_item);
         setDirty(true);
     }
-    /// Stores the row now.
+    /// Stores the row.
     bool update();
-    /// Stores size and name of the reader. False when that isn't valid.
+    /// Stores the picture's size and the reader's name. False if there is no reader, or the row can't be written.
     bool updateProperties();
-    /// The file turned out to have another size than its row says.
+    /// Stores another size if the file has it, instead of the one in the row.
     void correctSize(QSize size);
 
-    // --- What is derived from the file, made when first asked for; never null
+    // --- Assets derived from the file, created at the first request; never null
 
     AssetPtr<CameraReaderAsset> cameraReaderAsset();
     AssetPtr<ExifAsset> exifAsset();
@@ -88,77 +88,80 @@ public:
     AssetPtr<UnCompressedRawDataAsset> unCompressedRawDataAsset();
     AssetPtr<OriginalPreviewAsset> originalPreviewAsset();
     AssetPtr<OriginalThumbAsset> originalThumbAsset();
-    /// For what later rooms derive, such as noise profiles.
+    /// For assets that later rooms derive, such as noise profiles.
     ChildAssets &children() { return m_children; }
-    /// The file has changed: reads its metadata and thumbnail again, and stores them with the file's new date. The rest is made
-    /// anew when it is next asked for. False, with everything as it was, when the file can't be read.
+    /// Called when the file has changed. Reads its metadata and thumbnail again, and stores them with the file's new
+    /// date. Other derived assets are created again on request. Returns false and changes nothing if it can't be read.
     bool refresh();
-    /// Whoever next asks for the file's pixels has them read anew.
+    /// Releases the pixels, so that the next request reads them from the file again.
     void forgetPicture();
-    /// Has the versions that are in memory start over with the camera reader as it is now.
+    /// Restarts the versions in memory with the current camera reader.
     void photoChanged();
 
     // --- Its versions
 
     QList<DbID> versions() const;
-    /// Takes the list from the catalog again.
+    /// Reads the list from the catalog again.
     void reloadVersions();
     static BString newVersionName(const BString &file, const QList<DbID> &others);
-    // Add a version, and return its id; invalid after a failure.
-    /// Without a name the version is called by its uuid. Rating, label and tag come from the values' main layer.
+    // Add a version, and return its id, which is invalid after a failure.
+    /// A version without a name is named by its uuid. Rating, label and tag come from the main layer of the values.
     DbID addVersion(const DbID &settings, const DbID &importSettings, const QString &name, const Settings &values, const QString &sortDate);
-    /// Stores the values as well: as the version's settings, and as those of its import. Call it in a transaction.
+    /// Also stores the values: as the version's settings, and as its import settings. Call it in a transaction.
     DbID addVersion(const QString &name, const Settings &values, const QString &sortDate);
-    // In memory. Versions keep the order of the catalog, also when one comes back: the sidecar knows them by their places.
+    // Change the list in memory. It keeps the catalog's order, as the sidecar identifies versions by position.
     void appendVersion(const DbID &version);
     void removeVersion(const DbID &version);
-    /// The master has left the catalog. Whoever looks for the file from now on gets a new master.
+    /// Called when the master was removed from the catalog. The next request for its file creates a new master.
     void dissociate();
 
     // --- Sidecars
 
     /// A version's settings have changed: the next write() also writes the sidecar.
     void settingsChanged();
-    /// The last change has come from the sidecar. It isn't written back: other computers would take a new order of keywords for an edit.
+    /// Called when the last change came from the sidecar. It isn't written back, because other computers would treat
+    /// keywords in another order as an edit by the user.
     void settingsTakenOver();
-    /// Stores what has changed: the row, and where the catalog has sidecars, the program's own sidecar. False after a
-    /// failure; all then still waits to be written. Waits for the versions' settings: hold no lock.
+    /// Stores all changes: the row, and if the catalog uses sidecars, the program's own sidecar. Returns false after a
+    /// failure; everything then remains to be written. Blocks until the versions' settings are loaded, so hold no lock.
     bool write(const BaseAssetPtr & = {}) override;
-    /// Brings the program's own sidecar up to date. If others have written there, the catalog first takes that over, and the sidecar follows soon. The
-    /// user is told of a failure.
+    /// Updates the program's own sidecar. If others have changed it, the catalog takes over their changes first, and
+    /// the sidecar is written soon afterwards. Tells the user of a failure.
     bool updateSidecar();
-    /// Writes edits from memory to the sidecar, as a damaged catalog can't store them. A restored backup gets them from there.
+    /// Writes edits to the sidecar that a damaged catalog can't store. A restored backup reads them from there.
     bool writeUnstored();
-    /// Brings the sidecar up to date, as the photo is about to be copied with it. False, without a message, in a write-protected folder: then
-    /// the copy needs writeSidecarOf().
+    /// Updates the sidecar before the photo is copied with it. Returns false without a message if the folder is
+    /// write-protected. Call writeSidecarOf() for the copy then.
     bool writeBeforeCopy();
     bool writeSidecarOf(const QString &copy);
-    /// What writeSidecarOf() writes where there is none. Empty after a failure.
+    /// Returns what writeSidecarOf() would write if there is no sidecar. Empty after a failure.
     QByteArray newSidecar();
-    /// Whether the catalog's changes go to the sidecar.
+    /// True if the catalog writes its changes to sidecars.
     bool sidecarsWanted() const { return sidecarsWanted(path().db); }
     static bool sidecarsWanted(DbIndex catalog);
-    /// Whether the sidecar is to have edits that haven't been written to it.
+    /// True if there are edits that still have to be written to the sidecar.
     bool hasUnwrittenEdits() const;
-    /// The catalog has stored what others had written into the sidecar of this date. Notes the date, and adds the catalog's own edits to the sidecar.
-    /// False if the date can't be stored, or the one before isn't `known` any more.
+    /// Called after the catalog has stored the changes from the sidecar of this date. Stores the date, and adds the
+    /// catalog's own edits to the sidecar. Returns false if the date can't be stored, or isn't `known` any more.
     bool sidecarTakenOver(const BString &known, const QDateTime &date, const QList<JoinedVersion> &versions);
-    /// Has the sidecar written soon if it lacks edits, as after a crash, or if it names the shot as it was before the photo's file changed.
+    /// Schedules the sidecar for writing if it lacks edits, as after a crash. `namesFormerShot`: also if it still
+    /// contains the shot's name from before the photo's file changed.
     void queueOutdatedSidecar(bool namesFormerShot = false);
-    /// What a folder import adds to the versions that read() makes: keywords, and presets for the first. `unwritten` is read in place of a sidecar
-    /// that can't be written.
+    /// Sets what a folder import adds to the versions that read() creates: keywords for all, and presets for the first
+    /// one. `unwritten`: the content to read instead of a sidecar that can't be written.
     void setImport(const BString &keywords, const QStringList &presets, const QByteArray &unwritten = {});
-    /// Makes the versions that stand in the program's own sidecar of the file, and shows them in the container. One version
-    /// returns its own id, more the id of the new stack that holds them; invalid when none was added. The name is that of the
-    /// versions; without one they keep theirs. A master that has versions gets no others. Call it in a transaction, with
-    /// exifAsset() valid.
+    /// Creates the versions from the program's own sidecar of the file, and adds them to the container. Returns the id
+    /// of a single version, or that of the new stack for several. Invalid if there are none, or if the master has some
+    /// already. `name`: the new name of the first version, from which those of the others are made. If it is empty, the
+    /// first one gets the file's name, and the others keep theirs. Needs a transaction and a valid exifAsset().
     DbID read(const QFileInfo &file, const DbID &container, const QString &name);
     using Asset::read;
 
     // --- Metadata
 
-    /// Gives the settings a new main layer with the metadata of the file, which is read anew: from the sidecars of other programs, its XMP
-    /// packet, its EXIF, in this order. False when the file can't be read, or is another photo's by now. For workers.
+    /// Replaces the main layer of the settings by one with the file's metadata, which is read again: from the sidecars
+    /// of other programs, the XMP packet, and the EXIF data, in this order. Returns false if the file can't be read, or
+    /// belongs to another photo now. For workers.
     bool loadMetaData(Settings *settings);
 
     void purge() override { m_children.release(); }
@@ -169,13 +172,14 @@ public:
 
 private:
     ImageMasterAllocator *masterAllocator() const;
-    /// The file has moved, or `isBack` after it was away: reader and previews go on with it.
+    /// Updates the reader after the file was moved. `isBack`: also writes previews that have waited for the file.
     void followFile(bool isBack);
     DbID storeVersion(struct VersionTableItem &version);
-    /// `own` gets the date of the sidecar that was written if the photo was renamed meanwhile: the next try doesn't take that one for news.
+    /// If the photo is renamed meanwhile, `own` becomes the date of the sidecar that was written, so that the next try
+    /// doesn't treat it as a change by others.
     Attempt tryUpdateSidecar(QDateTime &own);
 
-    // Under the data lock
+    // Guarded by the data lock
     MasterTableItem m_item;
     QList<DbID> m_versions;
     BString m_importKeywords;
@@ -183,7 +187,7 @@ private:
     QByteArray m_unwrittenSidecar;
 
     std::atomic<bool> m_fileExists{false}, m_looksAgain{false};
-    /// How many edits there were, how many of them write() has tried to put into the sidecar, and how many are there.
+    /// The number of edits, how many of them write() has tried to write to the sidecar, and how many are in it.
     std::atomic<quint64> m_edits{0}, m_triedEdits{0}, m_writtenEdits{0};
     std::atomic<bool> m_dissociated{false};
     ChildAssets m_children{this};
@@ -191,10 +195,10 @@ private:
 public:
     // --- Neither program uses what follows
 
-    /// The stored path of the folder in which a master lies; empty when there is no such master.
+    /// The stored path of a master's folder. Empty if there is no such master.
     static BString pathFromID(const DbID &master);
-    /// Adds a row of table Version for a new version of a known photo, and returns its id; invalid after a failure. Names the
-    /// version IMG_1_v2 and so on, but leaves versions() alone.
+    /// Adds a row of table Version for a new version of a known photo, and returns its id, which is invalid after a
+    /// failure. The name is IMG_1_v2 and so on. Doesn't change versions().
     DbID createVersion(const DbID &settings, const DbID &importSettings);
     /// Like the other addVersion(), named after the file: IMG_1.CR2, then IMG_1_v2.CR2.
     DbID addVersion(const DbID &settings, const DbID &importSettings, const QFileInfo &file, const Settings &values, const QString &sortDate);

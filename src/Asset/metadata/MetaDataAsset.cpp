@@ -34,7 +34,7 @@ TMReturnStatus MetaDataAsset::run()
     if (isLost)
         qWarning() << "MetaDataAsset couldn't find its parent" << row.parent << "MetaTableItem" << row.id << row.path << row.value << row.type;
     {
-        std::lock_guard lock(*dataLock()); // as in ContainerAsset::run()
+        std::lock_guard lock(*dataLock()); // see ContainerAsset::load()
         table.getChildren(row);
         table.getPopulatedChildren(row);
         m_item = row;
@@ -88,7 +88,7 @@ BString MetaDataAsset::pathFromID(DbID node)
     return {};
 }
 
-// --- News
+// --- Notifications
 
 using TellNode = void (AssetRequestor::*)(const AssetPtr<MetaDataAsset> &, const QList<ContainerChildItem> &);
 
@@ -146,7 +146,7 @@ bool MetaDataAsset::notifyUpwards(const MetaVersionList &list, bool added)
     return true;
 }
 
-// --- Filing versions
+// --- Adding and removing versions
 
 static void record(MetaDataAsset::Associations *undo, const MetaTableItem &node, const QList<BrowseTableItem> &items)
 {
@@ -214,7 +214,7 @@ void MetaDataAsset::reload()
     std::lock_guard lock(*waitList());
     m_isOutdated = true;
     m_valid = false;
-    waitRedispatchLocked(); // a run that is under way reads again before it ends
+    waitRedispatchLocked(); // if run() is active, it reads again before it ends
 }
 
 void MetaDataAsset::versionsFiled(const QList<BrowseTableItem> &items, bool added)

@@ -8,7 +8,7 @@
 #include <mutex>
 
 static std::mutex s_metaIdsLock;
-static QHash<std::pair<QUuid, QString>, quint64> s_metaIds; // another catalog may come under the same index
+static QHash<std::pair<QUuid, QString>, quint64> s_metaIds; // by GUID, as an index may be reused for another catalog
 
 quint64 MetaDataPathCache::metaId(DbIndex catalog, const QString &path)
 {

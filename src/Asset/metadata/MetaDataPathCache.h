@@ -4,11 +4,11 @@
 
 #include <QString>
 
-/// Remembers which row a path of the metadata tree has in each catalog. Paths begin below the root: ";EXIF;Lens", or an empty
-/// text for the root itself. Any thread may ask.
+/// Caches which row a path of the metadata tree has in each catalog. Paths begin below the root, such as ";EXIF;Lens".
+/// An empty path is the root itself. Thread-safe.
 namespace MetaDataPathCache {
 
-/// 0 when the catalog has no such node, or isn't mounted. That is never remembered, so new nodes are found at once.
+/// Returns 0 if the catalog has no such node, or isn't mounted. This isn't cached, so new nodes are found at once.
 quint64 metaId(DbIndex catalog, const QString &path);
 
 }

@@ -42,12 +42,13 @@ bool MetadataTree::refile(const DbID &version, const FiledMetadata::Nodes &nodes
             old.insert({query.text(0), query.text(1)}, row);
         }
     }
-    // Make and load all nodes before the transaction: they are loaded on other threads, which see them only once they are stored
+    // Create and load all nodes before the transaction: other threads load them, and can't see rows before the commit
     std::vector<std::pair<AssetPtr<MetaDataAsset>, QList<BrowseTableItem>>> added, removed;
     AutoUser user;
     const auto load = [&user](const AssetPtr<MetaDataAsset> &node) { return node && node->waitBlock(user) == 0; };
     for (const MetaVersionList &list : nodes) {
-        QMap<std::pair<QString, DbID>, BrowseTableItem> wanted; // fields of one group share the nodes above theirs
+        // Without duplicates, as the fields of a group share their parent nodes
+        QMap<std::pair<QString, DbID>, BrowseTableItem> wanted;
         for (const BrowseTableItem &row : list.versions)
             wanted.insert({row.value, row.childID}, row);
         QList<BrowseTableItem> rows;
@@ -91,12 +92,13 @@ bool MetadataTree::importKeywords(QTextStream &list, const DbID &parent)
         qWarning() << "importKeywords() - couldn't get parent keyword with ID:" << parent;
         return false;
     }
-    std::vector<std::pair<qsizetype, QString>> above; // each keyword under which the next line may belong, with its depth
+    std::vector<std::pair<qsizetype, QString>> above; // possible parents of the next line, with their depths
     bool added = true;
     BSqlQuery query(db, true);
-    query.connection->transaction(); // one for all: lists may be long
+    query.connection->transaction(); // a single transaction, as lists may be long
     while (!list.atEnd()) {
-        const QString line = list.readLine(), keyword = trimKeywordList(QString(line).replace(u',', QLatin1String(" / "))); // a comma parts keywords
+        // Commas separate keywords
+        const QString line = list.readLine(), keyword = trimKeywordList(QString(line).replace(u',', QLatin1String(" / ")));
         const qsizetype depth = line.count(u'\t');
         if (keyword.isEmpty()) { // deeper lines after this one belong under the last keyword
             if (!above.empty())

@@ -89,7 +89,7 @@ static constexpr Token dateFormats[] = {
 /// In the user's language.
 static constexpr Token dateNames[] = {{"dayname", "dddd"}, {"dayshort", "ddd"}, {"monthname", "MMMM"}, {"monthshort", "MMM"}};
 
-/// Empty when the table lacks the token.
+/// Empty if the table doesn't have the token.
 static QString meaning(std::span<const Token> table, const QString &name)
 {
     const auto found = std::ranges::find_if(table, [&name](const Token &token) { return name == QLatin1String(token.name); });
@@ -110,7 +110,7 @@ static QString folder(const QString &token, const QFileInfo &file)
     return path.remove(u':');
 }
 
-/// The digits at the end of a name, or else all of it.
+/// Returns the digits at the end of a name, or the whole name if there are none.
 static QString number(const QString &name)
 {
     qsizetype start = name.size();
@@ -261,16 +261,16 @@ QString Rename::tokenize(const Photo &photo, const QString &format)
     return name;
 }
 
-/// Shortened before its extension.
+/// Shortens the name before its extension.
 QString Rename::safeName(const QString &name)
 {
-    constexpr qsizetype longest = 240; // bytes; a number and the ending of a sidecar have room
+    constexpr qsizetype longest = 240; // in bytes; leaves room for a number and the extension of a sidecar
     const qsizetype dot = name.lastIndexOf(u'.');
     const QString end = dot > 0 && name.size() - dot <= 10 ? name.mid(dot) : QString();
     QString start = name.chopped(end.size());
     while (start.toUtf8().size() + end.toUtf8().size() > longest)
         start.chop(start.back().isLowSurrogate() ? 2 : 1);
-    return start.startsWith(u'.') ? u'_' + start + end : start + end; // a title may begin with a dot, or there is none before the extension
+    return start.startsWith(u'.') ? u'_' + start + end : start + end; // a title may begin with a dot, or be empty
 }
 
 QString Rename::generateFilename(const Photo &photo, const QString &format)
@@ -310,7 +310,7 @@ bool Rename::counts(const QString &format)
     return format.contains(counter);
 }
 
-/// A token with its widths and signs of case.
+/// Returns the text of a token, with its widths and its letter case.
 QString Rename::dealWithEverything(QString token, const Photo &photo)
 {
     QString leftWidth, rightWidth;
@@ -340,7 +340,8 @@ QString Rename::dealWithEverything(QString token, const Photo &photo)
     const bool isFilledUp = token.endsWith(QLatin1String("seq")) || token.endsWith(QLatin1String("onum")) || token.startsWith(QLatin1String("SUBSEC"));
     if (isFilledUp)
         value = value->rightJustified(left, u'0');
-    if (left > 0 && !isCounter && !isFileNumber) // 999 is followed by 1000, not by 100, and the first digits of a file's number are alike
+    // Counters aren't cut, as 999 is followed by 1000, and the first digits of file numbers are all alike
+    if (left > 0 && !isCounter && !isFileNumber)
         value->truncate(left);
     if (isFilledUp)
         value = value->leftJustified(right, u'0');
@@ -352,7 +353,8 @@ QString Rename::dealWithEverything(QString token, const Photo &photo)
 std::optional<QString> Rename::valueOf(const QString &token, const Photo &photo)
 {
     const QString name = token.toLower();
-    if (!m_shot || name == u"ext" || name == u"oext" || name == u"ofullname") // which tell a raw file from its JPEG
+    // These tokens differ between a raw file and its JPEG
+    if (!m_shot || name == u"ext" || name == u"oext" || name == u"ofullname")
         return replaceToken(token, photo);
     if (const auto known = m_shot->constFind(name); known != m_shot->constEnd())
         return *known;
@@ -385,7 +387,8 @@ std::optional<QString> Rename::replaceToken(const QString &token, const Photo &p
         return count(QLatin1String("queue:") + queueName);
     if (name == u"ext" && !photo.extension.isEmpty())
         return photo.extension;
-    if (name == u"vname") // versions bear the name of their file, too
+    // A version's name may include the extension of its file
+    if (name == u"vname")
         return photo.version.endsWith(u'.' + file.suffix(), Qt::CaseInsensitive) ? photo.version.chopped(file.suffix().size() + 1) : photo.version;
     if (name == u"ofullname")
         return file.fileName();
@@ -398,7 +401,7 @@ std::optional<QString> Rename::replaceToken(const QString &token, const Photo &p
 
     const BString shot = photo.metadata.get(Options::Date);
     QDateTime date = BModulator().toQDateTime(shot);
-    if (!date.isValid()) // some photos only know the day
+    if (!date.isValid()) // some photos only have a date without a time
         date = QDate::fromString(shot, Qt::ISODate).startOfDay(Qt::UTC);
     if (!date.isValid())
         return u'[' + token + u']';

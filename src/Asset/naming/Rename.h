@@ -11,12 +11,12 @@
 class ExifList;
 class OptionList;
 
-/// Makes names from the user's templates: text with tokens in square brackets, such as "[year]/[oname]_[3seq][oext]". Before a
-/// token, ">" and "<" ask for upper and lower case, and a number keeps so many signs from the left; a number behind it keeps them
-/// from the right. Counters are filled up with zeros, and never cut.
+/// Creates names from the user's templates: text with tokens in square brackets, such as "[year]/[oname]_[3seq][oext]".
+/// Before a token, ">" converts to upper case and "<" to lower case, and a number keeps that many characters from the
+/// left. A number behind the token keeps them from the right. Counters are padded with zeros, and never cut.
 ///
-/// The program has one, in Globals. Any thread may use it, within a session. A session names one photo, by as many templates as
-/// it likes: at its end, each counter that they have used goes up by one.
+/// There is one object, in Globals. It is thread-safe within a session. A session names one photo, with any number of
+/// templates. At its end, each counter that they have used is increased by one.
 ///
 ///     Rename::Session session(*globals->renamer);
 ///     session->jobName = "Wedding";
@@ -29,20 +29,21 @@ public:
         QString file;
         const ExifList &exif;
         const OptionList &metadata;
-        QString version = {};   ///< its name; empty: that of the file stands for it
+        QString version = {};   ///< the version's name; if empty, the file's name is used
         QString extension = {}; ///< of the file that is to be written, with its dot
-        bool isForFile = true;  ///< false: people read it, so values stand there as everywhere
+        bool isForFile = true;  ///< false: for display, so values are formatted as elsewhere in the program
     };
 
-    /// What tokens stand for in the names of shots, by ShotNames::shotKey() of their files.
+    /// The values of the tokens in the names of shots, by ShotNames::shotKey() of their files.
     using Shots = QHash<QString, QMap<QString, QString>>;
 
     class Session
     {
     public:
-        /// A preview leaves all counters as they are.
+        /// A preview doesn't change the counters.
         explicit Session(Rename &renamer, bool preview = false) : m_renamer(renamer), m_preview(preview) { m_renamer.sessionStart(); }
-        /// A raw file and its JPEG get the same numbers, and names that suit the first of them: some cameras note a later second in the other.
+        /// Uses the same values for a raw file and its JPEG, namely those of the first one that is named, as some
+        /// cameras store a later second in the other file.
         Session(Rename &renamer, const QString &shot, Shots &named);
         ~Session();
         Q_DISABLE_COPY_MOVE(Session)
@@ -54,36 +55,36 @@ public:
         bool m_preview;
     };
 
-    /// The counters are kept in the user's folder.
+    /// Loads the counters from the user's folder.
     Rename();
     ~Rename();
 
-    /// Waits for the session of another thread to end.
+    /// Blocks until the session of another thread ends.
     void sessionStart();
     void sessionEnd(bool preview = false);
 
-    // At any time: these wait for no session
-    /// The next number of each counter, as the last session has left them.
+    // Can be called at any time, as these functions don't wait for sessions
+    /// The next number of each counter, as of the last session.
     QMap<QString, int> counters() const;
-    /// From the next session on. 0 takes a counter away.
+    /// Takes effect with the next session. 0 removes a counter.
     void setCounters(const QMap<QString, int> &next);
-    /// The name that a photo would get. Counts nothing. A session of its own.
+    /// Returns the name that a photo would get, without counting. Runs in its own session, which blocks.
     QString preview(const Photo &photo, const QString &format, const QString &job, int start, bool restartsJob = false);
 
-    // Within a session
-    /// The result is not yet safe for a file name.
+    // To be called within a session
+    /// Returns the text of a template, which isn't safe as a file name yet.
     QString tokenize(const Photo &photo, const QString &format);
-    /// A name that any disk takes.
+    /// Returns a file name that is valid on any disk.
     QString generateFilename(const Photo &photo, const QString &format);
-    /// A folder, perhaps several levels. Only the user's own "..", and never what stands in a photo, leads out of one.
+    /// Returns a folder of one or more levels. Only a ".." in the template leads out of the parent, never a token.
     QString generateDirname(const Photo &photo, const QString &format);
-    /// The name of a file or folder: short enough for any disk, and never hidden.
+    /// Shortens the name of a file or folder for any disk, and makes sure that it isn't hidden.
     static QString safeName(const QString &name);
-    /// Finds tokens in the path of a folder. "[1]" is none there, as folders are called so.
+    /// Matches tokens in the path of a folder. "[1]" isn't a token here, as real folders have such names.
     static const QRegularExpression &tokenOfPath();
-    /// Which names a token may become, as a wildcard: digits where it stands for a date.
+    /// Returns a wildcard for the names that a token may become: digits for a date, otherwise "*".
     static QString wildcard(const QString &token);
-    /// Whether a template has a counter, such as "[3jobseq]".
+    /// True if a template has a counter, such as "[3jobseq]".
     static bool counts(const QString &format);
     bool saveHash() const;
     QString jobName, queueName;
@@ -99,8 +100,8 @@ private:
 
     const QString m_file;
     std::mutex m_lock;
-    QSet<QString> m_used, m_created; ///< in this session
-    QMap<QString, QString> *m_shot = nullptr; ///< that it names
+    QSet<QString> m_used, m_created; ///< counters of this session
+    QMap<QString, QString> *m_shot = nullptr; ///< the tokens' values for the shot that is being named
     mutable std::mutex m_countersLock;
     QMap<QString, int> m_counters, m_newCounters;
 };

@@ -4,7 +4,7 @@
 #include <QMap>
 #include <QString>
 
-/// The naming templates that users keep under names, in a file of their folder for each language.
+/// The naming templates that users have saved, in a file in their folder for each language.
 class RenameFormats
 {
     Q_DECLARE_TR_FUNCTIONS(RenameFormats)
@@ -14,15 +14,16 @@ public:
     void load();
     bool save() const;
 
-    /// Does nothing without a name.
+    /// Does nothing if the name is empty.
     void add(const QString &name, const QString &format, bool save);
     void remove(const QString &name, bool save);
-    /// Null if there is none.
+    /// Null if there is no such template.
     QString format(const QString &name) const { return m_formats.value(name.trimmed()); }
     const QMap<QString, QString> &formats() const { return m_formats; }
 
     enum Use { ForFiles, ForRenaming, ForCaptions };
-    /// What a template may hold, for the tool tips of all fields that take one. Who renames photos says where [rseq] begins; captions count nothing.
+    /// Describes the tokens, for the tool tips of all fields that take a template. ForRenaming: the user chooses where
+    /// [rseq] begins. ForCaptions: without counters.
     static QString words(Use use = ForFiles);
 
 private:

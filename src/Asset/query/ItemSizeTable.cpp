@@ -80,7 +80,7 @@ bool ItemSizeTable::loadCatalog(DbIndex catalog, const QStringList &entries)
         const ItemSize size{isCropped ? int(picture.cropWidth * picture.cropDpi) : picture.width,
                             isCropped ? int(picture.cropHeight * picture.cropDpi) : picture.height, picture.rotation % 2 == 0};
         if (size.width > 0 && size.height > 0)
-            if (const HID entry{catalog, hid}; !m_sizes.contains(entry)) // a view may have measured it meanwhile
+            if (const HID entry{catalog, hid}; !m_sizes.contains(entry)) // a view may have set it meanwhile
                 m_sizes.insert(entry, size);
     }
     return true;

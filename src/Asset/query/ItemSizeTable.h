@@ -9,8 +9,8 @@
 #include <mutex>
 #include <vector>
 
-/// How large the pictures of containers' entries are, so that a view can place them before it has seen them. Live queries fill
-/// the table; a view that measures a thumbnail knows better, and overwrites. Any thread.
+/// The picture sizes of container entries, so that a view can lay out thumbnails before they are loaded. Live queries
+/// fill the table. A view that has loaded a thumbnail overwrites its entry with the exact size. Thread-safe.
 class ItemSizeTable
 {
 public:
@@ -18,15 +18,15 @@ public:
     {
         int width = 0;
         int height = 0;
-        bool evenRotation = true; ///< the picture isn't turned on its side: width and height keep their places
+        bool evenRotation = true; ///< false if the picture is rotated by 90 or 270 degrees, swapping width and height
     };
 
     static ItemSizeTable &instance();
 
-    /// In the same order. Of a stack, that of its photo. The width is 0 for an entry that shows none, or isn't known yet.
+    /// Returns the sizes in the same order. A stack has the size of its photo. The width is 0 without a known picture.
     std::vector<ItemSize> sizes(const std::vector<HID> &entries) const;
     void setSize(const HID &entry, const ItemSize &size);
-    /// Reads those that aren't known from their catalogs.
+    /// Reads unknown sizes from the catalogs.
     void load(const QList<QPair<HID, DbID>> &entries);
 
 private:

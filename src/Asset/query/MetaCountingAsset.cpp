@@ -8,7 +8,7 @@
 
 #include <cmath>
 
-// --- What is wanted
+// --- The open nodes
 
 void MetaCountingAsset::change(const std::function<void()> &edit)
 {
@@ -16,7 +16,7 @@ void MetaCountingAsset::change(const std::function<void()> &edit)
     edit();
     m_isOutdated = true;
     m_valid = false;
-    waitRedispatchLocked(); // a run that is under way looks again before it ends
+    waitRedispatchLocked(); // if run() is active, it counts again before it ends
 }
 
 void MetaCountingAsset::setContainer(const AssetPtr<NContainerAsset> &container)
@@ -35,7 +35,7 @@ void MetaCountingAsset::removePath(const QString &path)
     m_open -= path;
 }
 
-/// The open nodes of which all nodes above are open, too.
+/// Returns the open nodes whose parents are all open, too.
 QStringList MetaCountingAsset::countedPaths() const
 {
     QStringList counted;
@@ -55,7 +55,7 @@ std::shared_ptr<const MetaCountingAsset::Counts> MetaCountingAsset::counts() con
     return m_counts;
 }
 
-// --- The work
+// --- Counting
 
 namespace {
 
@@ -66,7 +66,7 @@ struct Found
     Values values;
 };
 
-/// Adds what one catalog has below these nodes.
+/// Adds the values that one catalog has in these nodes.
 void countCatalog(DbIndex catalog, const QStringList &paths, const QString *versions, QHash<QString, Found> &found)
 {
     static const QString root = QStringLiteral("Root of All Meta");
@@ -100,7 +100,7 @@ void countCatalog(DbIndex catalog, const QStringList &paths, const QString *vers
         const QString path = nodes.value(query.number(0));
         Values &values = found[path].values;
         if (path.isEmpty())
-            values[query.text(1)].name = query.text(1); // the groups are always there
+            values[query.text(1)].name = query.text(1); // groups are shown even without photos
         if (const auto value = values.find(query.text(1)); value != values.end())
             value->hasChildren = true;
     }
@@ -149,7 +149,8 @@ TMReturnStatus MetaCountingAsset::run()
         if (isLimited)
             container->need(user);
         QHash<QString, Found> found;
-        for (const DbIndex catalog : DbManager::instance()->mountedCatalogs()) { // the user hears of one whose disk is away, as he misses its photos
+        // Includes catalogs whose disks are missing: reading them tells the user, who would miss their photos.
+        for (const DbIndex catalog : DbManager::instance()->mountedCatalogs()) {
             const QString versions = isLimited ? container->versionString(catalog) : QString();
             ifAtHand([&] { countCatalog(catalog, paths, isLimited ? &versions : nullptr, found); });
         }
@@ -161,7 +162,7 @@ TMReturnStatus MetaCountingAsset::run()
         m_valid = !m_isOutdated;
         if (!m_valid) {
             lock.unlock();
-            sendAssetChanged(); // some counts are out of date already, but worth showing
+            sendAssetChanged(); // some counts are outdated already, but better than none
             lock.lock();
         }
     } while (!m_valid);

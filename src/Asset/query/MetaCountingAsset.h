@@ -2,8 +2,8 @@
 
 #include "Asset/query/NContainerAsset.h"
 
-/// Counts how many versions of a live query stand under each value of the metadata tree, over all catalogs together. Only nodes that a
-/// view has opened are counted, all of them afresh each time.
+/// Counts for each value of the metadata tree how many versions of a live query have it, in all catalogs together.
+/// Counts only nodes that are open in a view, and all of these again each time.
 ///
 ///     m_counter->setContainer(query);
 ///     m_counter->addPath({});                  // the root; below it ";Keywords", ";Keywords;Animals"
@@ -14,8 +14,8 @@ public:
     struct Value
     {
         QString name;
-        int count = 0;            ///< 0 for the groups below the root, which hold all photos
-        bool hasChildren = false; ///< the value is also a node, with others below
+        int count = 0;            ///< 0 for the groups below the root, which contain all photos
+        bool hasChildren = false; ///< the value is also a node with child nodes
     };
     struct Node
     {
@@ -26,14 +26,14 @@ public:
 
     MetaCountingAsset() : Asset({}, s_allocator) {}
 
-    // From any thread. After each of these the asset counts again.
+    // Thread-safe. After each of these, except removePath(), the asset counts again.
     void setContainer(const AssetPtr<NContainerAsset> &container);
     void addPath(const QString &path);
-    /// What stays open below the node is counted again once the node is open again.
+    /// Open child nodes are remembered, and counted again when this node is opened again.
     void removePath(const QString &path);
     void restartAsset() { change([] {}); }
 
-    /// Never null, and never changes. Values stand in the order in which people look for them: numbers by size, then texts.
+    /// Never null. The returned object never changes. Values are sorted for display: numbers by size, then texts.
     std::shared_ptr<const Counts> counts() const;
 
     bool valid() override { return m_valid; }
@@ -45,8 +45,8 @@ private:
     QStringList countedPaths() const;
 
     std::atomic<bool> m_valid{false};
-    // Under the wait list
-    bool m_isOutdated = false; ///< what a run is counting
+    // Guarded by the wait list
+    bool m_isOutdated = false; ///< the query or the open nodes have changed since run() began to count
     AssetPtr<NContainerAsset> m_container;
     QSet<QString> m_open;
     std::shared_ptr<const Counts> m_counts = std::make_shared<const Counts>();

@@ -2,7 +2,7 @@
 
 #include "tasks/allocators/DbidNamedAllocator.h"
 
-/// Finds the live queries over single containers.
+/// Finds the live queries that show a single container.
 class NContainerAllocator : public UncachedDbidNamedAllocator
 {
 public:
@@ -11,10 +11,10 @@ public:
     static NContainerAllocator *instance();
 
     using UncachedDbidNamedAllocator::findAsset;
-    /// The live query of the container in which an entry stands.
+    /// Returns the live query of the container that an entry is in.
     BaseAssetPtr findAsset(const HID &entry) { return findAsset(containerOf(entry)); }
     Asset *create(DbID container) override;
-    /// 0 as its row when there is no such entry.
+    /// The id is 0 if there is no such entry.
     static DbID containerOf(const HID &entry);
 
     static Allocator *s_allocator;

@@ -37,21 +37,21 @@ public:
 private:
     void containerChanged(const QList<ContainerChildItem> &children)
     {
-        if (!m_query.addReferenceIfAlive()) // the query is about to be deleted
+        if (!m_query.addReferenceIfAlive()) // false if the query is being deleted
             return;
         const auto release = qScopeGuard([this] { m_query.removeReference(); });
         std::lock_guard lock(*m_query.waitList());
-        const DbID id = children.first().id; // the container itself may not be loaded, and know no id yet
+        const DbID id = children.first().id; // not from the container, which may not be loaded and have no id yet
         const bool all = m_query.m_query.wholeCatalogs;
         const QSet<quint64> shown = m_query.m_containers.value(id.db);
         const auto isShown = [&shown](const ContainerChildItem &child) {
             return child.type == ContainerChildItem::Container && shown.contains(child.childID.id);
         };
-        // While all is being read, nobody knows yet what is shown
+        // While all entries are being read, the shown containers aren't known yet
         if (!all && !m_query.m_readsAll && !m_query.m_isReadingAll && !shown.contains(id.id) && std::ranges::none_of(children, isShown))
             return;
         for (const ContainerChildItem &child : children) {
-            // When a container comes or goes, others may be shown with it
+            // If a container is added or removed, this may change which others are shown
             if (!all && child.type == ContainerChildItem::Container)
                 m_query.m_readsAll = true;
             m_query.m_pending.entries += child.hid;
@@ -60,7 +60,7 @@ private:
     }
     void settingsChanged(const QList<DbID> &versions, Settings *change)
     {
-        if (!changesMetadata(change) || !m_query.addReferenceIfAlive()) // conditions ask only for metadata
+        if (!changesMetadata(change) || !m_query.addReferenceIfAlive()) // conditions only depend on metadata
             return;
         const auto release = qScopeGuard([this] { m_query.removeReference(); });
         std::lock_guard lock(*m_query.waitList());
@@ -78,7 +78,7 @@ NContainerAsset::NContainerAsset() : RowAsset({}, NContainerAllocator::s_allocat
 
 NContainerAsset::~NContainerAsset() { m_follower.reset(); }
 
-// --- What is shown
+// --- The query's parameters
 
 void NContainerAsset::setQuery(const Query &query)
 {
@@ -126,13 +126,13 @@ void NContainerAsset::reinitialized()
 void NContainerAsset::runAgain()
 {
     m_valid = false;
-    waitRedispatchLocked(); // a run that is under way looks again before it ends
+    waitRedispatchLocked(); // if run() is active, it reads again before it ends
 }
 
-/// The undo history keeps queries that nobody shows: they catch up once they are shown again.
+/// Queries without followers, as in the undo history, aren't updated until they are shown again.
 void NContainerAsset::followChange()
 {
-    constexpr qsizetype most = 10'000; // a statement's text has a limit
+    constexpr qsizetype most = 10'000; // the length of an SQL statement is limited
     m_readsAll |= m_pending.entries.size() + m_pending.versions.size() > most;
     if (m_readsAll)
         m_pending = {};
@@ -209,7 +209,7 @@ bool NContainerAsset::hasVersionStrings() const
     return std::any_of(all->begin(), all->end(), [](const Entry &entry) { return entry.isVersion; });
 }
 
-// --- The query
+// --- Reading
 
 TMReturnStatus NContainerAsset::run()
 {
@@ -239,8 +239,9 @@ TMReturnStatus NContainerAsset::run()
     return endRun(lock);
 }
 
-/// Reads the sizes of some entries, for strips of thumbnails, which lay themselves out again once the asset is complete. Whoever writes a
-/// catalog waits for its readers, and all who come then wait for him: so only a few at a time, and what has changed comes first.
+/// Reads the sizes of some entries, for strips of thumbnails, which update their layout when the asset is complete.
+/// Reads only a few at a time, because a thread that writes to a catalog waits for its readers, and new readers wait
+/// for that thread. Changed entries are read first.
 void NContainerAsset::measureSome(std::unique_lock<TMWaitList> &lock)
 {
     const qsizetype count = std::min<qsizetype>(m_unmeasured.size(), 1000);
@@ -251,7 +252,7 @@ void NContainerAsset::measureSome(std::unique_lock<TMWaitList> &lock)
     lock.lock();
 }
 
-/// Reads with the lock open. After a false all that the run has found is dropped, and the next pass reads everything.
+/// Releases the lock while it reads. After a false, the results are dropped, and the next run reads all entries.
 bool NContainerAsset::readOnce(std::unique_lock<TMWaitList> &lock, Entries &entries)
 {
     const Query query = m_query;
@@ -263,7 +264,7 @@ bool NContainerAsset::readOnce(std::unique_lock<TMWaitList> &lock, Entries &entr
     if (cleansUp) {
         AutoUser user;
         const BaseAssetPtr cleaner(new FSCleanerAsset(query.containers.first()));
-        cleaner->waitBlock(user); // what can't be cleaned up now will be next time
+        cleaner->waitBlock(user); // ignores errors, as the next query cleans up again
     }
     const bool isMoreShown = !m_isReadingAll && areInNewStack(query, pending, containers);
     const bool succeeded = !m_isReadingAll || readAll(query, entries, containers);
@@ -285,7 +286,7 @@ template <class Ids> static QString idList(const Ids &ids)
     return texts.join(u',');
 }
 
-/// The containers themselves, and what lies in them: stacks always, folders if they are wanted.
+/// Finds the containers and those inside them: always stacks, and folders if `withFolders` is true.
 static bool readContainers(DbIndex catalog, const QList<quint64> &containers, bool withFolders, QSet<quint64> &found)
 {
     BSqlQuery query(catalog, false);
@@ -299,7 +300,7 @@ static bool readContainers(DbIndex catalog, const QList<quint64> &containers, bo
     return true;
 }
 
-/// `more` narrows the query to some entries.
+/// `more`: a condition that limits the query to some entries.
 static bool readEntries(DbIndex catalog, const QSet<quint64> *containers, const Refinement *refinement, const QString &more,
                         NContainerAsset::Entries &entries)
 {
@@ -330,7 +331,7 @@ static const Refinement *refinementOf(const RefinementStrings &refinements, DbIn
     return found == refinements.cend() ? nullptr : &*found;
 }
 
-/// Without the photos of catalogs that have gone away. False if all have.
+/// Skips catalogs whose disks are missing. Returns false if none could be read.
 bool NContainerAsset::readAll(const Query &query, Entries &entries, Containers &containers) const
 {
     Entries found;
@@ -338,7 +339,7 @@ bool NContainerAsset::readAll(const Query &query, Entries &entries, Containers &
     QMap<DbIndex, QList<quint64>> byCatalog;
     if (query.wholeCatalogs) {
         for (const DbIndex catalog : query.catalogs)
-            if (refinementOf(query.refinements, catalog)) // a catalog without an entry has nothing to show
+            if (refinementOf(query.refinements, catalog)) // a catalog without a condition in the map has no matches
                 byCatalog[catalog];
     } else {
         for (const DbID &container : query.containers)
@@ -359,8 +360,8 @@ bool NContainerAsset::readAll(const Query &query, Entries &entries, Containers &
     return true;
 }
 
-/// Whether photos now lie in a stack that isn't known yet. A folder tells that photos have left it before it tells of their new stack:
-/// without a look at the stacks they would be gone for a moment.
+/// True if photos are now in a stack that the query doesn't know yet. A folder reports that photos have left it before
+/// it reports their new stack. Without this check, the photos would disappear for a moment.
 bool NContainerAsset::areInNewStack(const Query &query, const Pending &pending, const Containers &containers)
 {
     QMap<DbIndex, QList<quint64>> byCatalog;
@@ -390,7 +391,7 @@ void NContainerAsset::readPending(const Query &query, const Pending &pending, co
     for (const DbID &version : pending.versions)
         byCatalog[version.db].second += version.id;
     Entries found;
-    QSet<DbIndex> away; // their photos stay as they were
+    QSet<DbIndex> away; // catalogs with missing disks, whose photos are kept
     for (const auto &[catalog, ids] : byCatalog.asKeyValueRange()) {
         const Refinement *refinement = refinementOf(query.refinements, catalog);
         const auto shown = containers.constFind(catalog);
@@ -413,7 +414,7 @@ void NContainerAsset::readPending(const Query &query, const Pending &pending, co
     entries = std::move(merged);
 }
 
-// --- News
+// --- Notifications
 
 void NContainerAsset::tell(const Entries &before, const Entries &now)
 {

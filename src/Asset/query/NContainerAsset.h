@@ -7,16 +7,16 @@
 #include <QObject>
 #include <QSet>
 
-/// A live query: the entries that one view shows. They lie in some containers, perhaps with all folders below, or in whole
-/// catalogs, and meet a condition for each catalog. It follows what changes in the catalogs, and tells its requestors by
-/// containerChildrenAdded() and containerChildrenRemoved().
+/// A live query: the entries that a view shows. It searches certain containers, with or without their subfolders, or
+/// whole catalogs, and may have a condition for each catalog. When the catalogs change, it updates its result and
+/// notifies its requestors by containerChildrenAdded() and containerChildrenRemoved().
 ///
 ///     auto shown = AssetPtr<NContainerAsset>(new NContainerAsset);
 ///     requestor->addAsset(shown, 0);
 ///     shown->initialize(refinements, {folder}, true);
 ///     shown->reinitialized();
 ///
-/// Made, and told what to show, on the GUI thread. Any thread may ask for the result.
+/// Create and initialize it on the GUI thread. The functions that return results are thread-safe.
 class NContainerAsset : public QObject, public RowAsset
 {
     Q_OBJECT
@@ -31,39 +31,40 @@ public:
 
         bool operator==(const Entry &) const = default;
     };
-    /// In the order of their hids.
+    /// Sorted by hid.
     using Entries = std::vector<Entry>;
 
     NContainerAsset();
     ~NContainerAsset() override;
 
-    /// What a container shows, without what lies below it.
+    /// Shows one container, without its subfolders.
     void initialize(const DbID &container) { initialize({}, {container}, false); }
-    /// Of the container in which an entry stands.
+    /// Shows the container that an entry is in.
     void initialize(const HID &entry);
     void initialize(const RefinementStrings &refinements, const QList<DbID> &containers, bool recursive);
-    /// No catalogs means all that are mounted now.
+    /// Shows whole catalogs. An empty list means all that are mounted now.
     void initialize(const RefinementStrings &refinements, const QList<DbIndex> &catalogs);
-    /// Has the new query run. The result follows, and requestors hear how it differs.
+    /// Starts the new query. Requestors are notified later of how its result differs.
     void reinitialized();
 
     bool valid() override { return m_valid; }
     TMReturnStatus run() override;
     QString caption() override { return QStringLiteral("NContainer"); }
 
-    /// Never null, and never changes: another result is another object, of which requestors hear.
+    /// Never null. The returned object never changes: a new result is a new object, and requestors are notified of it.
     std::shared_ptr<const Entries> entries() const;
-    /// The row ids of a catalog's versions with "," between them.
+    /// Returns the row ids of a catalog's versions, separated by ",".
     QString versionString(DbIndex catalog) const;
 
-    /// Whole catalogs without a condition: the result is left as it was, for there is no end to it.
+    /// True for whole catalogs without conditions. The query keeps its old result, as the new one would be too large.
     bool containsTheWorld() const;
-    /// The one container that is shown, as it is and without others below it, or 0:0. That is where dropped photos go.
+    /// Returns the container that dropped photos are added to. This is the only one that the query shows, without
+    /// conditions and without subfolders, else 0:0.
     DbID singleContainer() const;
-    /// Those that were chosen; none for whole catalogs.
+    /// Returns the chosen containers. Empty for whole catalogs.
     QList<DbID> containers() const;
     bool isRefined() const;
-    /// Whether what stands in that container is shown, if it meets the condition.
+    /// True if the query shows entries of that container, provided that they meet the condition.
     bool looksInto(const DbID &container) const;
 
 signals:
@@ -93,29 +94,29 @@ private:
     using Containers = QHash<DbIndex, QSet<quint64>>;
 
     void setQuery(const Query &query);
-    // To be called with the wait list locked
+    // Call these with the wait list locked
     void runAgain();
     void followChange();
     bool readOnce(std::unique_lock<TMWaitList> &lock, Entries &entries);
     bool readAll(const Query &query, Entries &entries, Containers &containers) const;
-    /// Whether any of the pending entries stands in a stack that isn't known yet.
+    /// True if a pending entry is in a stack that the query doesn't know yet.
     static bool areInNewStack(const Query &query, const Pending &pending, const Containers &containers);
     void readPending(const Query &query, const Pending &pending, const Containers &containers, Entries &entries) const;
     void tell(const Entries &before, const Entries &now);
     void measureSome(std::unique_lock<TMWaitList> &lock);
 
     std::atomic<bool> m_valid{false};
-    // Under the wait list
+    // Guarded by the wait list
     Query m_query;
-    bool m_readsAll = true;      ///< the next run does
+    bool m_readsAll = true;      ///< the next run reads all entries
     bool m_isReadingAll = false;
-    bool m_cleansUp = false;     ///< the next run first forgets files that are gone
-    Pending m_pending;           ///< what it looks at again otherwise
-    Containers m_containers;     ///< whose entries are shown
+    bool m_cleansUp = false;     ///< the next run first removes files that don't exist any more
+    Pending m_pending;           ///< the entries to read again if not all are read
+    Containers m_containers;     ///< the containers whose entries are shown
     std::shared_ptr<const Entries> m_entries = std::make_shared<const Entries>();
-    QList<QPair<HID, DbID>> m_unmeasured; ///< of these the run still has to read the sizes
+    QList<QPair<HID, DbID>> m_unmeasured; ///< entries whose sizes run() still has to read
 
-    std::unique_ptr<Follower> m_follower; ///< the last to come and the first to go, as it is told of everything
+    std::unique_ptr<Follower> m_follower; ///< the last member, as it receives notifications while it exists
 
 public:
     // --- Neither program uses what follows

@@ -6,10 +6,10 @@
 #include <QString>
 #include <QVariant>
 
-/// A condition on the entries of one catalog: SQL over a row of table Container, which it calls C, with a value for each "?".
+/// A condition on the entries of one catalog: SQL for a row C of table Container, with a value for each "?".
 struct Refinement
 {
-    QString text; ///< an empty one restricts nothing
+    QString text; ///< empty: no condition
     QVariantList values;
 
     bool operator==(const Refinement &) const = default;
@@ -21,18 +21,18 @@ class RefinementStrings : public QMap<DbIndex, Refinement>
 public:
     using QMap::QMap;
 
-    /// No entry restricts anything.
+    /// True if no catalog has a condition.
     bool isEmpty() const;
-    /// What only one side has stays as it is.
+    /// Conditions of catalogs that only one side has are kept.
     RefinementStrings operator&(const RefinementStrings &other) const;
     RefinementStrings &operator&=(const RefinementStrings &other) { return *this = *this & other; }
-    /// For each catalog that has an entry.
+    /// Adds the condition for each catalog in the map.
     RefinementStrings operator&(const Refinement &condition) const;
     RefinementStrings &operator&=(const Refinement &condition) { return *this = *this & condition; }
 
     // --- Neither program uses what follows
 
-    /// What only one side has is no longer restricted.
+    /// Catalogs that only one side has get no condition.
     RefinementStrings operator|(const RefinementStrings &other) const;
     RefinementStrings &operator|=(const RefinementStrings &other) { return *this = *this | other; }
 };

@@ -2,7 +2,7 @@
 
 #include "catalog/manager/DbManager.h"
 
-/// A word as it may be written: the database takes large and small letters for the same only from A to Z, and Macs write "ö" as "o" and two dots.
+/// Returns a word's spellings. SQLite ignores the case only from A to Z, and macOS writes "ö" as "o" and a mark.
 static QStringList spellings(const QString &word)
 {
     QStringList forms{word};
@@ -21,10 +21,10 @@ Refinement createSearchQuery(const QString &text)
     if (words.isEmpty())
         return {};
     QVariantList patterns;
-    for (QString &word : words) // a blank says that "_" and "%" stand for themselves: no word has one
+    for (QString &word : words) // the space escapes "_" and "%", as no word contains one
         patterns += QString(u'%' + word.replace(u'_', QLatin1String(" _")).replace(u'%', QLatin1String(" %")) + u'%');
     const auto matches = [&words](const QString &column) { return QStringList(words.size(), column + QLatin1String(" LIKE ? ESCAPE ' '")).join(QLatin1String(" OR ")); };
-    // Values repeat thousands of times: it steps from one to the next below each node, as their index has them, and compares each once
+    // Values repeat thousands of times. So the query steps through each node's distinct values by their index
     const QString condition = QStringLiteral(
         "C.childID IN (WITH RECURSIVE Word(node, text) AS (SELECT M.id, (SELECT min(value) FROM Browse WHERE id = M.id AND remove = 0) FROM MetaData M "
         "UNION ALL SELECT node, (SELECT min(value) FROM Browse WHERE id = node AND remove = 0 AND value > text) FROM Word WHERE text IS NOT NULL) "
@@ -41,7 +41,7 @@ Refinement createMetadataQuery(const QList<MetadataValue> &values)
     QStringList conditions;
     QVariantList bound;
     for (const auto &[node, names] : nodes.asKeyValueRange()) {
-        if (node.isEmpty()) { // whole groups: whatever has a value there
+        if (node.isEmpty()) { // whole groups: any value in them matches
             conditions += QStringLiteral("C.childID IN (SELECT childID FROM Browse WHERE id IN (SELECT id FROM MetaData WHERE path IN (%1)) AND remove = 0)")
                               .arg(QStringList(names.size(), QStringLiteral("?")).join(u','));
             for (const QVariant &group : names)

@@ -2,16 +2,17 @@
 
 #include "Asset/query/RefinementStrings.h"
 
-// Conditions made of what the user searches for or chooses. Each holds in any catalog.
+// Creates conditions from what the user searches for or selects. They are valid for any catalog.
 
-/// Versions with at least one of the words in their name or in a value of their metadata. Without a word there is no condition.
+/// Finds versions whose name or metadata contain at least one of the words. Without words, the condition is empty.
 Refinement createSearchQuery(const QString &text);
 
-/// A value of the metadata tree, and the node below which it stands, as ";EXIF;Lens".
+/// A node such as ";EXIF;Lens", and one of its values.
 using MetadataValue = std::pair<QString, QString>;
 
-/// Versions with one of the values of each node. Below none stand the groups, such as "EXIF": versions that have any value there.
+/// Finds versions that have one of the given values in each node. If the node is empty, the value is a group such as
+/// "EXIF", and versions match that have any value in it.
 Refinement createMetadataQuery(const QList<MetadataValue> &values);
 
-/// The condition for all catalogs that are mounted.
+/// Returns the condition for all mounted catalogs.
 RefinementStrings inAllCatalogs(const Refinement &condition);

@@ -16,7 +16,7 @@
 
 FSCleanerAsset::FSCleanerAsset(const DbID &container, Allocator *allocator) : IoAsset({}, allocator) { setDbId(container); }
 
-/// The masters that a folder shows, also in its stacks.
+/// Returns the masters in a folder, including those in its stacks.
 static QSet<DbID> mastersIn(const DbID &container, bool withStacks)
 {
     QSet<DbID> masters;
@@ -32,8 +32,7 @@ static QSet<DbID> mastersIn(const DbID &container, bool withStacks)
     return masters;
 }
 
-/// Nothing for a folder that can't be listed: what lies in it is not known. Nor for one that shows nothing at all, since that is
-/// how the place of a disk looks while the disk is away.
+/// Returns the names of the files in a folder. No value if it can't be read, or is empty like an unused mount point.
 static std::optional<QSet<QString>> namesInFolder(const QString &folder)
 {
     const QFileInfo info(folder);
@@ -54,7 +53,7 @@ static QList<DbID> missingMasters(const DbID &container)
         if (!listed.contains(place))
             listed[place] = namesInFolder(place);
         const auto &names = listed[place];
-        // A disk may know a file under other letters than it lists.
+        // Some disks find a file by other letters than those in their list
         if (names && !names->contains(file.filename) && !QFileInfo::exists(place + u'/' + file.filename))
             missing += master;
     }
@@ -66,7 +65,8 @@ TMReturnStatus FSCleanerAsset::run()
     try {
         const bool wereMoving = FileMoves::areUnderWay();
         const QList<DbID> missing = missingMasters(dbId());
-        if (!missing.isEmpty() && (wereMoving || FileMoves::areUnderWay())) // the catalog will soon know their new names
+        // The catalog will soon have the new names of photos that are being moved
+        if (!missing.isEmpty() && (wereMoving || FileMoves::areUnderWay()))
             return endRun(this, 1);
         if (!PhotosAside::setAside(missing))
             return endRun(this, 1);

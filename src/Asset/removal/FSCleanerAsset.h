@@ -2,9 +2,8 @@
 
 #include "tasks/io/IoAsset.h"
 
-/// Takes the photos of one folder that are gone from the disk out of a catalog: see PhotosAside. Meant for the cache catalog, whose
-/// folders change behind its back. Nothing on the disk is touched, and a folder that can't be reached, as on a card that was taken
-/// out, or that is quite empty, keeps everything.
+/// Sets aside the photos of one folder whose files don't exist any more; see PhotosAside. For the cache, as others
+/// change browsed folders. Changes nothing on the disk. Keeps all photos if the folder is empty or can't be read.
 class FSCleanerAsset : public IoAsset
 {
 public:

@@ -11,7 +11,7 @@
 #include "settings/store/SettingsAsset.h"
 #include "settings/store/SettingsTables.h"
 
-/// Edits may still wait to be stored: the user may have taken out the card right after the last one.
+/// True if edits are still to be stored, as the user may have removed the card right after the last one.
 static bool hasUnsavedSettings(const DbID &master)
 {
     const AssetPtr<ImageMasterAsset> known = livingMaster(master);
@@ -28,7 +28,7 @@ bool PhotosAside::setAside(const QList<DbID> &masters)
     MasterRows::Deported changes;
     if (!MasterRows::setAside(masters, true, &changes))
         return false;
-    // Who looks for a file of that name from now on gets another master
+    // The next request for a file of this name gets another master
     for (const DbID &id : masters)
         if (const AssetPtr<ImageMasterAsset> master = livingMaster(id))
             master->rekey(BUuid::createUuid().toString() + QLatin1String(".aside"), master->path());
@@ -36,7 +36,8 @@ bool PhotosAside::setAside(const QList<DbID> &masters)
     const DbIndex catalog = masters.first().db;
     if (catalog != DbManager::s_tmpDb)
         return true;
-    const std::unique_lock noEdits(NewSettingsTable::s_rwLock); // an edit that is being stored now would go with its photo
+    // Blocks edits, as one that is stored now would be deleted with its photo
+    const std::unique_lock noEdits(NewSettingsTable::s_rwLock);
     const QSet<DbID> edited = MasterRows::withSettingsOnlyHere(catalog, masters.size() == 1 ? masters.first().id : 0);
     QList<DbID> forgotten;
     std::ranges::copy_if(masters, std::back_inserter(forgotten), [&](const DbID &master) { return !edited.contains(master) && !hasUnsavedSettings(master); });

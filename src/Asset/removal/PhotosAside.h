@@ -4,14 +4,14 @@
 
 #include <QList>
 
-/// Photos whose files have gone from their places. Cards and disks come and go there, and cameras use their names again: so what
-/// the user has done to a photo stays in the catalog, out of sight, until its file is back.
+/// Hides photos whose files are missing. Cards and disks are removed and inserted again, and cameras reuse file names.
+/// So the user's edits stay in the catalog, hidden, until the file is back.
 namespace PhotosAside {
 
-/// Takes masters of one catalog out of sight. Photos that were only browsed leave the cache altogether, unless it has the only copy of
-/// their edits. False when the catalog can't be written.
+/// Hides masters of one catalog. Photos in the cache are deleted from it, unless it has the only copy of their edits.
+/// Returns false if the catalog can't be written.
 bool setAside(const QList<DbID> &masters);
-/// Shows the photo again. Another one that the catalog shows by the same name has to be set aside first.
+/// Shows the photo again. If the catalog shows another photo with the same file name, set that aside first.
 bool bringBack(const DbID &master);
 
 }

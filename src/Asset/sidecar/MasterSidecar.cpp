@@ -16,8 +16,8 @@ static QByteArray fieldPath(int item, const char *field) { return itemPath(item)
 
 static XmpPacket parsed(const QByteArray &content)
 {
-    // So do files look that have lost a block, or aren't all there yet. The toolkit takes zeros for blanks, and the values would count as removed.
-    // In UTF-16 two may stand side by side
+    // Files look like this if they have lost a block, or aren't complete yet. The XMP toolkit would read the zeros as
+    // spaces, and the values would count as removed. UTF-16 may have two zeros in a row
     if (content.contains(QByteArrayView("\0\0\0", 3)))
         throw XmpError("The file has holes", 0);
     const XmpPacket::Turn turn;
@@ -59,7 +59,8 @@ bool MasterSidecar::canRead(int item) const
     return m_packet.get(fileUri, fieldPath(item, "software")) == QLatin1String(writer)
         && m_packet.get(fileUri, fieldPath(item, "softwareVersion")) == QLatin1String(writerVersion)
         && Settings::canRead(m_packet.get(fileUri, fieldPath(item, "settings/zset:settingsVersion")).value_or(QString()).toInt())
-        && m_packet.get(fileUri, fieldPath(item, "settings/zset:layers[1]/zlay:layerId")) == QLatin1String(mainLayer); // else it is damaged
+        // Otherwise, the version is damaged
+        && m_packet.get(fileUri, fieldPath(item, "settings/zset:layers[1]/zlay:layerId")) == QLatin1String(mainLayer);
 }
 
 std::optional<MasterSidecar::Version> MasterSidecar::version(int item) const
@@ -73,7 +74,7 @@ try {
     if (!version.settings.importXMP(m_packet, fieldPath(item, "settings/"), fileUri))
         return std::nullopt;
     return version;
-} catch (const XmpError &error) { // well-formed XMP, but no version stands in this place
+} catch (const XmpError &error) { // valid XMP, but without a version at this place
     qWarning() << "A version in a sidecar can't be read:" << item << error.what();
     return std::nullopt;
 }
@@ -90,11 +91,11 @@ try {
     const XmpPacket::Turn turn;
     const int present = itemsPresent();
     if (present > 0 && count() == 0 && m_packet.get(fileUri, "versionCount") != QLatin1String("0"))
-        return true; // the file doesn't say how many versions it has, so nobody has read them
-    // Items behind these are left over from earlier, and nobody reads them
+        return true; // the number is missing, so no version was ever read
+    // Later items are left over, and never read
     for (int item = 0; item < std::min(present, std::max(written, count())); ++item) {
         if (m_packet.children(fileUri, itemPath(item)).empty())
-            continue; // the place of a version that was gone when the file was written
+            continue; // a version that was removed before the file was written
         if (!canRead(item))
             return true;
     }
@@ -120,7 +121,7 @@ void MasterSidecar::setVersion(int item, const QString &name, const Settings &se
     m_packet.set(fileUri, fieldPath(item, "softwareVersion"), QLatin1String(writerVersion));
     m_packet.set(fileUri, fieldPath(item, "versionName"), name);
 
-    // What plug-ins that aren't loaded now have stored there goes back
+    // Keep the data of plug-ins that aren't loaded now
     CarriedByLayer carried;
     const QByteArray tree = fieldPath(item, "settings");
     if (m_packet.form(fileUri, tree) == XmpPacket::Struct)

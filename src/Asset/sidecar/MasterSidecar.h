@@ -8,8 +8,8 @@
 
 #include <optional>
 
-/// The content of the program's own sidecar: the versions of a photo, each with its name and settings, in the order in which the
-/// master has them. Items are counted from 0. What other programs have put into the packet stays.
+/// The content of the program's own sidecar: the versions of a photo with their names and settings, in the master's
+/// order. Items are counted from 0. What other programs have added to the file is kept.
 class MasterSidecar
 {
 public:
@@ -17,29 +17,29 @@ public:
     {
         QString name;
         Settings settings;
-        QString edits; ///< see EditTimes. Other programs leave that as it is
+        QString edits; ///< see EditTimes; other programs don't change it
 
-        /// When the values were changed. Those of which nobody has noted that are as old as the file.
+        /// Returns when the values were changed. Values without a known time are as old as the file.
         EditTimes times(const QDateTime &file) const;
     };
 
-    /// Of a photo whose sidecar may end in ".XMP". Nothing when there is none that can be read, or it is of another shot.
+    /// Reads a photo's sidecar, which may end in ".XMP". Empty if there is none for this shot, or if it can't be read.
     static std::optional<MasterSidecar> of(const QString &master, const QString &shot = {});
-    /// Throws XmpError when the content, unless it is empty, is no XMP, or is of another shot.
+    /// Throws XmpError if the content is neither empty nor valid XMP, or if it belongs to another shot.
     explicit MasterSidecar(const QByteArray &content, const QString &shot = {});
-    /// Whether it surely names another shot; see areTwoPhotos().
+    /// True if the sidecar certainly belongs to another shot; see areTwoPhotos().
     bool isOfAnother(const QString &shot) const;
 
-    /// As many versions as the file says and has.
+    /// The number of versions that the file states, but at most as many as it has.
     int count() const;
-    /// Whether version() gives one. Not for an item that another program has written, or one in an earlier or later format.
+    /// True if version() can read the item. False for other programs' items, and for older or newer formats.
     bool canRead(int item) const;
     std::optional<Version> version(int item) const;
-    /// Whether writing so many versions would replace one that this program can't read: another's, or one of an earlier or
-    /// later format.
+    /// True if writing so many versions would replace one that this program can't read, because it is from another
+    /// program, or because its format is older or newer.
     bool wouldLoseVersions(int written) const;
 
-    /// Begins anew, for a file in which the versions aren't what they should be. What others have written stays.
+    /// Removes all versions, for a file in which they are damaged. What other programs have added is kept.
     void clear();
     void setCount(int count);
     void setVersion(int item, const QString &name, const Settings &settings);

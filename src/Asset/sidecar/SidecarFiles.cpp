@@ -41,7 +41,7 @@ QString SidecarFiles::existing(const QString &sidecar)
 std::recursive_mutex &SidecarFiles::turnAt(const QString &sidecar)
 {
     static std::mutex lock;
-    static std::map<QString, std::recursive_mutex> turns; // one for each sidecar: a disk that hangs must hold up no others
+    static std::map<QString, std::recursive_mutex> turns; // one for each sidecar, as a disk may hang
     const std::lock_guard guard(lock);
     return turns[sidecar];
 }
@@ -56,8 +56,8 @@ struct Stored
 
 }
 
-/// What a sidecar may belong to, also photos that this program can't open. Other programs leave out the photo's own ending, and some disks don't tell
-/// small letters from capitals.
+/// Returns the photos that a sidecar may belong to, including those that this program can't open. Other programs leave
+/// out the photo's extension, and some disks ignore the letter case.
 static QStringList photosOf(const QFileInfo &sidecar)
 {
     const auto isNamed = [name = sidecar.completeBaseName()](const QString &other) { return name.compare(other, Qt::CaseInsensitive) == 0; };
@@ -68,8 +68,10 @@ static QStringList photosOf(const QFileInfo &sidecar)
     return photos;
 }
 
-/// A folder from somebody else may hold a link to any file of the user's, which would be replaced, and copied into that folder. Who has links on
-/// purpose has them to sidecars of the same name that lie by themselves, or to others beside the same photo. The user's presets lie by themselves, too.
+/// True if a sidecar that is a link may be replaced where it leads to. In a folder from another person, it could lead
+/// to any file of the user's, which would be replaced and copied into that folder. Links that users make lead to a
+/// sidecar of the same name without a photo beside it, or to another sidecar of the same photo. The user's presets have
+/// no photo beside them either, so they are excluded.
 static bool mayLeadTo(const QString &sidecar, const QFileInfo &meant)
 {
     const QStringList theirs = photosOf(meant), own = photosOf(QFileInfo(sidecar));
@@ -79,11 +81,11 @@ static bool mayLeadTo(const QString &sidecar, const QFileInfo &meant)
     return meant.suffix().compare(QLatin1String("xmp"), Qt::CaseInsensitive) == 0 && (liesAlone || std::ranges::any_of(theirs, isOwn));
 }
 
-/// Why the program never writes to what lies there, for the user; empty if it does.
+/// Returns the reason why the program never writes to this file, for the user. Empty if it does.
 static QString refusal(const QString &sidecar)
 {
     const QFileInfo there(sidecar), meant(there.canonicalFilePath());
-    if (there.isSymLink() && !there.exists()) // what it leads to may be on a disk that is away
+    if (there.isSymLink() && !there.exists()) // the target may be on a missing disk
         return QObject::tr("It is a link to %1.").arg(there.symLinkTarget());
     if (there.exists() && !there.isFile())
         return QObject::tr("It is not a regular file.");
@@ -94,7 +96,8 @@ static Stored read(const QString &sidecar)
 {
     if (const QString reason = refusal(sidecar); !reason.isEmpty())
         throw std::runtime_error(reason.toStdString());
-    const QDateTime date = MasterFileTable::readFileDate(sidecar); // before the content: if others go on writing, the file gets another date
+    // Before the content: if another program continues to write, the date changes
+    const QDateTime date = MasterFileTable::readFileDate(sidecar);
     if (!date.isValid())
         return {};
     QFile file(sidecar);
@@ -111,7 +114,7 @@ static bool isProtected(const QString &sidecar)
     return QFile::exists(sidecar) && !QFile::permissions(sidecar).testAnyFlags(anybodyWrites);
 }
 
-/// The new file takes its place by name, which the old one's protection wouldn't hinder.
+/// Throws if the file is write-protected. This wouldn't stop the program from replacing it by a new file.
 static void respectProtection(const QString &sidecar)
 {
     if (isProtected(sidecar))
@@ -136,7 +139,7 @@ void SidecarFiles::setDate(const QFile &file, const QDateTime &date)
     ::futimens(file.handle(), times);
 }
 
-/// Whoever knows the old file has to see by the date that this is another. Whole seconds are taken for rounded ones.
+/// Gives the file a later date than the old one, by which others notice the change. Treats whole seconds as rounded.
 static void giveOwnDate(const QFile &file, const QDateTime &old)
 {
     const QDateTime now = file.fileTime(QFile::FileModificationTime);
@@ -147,14 +150,14 @@ static void giveOwnDate(const QFile &file, const QDateTime &old)
         date = date.addMSecs(1);
     if (date != now)
         SidecarFiles::setDate(file, date);
-    if (old.isValid() && QFileInfo(file.fileName()).lastModified() <= old) // FAT has only even seconds
+    if (old.isValid() && QFileInfo(file.fileName()).lastModified() <= old) // FAT stores only even seconds
         SidecarFiles::setDate(file, old.addSecs(2));
 }
 
-// Of each sidecar that this run has written the date, and that of the one before, which others may still see or be just reading
+// For each sidecar that this run has written: its date and the one before, which other threads may still read
 static std::mutex s_ownLock;
 static QHash<QString, std::pair<QDateTime, QDateTime>> s_own;
-static QCache<QString, QByteArray> s_lately(20'000'000); // the content of the last ones, up to so many bytes
+static QCache<QString, QByteArray> s_lately(20'000'000); // the last contents, up to this number of bytes
 
 static std::pair<QDateTime, QDateTime> ownDates(const QString &sidecar)
 {
@@ -200,10 +203,11 @@ void SidecarFiles::makeDateUnique(const QString &sidecar)
     MasterFileTableItem own;
     own.setXmpDate(last);
     const QByteArray written = MasterFileTable::isSameDate(own.xmpDate, date) ? writtenLately(sidecar) : QByteArray();
-    const bool isOfThisSecond = std::abs(date.msecsTo(QDateTime::currentDateTimeUtc())) < 1000; // once the second is over, no later file gets its date
+    // Once the second is over, no later file can get the same date
+    const bool isOfThisSecond = std::abs(date.msecsTo(QDateTime::currentDateTimeUtc())) < 1000;
     const bool isRounded = date.time().msec() == 0 && isOfThisSecond;
     if (!isRounded && written.isEmpty())
-        return; // without opening it: folders have thousands
+        return; // without opening the file, as folders have thousands
     QFile file(sidecar);
     if (!openWholeFile(file) || file.fileTime(QFile::FileModificationTime) != date)
         return;
@@ -211,7 +215,7 @@ void SidecarFiles::makeDateUnique(const QString &sidecar)
     if (!isOther && !isRounded)
         return;
     setDate(file, std::max(date, last).addMSecs(1));
-    if (isOther && QFileInfo(sidecar).lastModified() == date) // some disks have only whole or even seconds
+    if (isOther && QFileInfo(sidecar).lastModified() == date) // some disks store only whole or even seconds
         setDate(file, date.addSecs(2));
 }
 
@@ -226,13 +230,13 @@ QDateTime SidecarFiles::change(const QString &sidecar, const std::function<QByte
         SafeFile file(SafeFile::behindLinks(sidecar));
         if (file.open()) {
             if (const QFile photo(sidecar.chopped(4)); !old.date.isValid() && photo.exists() && !photo.permissions().testAnyFlags(QFile::ReadGroup | QFile::ReadOther))
-                file.setPermissions(QFile::ReadOwner | QFile::WriteOwner); // what it says of a private photo is private, too
+                file.setPermissions(QFile::ReadOwner | QFile::WriteOwner); // private like the photo
             file.write(content);
             file.flush();
             giveOwnDate(file, old.date);
             const auto [last, before] = ownDates(sidecar);
             if (const QDateTime date = QFileInfo(file.fileName()).lastModified(); date == last || date == before)
-                giveOwnDate(file, std::max(last, before)); // a catalog may still know it, if another program has written since with an earlier one
+                giveOwnDate(file, std::max(last, before)); // a catalog may still know this date from an older sidecar
         }
         file.close();
         const QDateTime date = QFileInfo(file.fileName()).lastModified().toUTC();
@@ -245,7 +249,7 @@ QDateTime SidecarFiles::change(const QString &sidecar, const std::function<QByte
         if (s_beforeSave)
             s_beforeSave(sidecar);
         const QByteArray contentBefore = writtenLately(sidecar);
-        noteOwn(sidecar, date, content); // first: the file watcher may look at once
+        noteOwn(sidecar, date, content); // before commit(), as the file watcher may read the file at once
         const bool isSaved = file.commit(isOld);
         if (!isSaved)
             forgetLastOwn(sidecar, contentBefore);
@@ -274,7 +278,7 @@ QString SidecarFiles::keepOld(const QString &sidecar, const QByteArray &content)
 {
     respectProtection(sidecar);
     const QString copy = uniqueName(sidecar + QLatin1String(".old"));
-    QFile::setPermissions(copy, QFile::permissions(sidecar)); // the file that takes the place of this empty one keeps them
+    QFile::setPermissions(copy, QFile::permissions(sidecar)); // the file that replaces this empty one keeps them
     if (QString problem; !SafeFile::write(copy, content, &problem))
         throw std::runtime_error(problem.toStdString());
     return copy;

@@ -9,42 +9,42 @@
 
 class QFile;
 
-/// The XMP files beside a photo: the program's own one, "IMG_1.CR2.xmp", holds all versions; the standard one, "IMG_1.xmp",
-/// is for other programs.
+/// The XMP files beside a photo: the program's own "IMG_1.CR2.xmp" has all versions, "IMG_1.xmp" is for other programs.
 namespace SidecarFiles {
 
 QString own(const QString &master);
 QString standard(const QString &master);
-/// The file as it lies on the disk: some programs write ".XMP". Empty when there is none.
+/// Returns the path of the existing file, which may end in ".XMP". Empty if there is none.
 QString existing(const QString &sidecar);
 
-/// Whether nothing can be written there until somebody changes names or rights.
+/// True if the sidecar can't be written until somebody changes its name or its permissions.
 bool isClosed(const QString &sidecar);
 
-/// Catalogs that share a photo write its sidecar one after the other: each has to see what the one before has written, and stored. Whoever has
-/// this turn waits for no asset. It may be taken again: who is told of a saved sidecar may look at once.
+/// Returns the mutex to hold while a catalog writes a sidecar. Catalogs that share a photo write one after the other,
+/// as each has to see what the last one has written and stored. Don't wait for assets while you hold it. The mutex is
+/// recursive, because functions that are told of a saved sidecar may read it at once.
 std::recursive_mutex &turnAt(const QString &sidecar);
-/// Replaces a sidecar as a whole by what is made of the present content, which is empty where there is no file. Without a change
-/// nothing is written. What other programs write there meanwhile isn't lost: then all starts over from theirs. Returns the date of
-/// the written file. Throws a std::runtime_error that says what went wrong; the old file is as it was.
+/// Replaces a sidecar by what `make` returns for its present content, which is empty if there is no file. Writes
+/// nothing if the content stays the same. If another program changes it meanwhile, starts again. Returns the date of
+/// the written file. Throws a std::runtime_error with the reason if it fails; the old file stays.
 QDateTime change(const QString &sidecar, const std::function<QByteArray(const QByteArray &old, const QDateTime &date)> &make);
-/// The same where it doesn't matter what was there. False after a failure, which the text names.
+/// Does the same if the present content doesn't matter. Returns false after a failure, with the reason in `problem`.
 bool save(const QString &sidecar, const QByteArray &content, QString *problem);
-/// Whether this run has written the sidecar that has, or lately had, this date.
+/// True if `date` is that of the last sidecar that this run of the program has written here, or of the one before.
 bool isOwn(const QString &sidecar, const QDateTime &date);
-/// Catalogs know a sidecar by its date, so call this before that is compared. Another program's sidecar may have the date of the one that it
-/// replaced, above all on disks that round dates: then it gets a later one.
+/// Gives the sidecar a later date if it can't be told from the one that it has replaced, as on disks that round dates.
+/// Catalogs recognise a changed sidecar by its date, so call this before you compare it.
 void makeDateUnique(const QString &sidecar);
-/// Of an open file. Sets both of its times, unlike QFile: drivers of some portable disks ignore it if only one is to change, and report no error.
+/// Sets both times of an open file, unlike QFile: drivers of some portable disks silently ignore a change of only one.
 void setDate(const QFile &file, const QDateTime &date);
-/// Keeps the content of a sidecar that is about to be replaced in a file beside it, "IMG_1.CR2.xmp.old", and returns that path. Throws like change().
+/// Saves a sidecar before it is replaced, as "IMG_1.CR2.xmp.old", and returns that path. Throws like change().
 QString keepOld(const QString &sidecar, const QByteArray &content);
 
-/// Held shared by who writes beside a photo, and looks first whether that is there; held alone while photos are moved or renamed.
+/// Locked shared to write beside a photo, after checking that it exists. Locked exclusively to move photos.
 extern std::shared_mutex s_writing;
 
-/// Told before and after the program writes a sidecar; the second also when a catalog has taken over what others have written. Whoever
-/// watches the files for changes sets both.
+/// Called before and after the program writes a sidecar. The second one is also called when a catalog has taken over
+/// changes by others. Set by the FileWatcher.
 extern std::function<void(const QString &sidecar)> s_beforeSave, s_afterSave;
 
 }

@@ -53,7 +53,7 @@ static std::unique_ptr<CameraReader> makeReader(const BString &qualName, const B
     return CameraReaderFactory::createCameraReader(path);
 }
 
-/// The metadata as the catalog has it. `complete`: with all fields, as today's catalogs keep them.
+/// Reads the metadata from the catalog. `complete` becomes true if it has all fields that catalogs store today.
 static std::shared_ptr<ExifList> storedMetadata(const DbID &row, bool *complete)
 {
     const QString text = row.isValid() ? CatalogTables::instance().exifTable.getExif(row) : QString();
@@ -87,15 +87,15 @@ bool CameraReaderAsset::runInline(bool anew)
         qDebug().noquote() << "No camera reader knows" << path;
         return false;
     }
-    const QDateTime date = readableDate(path); // looked up first, as the file may come back while it is read
+    const QDateTime date = readableDate(path); // before reading, as a missing file may become available meanwhile
     bool isStored = false;
     std::shared_ptr<ExifList> exif = anew ? nullptr : storedMetadata(row.exifID, &isStored);
     if (exif && isStored) {
-        reader->parseMaker(exif.get()); // fails when the file is offline: its metadata are there all the same
+        reader->parseMaker(exif.get()); // fails if the file is missing, but its metadata is known anyway
     } else if (std::shared_ptr<ExifList> read = readMetadata(*reader)) {
         exif = std::move(read);
     } else {
-        isStored = true; // the old metadata, if there are any, are all that the catalog can have now
+        isStored = true; // the catalog can't get more than the old metadata now
     }
     master->fileExistsHint(QFileInfo::exists(path));
     if (!exif)
@@ -107,7 +107,7 @@ bool CameraReaderAsset::runInline(bool anew)
         m_exif = std::move(exif);
         m_fileDate = date;
     }
-    if (row.id.isValid() && master->mipSize(0).isEmpty()) // as somebody else's catalog may have it
+    if (row.id.isValid() && master->mipSize(0).isEmpty()) // possible in a catalog from another person
         master->correctSize(cameraReader()->pictureSize());
     if (!isStored && row.id.isValid())
         store();
@@ -126,7 +126,7 @@ void CameraReaderAsset::followFile()
         if (!date.isValid() || !m_reader || (known == date && m_reader->fileName() == path))
             return;
     }
-    // Without its own file the reader could tell neither size nor colours
+    // The reader needs its own file to return size and colours
     if (!runInline() || known == date)
         return;
     if (known.isValid())
@@ -139,9 +139,9 @@ void CameraReaderAsset::store()
     const AssetPtr<ImageMasterAsset> master = imageMaster();
     const DbIndex db = master->dbId().db;
     ExifTable &table = CatalogTables::instance().exifTable;
-    BSqlQuery(db, true).inTransaction([&] { // first: another thread may just be storing them
+    BSqlQuery(db, true).inTransaction([&] { // first, as another thread may be storing them now
         const QString text = exifList()->encodeXMP();
-        if (text.isEmpty()) // the catalog would take it for all there is
+        if (text.isEmpty()) // an empty text would count as complete metadata
             return false;
         const DbID known = master->item().exifID;
         if (known.isValid() && table.isExifValid(known) && table.updateExif(known, text))

@@ -16,15 +16,16 @@ public:
 
     bool valid() override { return bool(exifList()); }
     TMReturnStatus run() override;
-    /// The run's work on this thread. The master's camera reader must be valid.
+    /// Does the work of run() on this thread. The master's camera reader must be valid.
     bool runInline();
     QString caption() override { return QStringLiteral("Exif"); }
 
     AssetPtr<ImageMasterAsset> imageMaster() const;
-    /// Null until the asset is valid. A list never changes: who has something to add publishes another one.
+    /// Null until the asset is valid. A list never changes. To add something, set a new one.
     std::shared_ptr<const ExifList> exifList() const;
     void setExifList(std::shared_ptr<const ExifList> list);
-    /// As the catalog has it: to load the photo would take ten times as long. A copy may not have been read yet. Null after a failure. For workers.
+    /// Returns the metadata from the catalog, which is ten times as fast as loading the photo. Loads the photo if the
+    /// catalog lacks the metadata, as of a new copy. Null after a failure. For workers.
     static std::shared_ptr<const ExifList> listOf(const DbID &master);
 
 private:
@@ -34,6 +35,6 @@ private:
 public:
     // --- Neither program uses what follows
 
-    /// Files the master's versions under the file's camera, lens, exposure and so on in the metadata tree.
+    /// Adds the master's versions to `nodes`, under the file's camera, lens, exposure and so on.
     bool appendEXIF(QHash<QString, MetaVersionList> &nodes);
 };

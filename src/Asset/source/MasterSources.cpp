@@ -1,4 +1,4 @@
-// What is derived from a master's file.
+// The assets that are derived from a master's file.
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "Asset/source/ExifAsset.h"

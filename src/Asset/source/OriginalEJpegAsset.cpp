@@ -65,7 +65,7 @@ void OriginalThumbAsset::store()
     const AssetPtr<ImageMasterAsset> master = imageMaster();
     const DbIndex db = master->dbId().db;
     ThumbTable &table = CatalogTables::instance().thumbTable;
-    BSqlQuery(db, true).inTransaction([&] { // first: another thread may just be storing the picture
+    BSqlQuery(db, true).inTransaction([&] { // first, as another thread may be storing the picture now
         const DbID known = master->item().thumbID;
         if (known.isValid() && table.isThumbValid(known) && table.updateThumb(known, jpeg()))
             return true;

@@ -4,7 +4,7 @@
 
 class ImageMasterAsset;
 
-/// A JPEG that the camera has put into a file, as bytes: neither decoded nor turned.
+/// A JPEG that the camera has embedded in the file, as bytes: neither decoded nor rotated.
 class OriginalEJpegAsset : public IoDataAsset
 {
 public:
@@ -17,7 +17,7 @@ protected:
     AssetPtr<ImageMasterAsset> imageMaster() const;
 };
 
-/// The large one, read from the file each time.
+/// The large embedded JPEG, which is read from the file each time.
 class OriginalPreviewAsset : public OriginalEJpegAsset
 {
 public:
@@ -27,17 +27,17 @@ public:
     QString caption() override { return QStringLiteral("OriginalPreview"); }
 };
 
-/// The small one. The catalog keeps it, so that it is taken from the file only once.
+/// The small embedded JPEG. The catalog stores it, so that it is read from the file only once.
 class OriginalThumbAsset : public OriginalEJpegAsset
 {
 public:
     using OriginalEJpegAsset::OriginalEJpegAsset;
 
-    /// Some files have no small picture: then a large one is made smaller.
+    /// The CPU, because a large picture is scaled down if the file has no small one.
     TMResource *resource() const override;
     TMReturnStatus run() override;
-    /// The run's work on this thread. The master's camera reader must be valid. `anew` takes it from the file even if the
-    /// catalog has it. False when there is no picture. The asset is valid before the catalog has the picture.
+    /// Does the work of run() on this thread. The master's camera reader must be valid. `anew`: reads the file even if
+    /// the catalog has the picture. False if there is none. The asset is valid before the picture is stored.
     bool runInline(bool anew = false);
     QString caption() override { return QStringLiteral("OriginalThumb"); }
 

@@ -4,7 +4,7 @@
 
 class ImageMasterAsset;
 
-/// What a file has of picture data, as it lies there: for the raw decoder, or of a JPEG for the pipeline.
+/// The encoded picture data of a file: for the raw decoder, or a JPEG for the pipeline.
 class RawDataAsset : public IoDataAsset
 {
 public:
@@ -17,6 +17,6 @@ public:
 
     // --- Neither program uses what follows
 
-    /// Waits until nobody uses the data, and drops them: the next who asks has them read again.
+    /// Blocks until the data isn't used any more, and deletes it. The next request reads it again.
     void invalidate();
 };

@@ -12,7 +12,7 @@
 
 namespace {
 
-/// Keeps the samples of the last masters: as many as fit into its part of the memory, which for today's sensors are few.
+/// Caches the samples of the last masters: as many as fit into a sixth of the memory, only a few for today's sensors.
 class SamplesAllocator : public CachingAllocator
 {
 public:
@@ -43,7 +43,7 @@ static const AllocatorRegistration s_samplesRegistration{createSamplesAllocator}
 
 UnCompressedRawDataAsset::UnCompressedRawDataAsset(ImageMasterAsset *master) : Asset(BaseAssetPtr(master), s_allocator)
 {
-    constexpr int unwanted = -(1 << 28); // the priority without waiters and requestors, at which decoding gives up
+    constexpr int unwanted = -(1 << 28); // the priority without waiters and requestors, at which decoding is cancelled
     std::lock_guard lock(*waitList());
     waitList()->setPriorityFloor(unwanted);
 }
@@ -77,7 +77,7 @@ TMReturnStatus UnCompressedRawDataAsset::run()
         }
     } catch (const BError &error) {
         if (error.type() == BError::RawDecodingFailed)
-            return endRun(this, TaskError::Outdated); // nobody wanted the samples: whoever wants them by now asks again
+            return endRun(this, TaskError::Outdated); // cancelled without waiters; a new request starts it again
         qWarning().noquote() << "Error decoding file:" << reader->fileName() << error.message();
         return endRun(this, error.type());
     }

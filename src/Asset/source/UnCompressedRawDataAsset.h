@@ -5,8 +5,8 @@
 
 class ImageMasterAsset;
 
-/// The decoded samples of a raw file, black at 0 and white at CameraReader::sampleWhite. They are kept for the masters used
-/// last. A decoding that nobody wants any more gives up.
+/// The decoded samples of a raw file, with black at 0 and white at CameraReader::sampleWhite. They are cached for the
+/// masters that were used last. Decoding is cancelled when the samples aren't needed any more.
 class UnCompressedRawDataAsset : public Asset
 {
 public:
@@ -18,7 +18,7 @@ public:
     QString caption() override { return QStringLiteral("UnCompressedRawData"); }
 
     AssetPtr<ImageMasterAsset> imageMaster() const;
-    /// Rows of the reader's rawWidth. Empty unless the asset is valid: hold a use of it.
+    /// Rows of the reader's rawWidth. Empty unless the asset is valid, so keep it in use meanwhile.
     TBufferedPointer<unsigned short> samples() const;
 
     static Allocator *s_allocator;
@@ -26,13 +26,13 @@ public:
 private:
     std::atomic<bool> m_valid{false};
     std::atomic<int> m_bitsPerSample{12};
-    TBufferedPointer<unsigned short> m_samples; // under the data lock
+    TBufferedPointer<unsigned short> m_samples; // guarded by the data lock
 
 public:
     // --- Neither program uses what follows
 
-    /// The bits of a sample in the file, before it was brought to CameraReader::sampleWhite.
+    /// The bits per sample in the file, before they were scaled to CameraReader::sampleWhite.
     int bitsPerSample() const { return m_bitsPerSample; }
-    /// As in RawDataAsset.
+    /// See RawDataAsset::invalidate().
     void invalidate();
 };

@@ -4,7 +4,7 @@
 
 #include <thread>
 
-/// Waits until nobody uses the asset's data, and then changes them. Nobody can queue the asset meanwhile.
+/// Blocks until the asset isn't used any more, and then changes its data. The asset can't be queued meanwhile.
 template <class Change> void whenUnused(Asset *asset, Change change)
 {
     while (true) {

@@ -36,7 +36,7 @@ TMReturnStatus LoadedMetadata::run()
     return endRun(this);
 }
 
-// --- What the fields of a version hold
+// --- The values of a version's metadata fields
 
 static void load(const BaseAssetPtr &asset, AutoUser &user)
 {
@@ -76,6 +76,6 @@ QString IptcDataDisplay::getDisplayValue(const QString &name, const AssetPtr<Ver
         return version->imageMaster()->filePathName();
     const QVariant value = storedValue(name, version);
     if (name == QLatin1String("lens") && value == QLatin1String("Lens"))
-        return {}; // the lens isn't known
+        return {}; // an unknown lens
     return BModulator().displayString(value, name);
 }

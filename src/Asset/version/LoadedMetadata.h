@@ -2,8 +2,8 @@
 
 #include "Asset/version/VersionAsset.h"
 
-/// A version with its settings and the metadata of its file, loaded. As long as somebody holds this asset, IptcDataDisplay answers
-/// for the version at once. It is much quicker there than a LoadedPhoto, as it needs no picture.
+/// Loads a version with its settings and the metadata of its file. While this asset exists, IptcDataDisplay returns the
+/// version's values at once. It is much faster to load than a LoadedPhoto, as it needs no picture.
 class LoadedMetadata : public Asset
 {
 public:
@@ -15,12 +15,12 @@ public:
     TMReturnStatus run() override;
     QString caption() override { return QStringLiteral("LoadedMetadata"); }
 
-    /// Ask once the asset is valid.
+    /// Call it only when the asset is valid.
     AssetPtr<VersionAsset> version() const { return m_version; }
 
 private:
     std::atomic<bool> m_valid{false};
-    bool m_hasNoFile = false; ///< nobody has ever read its metadata, and now it is away
+    bool m_hasNoFile = false; ///< the file's metadata was never read, and it is missing now
     AssetPtr<VersionAsset> m_version;
     AutoUser m_used;
 };

@@ -1,4 +1,4 @@
-// A master's versions: their rows and names, and what becomes of them when its file changes.
+// The versions of a master: their rows and names, and how they follow changes of its file.
 #include "Asset/master/ImageMasterAllocator.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/source/CameraReaderAsset.h"
@@ -33,7 +33,7 @@ void ImageMasterAsset::reloadVersions()
 
 void ImageMasterAsset::appendVersion(const DbID &version)
 {
-    if (versions().isEmpty()) // the master isn't loaded yet, and would miss the other versions
+    if (versions().isEmpty()) // the master isn't loaded yet, and would lack the other versions
         reloadVersions();
     std::lock_guard lock(*dataLock());
     if (!m_versions.contains(version))
@@ -151,7 +151,7 @@ void ImageMasterAsset::followFile(bool isBack)
         reader->followFile();
     if (!isBack)
         return;
-    for (const DbID &id : versions()) // their pictures have waited for the file
+    for (const DbID &id : versions()) // their pictures may have waited for the file
         if (const AssetPtr<VersionAsset> version = VersionAllocator::instance()->livingAsset(id); version && version->isDirty())
             PreviewRequestor::instance()->addVersion(version);
 }
@@ -166,7 +166,8 @@ void ImageMasterAsset::forgetPicture()
 bool ImageMasterAsset::refresh()
 {
     const BString path = filePathName();
-    const QDateTime date = MasterFileTable::readFileDate(path); // before the reading: a change meanwhile counts as another one
+    // Before reading, so that a change meanwhile counts as another one
+    const QDateTime date = MasterFileTable::readFileDate(path);
     const AssetPtr<CameraReaderAsset> reader = cameraReaderAsset();
     if (!date.isValid() || !reader->runInline(true))
         return false;
@@ -174,14 +175,14 @@ bool ImageMasterAsset::refresh()
     originalThumbAsset()->runInline(true);
     forgetPicture();
     const bool isUpdated = updateProperties();
-    for (const DbID &id : versions()) { // also those that nobody looks at now: their stored pictures show the old photo
+    for (const DbID &id : versions()) { // also those that aren't shown, as their stored pictures are outdated
         if (const AssetPtr<VersionAsset> version{VersionAllocator::instance()->findAsset(id)}) {
             version->photoChanged();
             version->notePicturesDue();
         }
     }
-    // Last: with the new date stored, the file no longer counts as changed
-    const BSqlQuery turn(dbId().db, true); // before the row is read: the photo may just be getting another name
+    // Last, because the file no longer counts as changed when the new date is stored
+    const BSqlQuery turn(dbId().db, true); // before the row is read, as the photo may be getting another name
     MasterFileTable &files = CatalogTables::instance().masterFileTable;
     MasterFileTableItem file = files.getItem(dbId());
     file.setFileDate(date);

@@ -89,7 +89,7 @@ void VersionAllocator::fakeSettingsChange(const QList<DbID> &versions, Settings 
             version->forgetStacks(); // tile stacks may stay in memory longer than the settings
             continue;
         }
-        if (!settings->valid()) // else they have read their rows since, and may have got later changes
+        if (!settings->valid()) // valid ones have read their rows since, and may have later changes
             settings->showStoredChange(*change);
         AssetHub::instance()->send(new NotifySettingsChanged(settings, *change, NotifySettingsChanged::AppliedByStep));
         version->settingsChanged(*change);

@@ -7,9 +7,9 @@ class Settings;
 class SettingsAsset;
 class VersionAsset;
 
-/// Finds the versions of all catalogs, and tells those in memory what has been written to their rows behind their back.
+/// Finds the versions of all catalogs, and updates those in memory after other code has written their rows.
 ///
-/// Who writes rows of settings himself holds NewSettingsTable::s_rwLock for writing meanwhile:
+/// Code that writes rows of settings holds NewSettingsTable::s_rwLock for writing meanwhile:
 ///     allocator->writeSettings(true, versions);
 ///     ...                                              // writes the rows
 ///     allocator->fakeSettingsChange(versions, change);
@@ -25,17 +25,17 @@ public:
     BaseAssetPtr findDeadAsset(DbID id) override { return DbidNamedAllocator::findAsset(id); }
     Asset *create(DbID id) override;
 
-    /// Null when it isn't in memory.
+    /// Null if it isn't in memory.
     AssetPtr<VersionAsset> livingAsset(DbID id);
-    /// Null when the version or its settings aren't in memory.
+    /// Null if the version or its settings aren't in memory.
     AssetPtr<SettingsAsset> liveSettings(DbID version);
-    /// Other versions of the same photos of which edits wait to be written.
+    /// Returns other versions of the same photos that have edits to store.
     QList<DbID> editedSiblings(const QList<DbID> &versions);
-    /// Writes what waits to be written of these versions' settings. `invalidate`: their rows are about to change, so they read
-    /// them again when they are next used. False if something couldn't be written; that version keeps its edits.
+    /// Stores the pending edits of these versions. `invalidate`: their rows are about to change, so the versions read
+    /// them again at their next use. Returns false if something couldn't be stored; that version keeps its edits.
     bool writeSettings(bool invalidate, const QList<DbID> &versions);
-    /// Announces a change that stands in the rows already, to those who follow one of these versions. SnooperHub tells those who watch all.
+    /// Notifies the followers of these versions of a change that is in the rows already. See also SnooperHub.
     void fakeSettingsChange(const QList<DbID> &versions, Settings *change);
-    /// The way pictures are shown has changed; or also how files without a colour profile are read.
+    /// Called when the display settings change. `fromInput`: also how files without a colour profile are read.
     void doGuiSettingsChanged(bool fromInput = false);
 };

@@ -83,7 +83,7 @@ bool VersionAsset::rename(const BString &name, bool store)
 
 AssetPtr<ImageMasterAsset> VersionAsset::imageMaster() const { return m_master; }
 
-// --- What is stored for it
+// --- Stored pictures
 
 DbID VersionAsset::getPreviewContainerID()
 {
@@ -141,7 +141,7 @@ void VersionAsset::notePicturesDue()
     try {
         if (!isDirty() && m_isNotedAsDue.exchange(false))
             queue.release(dbId());
-        // Notes a photo with edits also after release(), which may just have taken away the note of a new edit
+        // A photo with edits is noted even after release(), which may have removed the note of a new edit
         if (isDirty() && queue.reserve(dbId(), dbId().db == DbManager::s_tmpDb))
             m_isNotedAsDue = true;
     } catch (const BError &error) {
@@ -187,7 +187,7 @@ bool VersionAsset::appendMetadata(QHash<QString, MetaVersionList> &nodes)
     return true;
 }
 
-// --- Of the master
+// --- Functions of the master
 
 BString VersionAsset::camera() const { return m_master->getCamera(); }
 

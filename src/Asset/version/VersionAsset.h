@@ -21,8 +21,8 @@ class VersionWriterAsset;
 class VSettingsWriterAsset;
 struct MetaVersionList;
 
-/// One edit of a photo: settings applied to a master's file. It holds the version's row, and all that is derived from it
-/// hangs onto it: settings, tile stacks, thumbnail, preview, and what filters measure.
+/// One edit of a photo: settings applied to a master's file. Contains the version's row, and owns all assets that are
+/// derived from it: settings, tile stacks, thumbnail, preview, and what filters measure.
 ///
 ///     AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(id);
 ///     version->settingsAsset()->need(user);
@@ -30,13 +30,13 @@ struct MetaVersionList;
 class VersionAsset : public PipeVersion, public EditedVersion, public WrittenVersion
 {
 public:
-    /// Made by the VersionAllocator, which gives it its row. Without an allocator it belongs to that one.
+    /// Called by the VersionAllocator, which then sets the row. It is also the default for `allocator`.
     explicit VersionAsset(const AssetPtr<ImageMasterAsset> &master, Allocator *allocator = nullptr);
     ~VersionAsset() override;
 
-    /// Its row is loaded, and names a master and settings.
+    /// True if the row is loaded, and has a master and settings.
     bool valid() override;
-    /// False has the row read again when the version is next used.
+    /// If `valid` is false, the row is read again when the version is next used.
     virtual void setValid(bool valid);
     TMReturnStatus run() override;
     QString caption() override;
@@ -49,49 +49,49 @@ public:
     // --- Settings
 
     virtual AssetPtr<SettingsAsset> settingsAsset();
-    /// What the settings asset holds.
+    /// The settings of settingsAsset().
     std::shared_ptr<const ProcessingSettings> processingSettings() override;
     bool settingsChanged(const Settings &change) override;
     void tellFollower(AssetRequestor &follower, const AssetPtr<SettingsAsset> &settings, Settings *change, bool before) override;
     void tellSnoopers(const AssetPtr<SettingsAsset> &settings, Settings *change) override;
     QTransform rotationUndone(const Settings &settings) override;
     void requestorsReady(int level) override;
-    /// The way pictures are shown has changed; or also how files without a colour profile are read.
+    /// Called when the display settings change. `fromInput`: also how files without a colour profile are read.
     void doGuiSettingsChanged(bool fromInput = false);
-    /// Makes of an edit what this photo stores of it: see PhotoEdits.
+    /// Converts an edit to the values that this photo stores; see PhotoEdits.
     void doDependencies(OptionList *changes);
 
     // --- Pictures
 
     AssetPtr<TileStack> tileStack(int mip, bool crop = true) override;
-    /// The next one who asks gets new ones.
+    /// Releases the tile stacks. The next request creates new ones.
     void forgetStacks();
-    /// The master's file has another picture now: all are made anew.
+    /// Called when the picture in the master's file has changed: creates all pictures again.
     void photoChanged();
     AssetPtr<HistogramAsset> autoLevelHistogram();
-    /// For what later rooms derive from a version.
+    /// For assets that later rooms derive from a version.
     ChildAssets &children() { return m_children; }
 
     enum ThumbChangeType { ThumbBecameHot = 0, ThumbNoLongerHot = 1, ThumbNewSettings = 2, ThumbStored = 3 };
     void invalidateThumb(ThumbChangeType change);
-    /// The user is editing it: its thumbnail follows at once.
+    /// True while the user edits the version. Its thumbnail is then updated at once.
     bool isHot() const { return m_isHot; }
     AssetPtr<VersionThumbAsset> thumb();
     AssetPtr<VersionThumbJpegAsset> thumbJpeg();
     AssetPtr<VersionPreviewAsset> preview();
     AssetPtr<VersionPreviewJpegAsset> previewJpeg();
-    /// Writes the small picture that the catalog keeps, within the caller's transaction. Returns its row, or an invalid one.
+    /// Stores the small picture in the catalog, in the caller's transaction. Returns its row, invalid after a failure.
     DbID storeThumb(const QByteArray &jpeg);
-    /// Only after the commit: the number of a row that was rolled back is given to somebody else's picture.
+    /// Call it only after the commit. If the transaction is rolled back, the row's id is reused for another picture.
     void setThumbID(const DbID &thumb);
-    /// The version's file in the folder's preview cache, which is made when it is missing. The folder is that of the container
-    /// which lists the master.
+    /// Returns the version's file in the folder's preview cache, and creates that cache if it is missing. `folder`:
+    /// that of the container which lists the master.
     BString getPreviewFileName(const AssetPtr<PathAsset> &folder);
-    /// The same for any version.
+    /// Does the same for any version, without creating the cache.
     static BString previewFile(const PathAsset &folder, const BString &uuid);
-    /// The container that lists the master; invalid if none does.
+    /// Returns the container that lists the master. Invalid if there is none.
     DbID getPreviewContainerID();
-    /// The folder in which a container lies, perhaps within a stack; null if there is none.
+    /// Returns the folder of a container, or for a stack the folder that it is in. Null if there is none.
     static AssetPtr<PathAsset> folderOf(const DbID &container);
 
     // --- Writing
@@ -100,11 +100,11 @@ public:
     AssetPtr<VersionWriterAsset> versionWriterAsset();
     BaseAssetPtr settingsWriter() override;
     BaseAssetPtr previewWriter() override;
-    /// Keeps the root database told whether the stored pictures are out of date, so that the next start writes them if this run
-    /// doesn't get to it. Waits for its turn to write; a failure is only logged.
+    /// Stores in the root database whether the stored pictures are outdated, so that the next start writes them if this
+    /// run doesn't. Blocks while another thread writes. A failure is only logged.
     void notePicturesDue();
 
-    // --- Of the master; see PipeVersion
+    // --- Functions of the master; see PipeVersion
 
     BString camera() const override;
     std::shared_ptr<const CameraReader> cameraReader() const override;
@@ -129,21 +129,21 @@ private:
     std::atomic<bool> m_valid{false};
     std::atomic<bool> m_isHot{false};
     std::atomic<bool> m_isNotedAsDue{false};
-    VersionTableItem m_item; // under the data lock
+    VersionTableItem m_item; // guarded by the data lock
     ChildAssets m_children{this};
     ReadyWait m_readyWait{this};
-    int m_firstChangedStep = s_noStep; ///< touched by changes that aren't shown yet; for the GUI thread
+    int m_firstChangedStep = s_noStep; ///< with changes that aren't shown yet; GUI thread only
     static constexpr int s_noStep = 2147483647;
 
 public:
     // --- Neither program uses what follows
 
-    /// In memory, or also in the catalog. False when that can't be written.
+    /// Changes the name in memory, and if `store` is true also in the catalog. False if that can't be written.
     bool rename(const BString &name, bool store);
     bool hasSettingsAsset() const;
-    /// Waits for what is needed where the change touches the crop.
+    /// Blocks until the needed assets are loaded if the change affects the crop.
     void validateOptions(const Settings *change);
 
-    /// Files the version under its values in the metadata tree. Waits for the settings.
+    /// Adds the version to `nodes`, under its values in the metadata tree. Blocks until the settings are loaded.
     bool appendMetadata(QHash<QString, MetaVersionList> &nodes);
 };

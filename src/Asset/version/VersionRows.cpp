@@ -47,7 +47,7 @@ static bool file(VersionAsset &version, const OptionList &options)
                                                     date.isEmpty() ? row.sortdate : date};
     if (read() == wanted)
         return isNews;
-    BSqlQuery query(version.dbId().db, true); // the whole row might bring back an old thumbnail
+    BSqlQuery query(version.dbId().db, true); // only these columns, as the whole row might restore an old thumbnail
     if (query.exec(QStringLiteral("UPDATE Version SET rating = ?, label = ?, tag = ?, sortdate = ? WHERE id = ?"),
                    {std::get<0>(wanted), std::get<1>(wanted), std::get<2>(wanted), std::get<3>(wanted), version.dbId().id})) {
         row = version.item();
@@ -62,7 +62,7 @@ bool fileVersion(VersionAsset &version)
     AutoUser user;
     bool isNews = false;
     for (std::shared_ptr<const Settings> filed; version.settingsAsset()->waitBlock(user) == 0 && filed != version.settingsAsset()->settings();) {
-        filed = version.settingsAsset()->settings(); // others may file the next ones meanwhile
+        filed = version.settingsAsset()->settings(); // the settings may change again meanwhile
         isNews = file(version, *filed->mainLayer()->options) || isNews;
     }
     return isNews;

@@ -7,10 +7,10 @@
 
 class VersionAsset;
 
-/// Adds a version to the catalog, with settings of its own and the same once more as those of its import. Fills in the ids of
-/// all, and the version's uuid, by which it is called if it has no name. After a false the caller's transaction has to be undone.
+/// Adds a version to the catalog with its settings, and with a copy of them as its import settings. Sets all ids and
+/// the version's uuid, which is also its name if it has none. If it returns false, roll back the transaction.
 bool addVersionRows(VersionTableItem &version, QMultiMap<int, NewSettingsItem> &settings, DbIndex catalog);
 
-/// Files a version in the metadata tree by the options of its main layer, and stores what the browser reads from its row: marks and date. True if
-/// any of that was different. Waits for assets: hold no lock.
+/// Updates the version's nodes in the metadata tree from its main layer, and the values in its row that the browser
+/// reads: rating, label, tag and date. True if anything has changed. Blocks until assets are loaded, so hold no lock.
 bool fileVersion(VersionAsset &version);

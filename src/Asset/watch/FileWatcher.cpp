@@ -45,14 +45,14 @@ FileWatcher::Shared::~Shared() { ::close(inotify); }
 FileWatcher::FileWatcher() : m_shared(std::make_shared<Shared>())
 {
     connect(new QSocketNotifier(m_shared->inotify, QSocketNotifier::Read, this), &QSocketNotifier::activated, this, &FileWatcher::readEvents);
-    // What changes within a second is one import
+    // Changes within a second are imported together
     m_updateTimer.setSingleShot(true);
     m_updateTimer.setInterval(1000);
     connect(&m_updateTimer, &QTimer::timeout, this, &FileWatcher::updateFiles);
     m_lookTimer.start(3000);
     connect(&m_lookTimer, &QTimer::timeout, this, &FileWatcher::lookAround);
     m_shareTimer.setSingleShot(true);
-    m_shareTimer.setInterval(300); // the user may be on his way to another catalog
+    m_shareTimer.setInterval(300); // short, as the user may be opening another catalog
     connect(&m_shareTimer, &QTimer::timeout, this, &FileWatcher::shareSaved);
     SidecarFiles::s_beforeSave = [this](const QString &sidecar) { ignoreXmp(sidecar); };
     SidecarFiles::s_afterSave = [this](const QString &sidecar) { noticeXmp(sidecar); };
@@ -68,7 +68,7 @@ FileWatcher::~FileWatcher()
     SidecarFiles::s_afterSave = nullptr;
 }
 
-// --- What is watched
+// --- Watched files
 
 QHash<QString, int> FileWatcher::Shared::watchFolders(const QList<WatchedFile> &files)
 {
@@ -120,7 +120,7 @@ void FileWatcher::unwatch(const WatchedFile &file)
     folder->browsed -= file.item.db == DbManager::s_tmpDb;
     if (--folder->files > 0)
         return;
-    if (m_folderOf.value(folder->watch) == folder.key()) { // else the watch has gone over to the folder's new name
+    if (m_folderOf.value(folder->watch) == folder.key()) { // false if the folder's new name has the watch now
         const std::lock_guard lock(m_shared->lock);
         if (m_shared->adding == 0)
             ::inotify_rm_watch(m_shared->inotify, folder->watch);
@@ -149,7 +149,7 @@ void FileWatcher::removeItems(const QList<HID> &items)
     });
 }
 
-// --- What changes
+// --- Changes
 
 void FileWatcher::readEvents()
 {
@@ -158,7 +158,7 @@ void FileWatcher::readEvents()
         for (const char *at = buffer; at < buffer + length;) {
             const auto *event = reinterpret_cast<const inotify_event *>(at);
             at += sizeof(inotify_event) + event->len;
-            if (event->mask & IN_Q_OVERFLOW) { // events were lost: any of the files may have changed
+            if (event->mask & IN_Q_OVERFLOW) { // events were lost, so any of the files may have changed
                 for (const WatchedFile &file : std::as_const(m_items))
                     fileChanged(file.file);
             } else if (event->len > 0 && m_folderOf.contains(event->wd)) {
@@ -170,7 +170,8 @@ void FileWatcher::readEvents()
 
 void FileWatcher::fileChanged(const QString &path)
 {
-    const QString known = path.endsWith(QLatin1String(".XMP")) ? path.chopped(3) + QLatin1String("xmp") : path; // as some programs name sidecars
+    // Some programs write ".XMP"
+    const QString known = path.endsWith(QLatin1String(".XMP")) ? path.chopped(3) + QLatin1String("xmp") : path;
     if (m_itemsOf.contains(known))
         m_changed += known;
     else if (isImageFileName(known) && m_folders.value(QFileInfo(known).path()).browsed > 0)
@@ -195,7 +196,7 @@ static QSet<QString> foldersBeingScanned()
     return folders;
 }
 
-/// There are no events for what other computers do in a shared folder.
+/// Looks for changes that other computers make in shared folders, as these cause no events.
 void FileWatcher::lookAround()
 {
     if (m_folders.isEmpty())
@@ -213,8 +214,8 @@ void FileWatcher::lookAround()
             const bool isScanned = isUnlisted && foldersBeingScanned().contains(folder), isStrange = isUnlisted && !isScanned;
             if (change == before.change && !isStrange)
                 continue;
-            // Who shows the photos has just looked at their sidecars, and a whole catalog has too many to list them once more
-            constexpr qint64 aWhile = 600'000; // clocks differ
+            // The view has just checked the sidecars of its photos, and a whole catalog has too many to list them again
+            constexpr qint64 aWhile = 600'000; // in ms, as clocks differ
             if (before.change == 0 && !isStrange && change < QDateTime::currentMSecsSinceEpoch() - aWhile) {
                 before.change = change;
                 continue;
@@ -226,12 +227,12 @@ void FileWatcher::lookAround()
                 if (isImageFileName(file.fileName()))
                     names += file.fileName();
                 else if (file.suffix().toLower() == u"xmp" && file.metadataChangeTime().toMSecsSinceEpoch() >= since)
-                    sidecars += file.filePath(); // has come there since, whatever its date
+                    sidecars += file.filePath(); // added or changed since then, whatever its date
             }
-            if (names.isEmpty()) // that is how the place of a disk looks while the disk is away
+            if (names.isEmpty()) // the mount point of a missing disk looks like this
                 continue;
             *changed += sidecars;
-            if (isStrange) { // others may have gone on since the folder was looked through
+            if (isStrange) { // files may have changed since the folder was scanned
                 before.names = names;
                 before.names.removeIf([&folder = folder, lately = change - aWhile](const QString &name) {
                     const QString file = folder + u'/' + name;
@@ -241,12 +242,13 @@ void FileWatcher::lookAround()
             if (!before.names.isEmpty())
                 for (const QString &file : (before.names - names) + (names - before.names))
                     *changed += folder + u'/' + file;
-            // Disks with whole seconds don't tell later changes within this one: then the folder is listed once more
+            // On disks with whole seconds, later changes within one aren't visible, so the folder is listed again
             const bool mayGoOn = change % 1000 == 0 && change != before.change + 1;
             before = {change - mayGoOn, isScanned ? QSet<QString>() : names};
         }
     }, [this, changed, time] {
-        m_lookTimer.start(std::clamp(10 * int(time.elapsed()), 3000, 60'000)); // a catalog's folders may be many, and on a slow network
+        // A catalog may have many folders, and they may be on a slow network
+        m_lookTimer.start(std::clamp(10 * int(time.elapsed()), 3000, 60'000));
         for (const QString &file : std::as_const(*changed))
             fileChanged(file);
     }, true);
@@ -261,11 +263,13 @@ void FileWatcher::ignoreXmp(const QString &sidecar)
 void FileWatcher::noticeXmp(const QString &sidecar)
 {
     const QDateTime date = QFileInfo(sidecar).lastModified();
-    const qint64 change = SidecarFiles::isOwn(sidecar, date) ? date.toMSecsSinceEpoch() : 0; // another program may have replaced the sidecar at once
+    // Another program may have replaced the sidecar already
+    const qint64 change = SidecarFiles::isOwn(sidecar, date) ? date.toMSecsSinceEpoch() : 0;
     {
         const std::lock_guard lock(m_shared->lock);
         const auto own = m_shared->written.find(sidecar);
-        if (own != m_shared->written.end() && *own == -1) // else a catalog has only read what others wrote, who may go on
+        // Only if the program has written it. If a catalog has just read what others wrote, they may continue to write
+        if (own != m_shared->written.end() && *own == -1)
             *own = change;
     }
     onGuiThread(this, [this, photo = sidecar.chopped(4)] {
@@ -283,26 +287,26 @@ bool FileWatcher::Shared::isNews(const QString &sidecar)
     const auto known = written.constFind(sidecar);
     if (known != written.cend() && (*known == -1 || *known == change))
         return false;
-    if (change != 0) // else the sidecar has gone, or ends in ".XMP"
+    if (change != 0) // 0 if the sidecar is missing, or ends in ".XMP"
         written[sidecar] = change;
     return true;
 }
 
-// --- Back into the catalogs
+// --- Updating the catalogs
 
-/// False if the photo itself has changed, or gone.
+/// Updates the photo from its sidecar. Returns false if the photo itself has changed or is missing.
 static bool followSidecar(const DbID &master, const QString &photo)
 {
     const MasterFileTableItem known = CatalogTables::instance().masterFileTable.getItem(master);
     if (!MasterFileTable::isSameDate(known.fileDate, MasterFileTable::readFileDate(photo)) || hasSidecarOfAnother(master, photo))
         return false;
-    if (!ProgramEnd::isHalfOver()) // else the next start reads it: the end waits for all edits
+    if (!ProgramEnd::isHalfOver()) // otherwise, the next start reads it, as shutdown waits for all edits
         refreshPhoto(master);
     return true;
 }
 
-/// One job for each folder of a catalog. But a browsed folder from which photos have gone, or to which strange ones have come, is looked through as a
-/// whole. Returns where those photos are by now that the program itself has renamed or moved.
+/// Creates an import job for each folder of a catalog. A browsed folder is scanned as a whole if photos were removed
+/// from it, or if unknown ones (`strange`) were added. Returns the new paths of photos that the program has moved.
 static QList<FileWatcher::WatchedFile> createJobs(const QList<FileWatcher::ChangedFile> &files, const QSet<QString> &strange = {})
 {
     QList<FileWatcher::WatchedFile> moved;
@@ -326,7 +330,7 @@ static QList<FileWatcher::WatchedFile> createJobs(const QList<FileWatcher::Chang
         const bool isBrowsed = file.item.db == DbManager::s_tmpDb;
         QFileInfo photo(file.folder + u'/' + file.name);
         ImageMasterAllocator &masters = *ImageMasterAllocator::instance();
-        // Another photo may have got its name
+        // Another photo may have this file name now
         const bool isThere = photo.exists() && CatalogTables::instance().masterFileTable.getItem(entry.master).filePath() == photo.filePath();
         const AssetPtr<ImageMasterAsset> master(isThere ? masters.livingAsset(entry.master) : masters.findAsset(entry.master));
         AutoUser user;
@@ -338,7 +342,7 @@ static QList<FileWatcher::WatchedFile> createJobs(const QList<FileWatcher::Chang
                 continue;
         }
         if (master)
-            master->fileExistsHint(photo.exists()); // so that the thumbnail shows whether the file is there
+            master->fileExistsHint(photo.exists()); // so that the thumbnail shows if the file is missing
         if (!isBrowsed && followSidecar(entry.master, photo.filePath()))
             continue;
         if (photo.exists()) {
@@ -351,7 +355,7 @@ static QList<FileWatcher::WatchedFile> createJobs(const QList<FileWatcher::Chang
         }
     }
     if (!browsed.isEmpty())
-        TMMangler::instance()->lendSlot(FileMoves::waitForAll); // a photo may be missing only until the catalog knows its new name
+        TMMangler::instance()->lendSlot(FileMoves::waitForAll); // photos may be missing because they are being moved
     leaveBrowser(browsed);
     outdated -= foldersBeingScanned();
     ImportSettings settings;
@@ -379,7 +383,7 @@ void FileWatcher::importItems(const QList<ChangedFile> &files)
     onGuiThread(this, [this, files] { m_chores.run([files] { createJobs(files); }, {}, true); });
 }
 
-// Catalogs may share photos, and so their sidecars, unless the user wants none for his catalogs
+// Catalogs may share photos and so their sidecars, unless the user has disabled sidecars for catalogs
 
 void FileWatcher::catalogOpened(DbIndex catalog)
 {
@@ -393,7 +397,7 @@ void FileWatcher::shareSaved()
     QList<DbIndex> catalogs;
     if (Preferences::current()->allowCatalogXmpCreation)
         catalogs = DbManager::instance()->mountedCatalogs();
-    // A browsed folder that isn't shown now is looked through when it is opened
+    // A browsed folder that isn't shown now is scanned when it is opened
     const auto isBrowsed = [this](const QString &photo) {
         const QList<HID> items = m_itemsOf.values(photo);
         return std::ranges::any_of(items, [](const HID &item) { return item.db == DbManager::s_tmpDb; });
@@ -415,7 +419,8 @@ void FileWatcher::shareSaved()
 
 void FileWatcher::updateFiles()
 {
-    // Catalogs don't know the new names yet, and would take the photos for new ones. And who drags a slider would go on with it in the next photo
+    // Catalogs don't have the new names yet, and would import the photos as new ones. And if the user is dragging a
+    // slider, the change would continue in the next photo
     if (FileMoves::areUnderWay() || QGuiApplication::mouseButtons() != Qt::NoButton) {
         m_updateTimer.start();
         return;
@@ -426,13 +431,13 @@ void FileWatcher::updateFiles()
         HID item;
     };
     QList<Change> changes;
-    // If the photo for which somebody types went, he would go on in the next one, where letters are keys for commands
+    // If the user is typing, and the photo disappears, the text would go to the next photo, where letters are shortcuts
     const bool isTyping = QInputMethod::queryFocusObject(Qt::ImSurroundingText, {}).isValid();
     const QSet<QString> changed = std::exchange(m_changed, {});
     for (const QString &path : changed) {
         const HID item = m_itemsOf.value(path);
         const QString photo = m_items.value(item).file;
-        if (isTyping && changed.contains(photo)) // its sidecar may have gone along
+        if (isTyping && changed.contains(photo)) // the sidecar may have been removed with its photo
             fileChanged(path);
         else if (m_items.contains(item))
             changes.append({path, photo, item});
@@ -441,7 +446,7 @@ void FileWatcher::updateFiles()
     {
         QList<WatchedFile> photos;
         QHash<QString, int> watches;
-        QSet<QString> late; ///< came while their folder was being looked through, which may have missed them
+        QSet<QString> late; ///< added while their folder was scanned, which may have missed them
     };
     const auto moved = std::make_shared<Moved>();
     m_chores.run([changes, moved, strange = std::exchange(m_strange, {}), shared = m_shared] {
@@ -477,7 +482,7 @@ void FileWatcher::followMoved(const QList<WatchedFile> &photos, const QHash<QStr
         folders += QFileInfo(from).path();
     }
     take(files, watches);
-    // If the folder itself got another name, there were no events for the other photos in it
+    // If the folder itself was renamed, there were no events for the other photos in it
     for (const WatchedFile &file : std::as_const(m_items))
         if (const QString folder = QFileInfo(file.file).path(); folders.contains(folder) && m_folderOf.value(m_folders[folder].watch) != folder)
             fileChanged(file.file);

@@ -9,12 +9,13 @@
 
 #include <mutex>
 
-/// Notices when other programs change photos that are shown, or their sidecars, and has them taken into their catalog again. Who
-/// shows photos says which, and when they are no longer shown.
+/// Notices when other programs change photos that are shown, or their sidecars, and updates the catalogs. Views add the
+/// photos that they show, and remove them afterwards.
 ///
-/// It watches folders, not files: so it also notices files that are replaced as they are saved. What the program itself writes into
-/// sidecars doesn't count, but reaches other catalogs that have the photo. A browsed folder shows what lies there: photos that others
-/// delete leave it, and new ones join, renamed ones by their new names. In catalogs photos stay.
+/// It watches folders instead of files, so it also notices files that are replaced when they are saved. Sidecars that
+/// the program itself writes don't count as changes, but other catalogs with the same photo are updated. Browsed
+/// folders show what is on the disk: deleted photos disappear, new ones are added, and renamed ones get their new
+/// names. Catalogs keep photos with missing files.
 class FileWatcher : public QObject
 {
     Q_OBJECT
@@ -25,7 +26,7 @@ public:
         HID item;
         DbID version;
         QString file;
-        QString sidecar; ///< there may be none yet. Empty where sidecars aren't watched
+        QString sidecar; ///< may not exist yet; empty if sidecars aren't watched
     };
     struct ChangedFile
     {
@@ -37,13 +38,13 @@ public:
     static FileWatcher *instance();
     static void destroy();
 
-    // Any thread
-    /// Several items may have one file.
+    // Thread-safe
+    /// Several items may have the same file.
     void addItems(const QList<WatchedFile> &files);
     void removeItems(const QList<HID> &items);
-    /// Has the catalogs take up files that have changed.
+    /// Updates the catalogs from files that have changed.
     void importItems(const QList<ChangedFile> &files);
-    // Before and after the program writes a sidecar
+    // Called before and after the program writes a sidecar
     void ignoreXmp(const QString &sidecar);
     void noticeXmp(const QString &sidecar);
 
@@ -56,31 +57,31 @@ private:
     {
         int watch = -1;
         int files = 0;
-        int browsed = 0; ///< how many of these the catalog of browsed folders has
+        int browsed = 0; ///< how many of these are in the catalog of browsed folders
     };
 
-    /// What lookAround() has found in a folder.
+    /// The state of a folder when lookAround() last checked it.
     struct Seen
     {
         qint64 change = 0;
-        QSet<QString> names; ///< photos; none until they were listed
+        QSet<QString> names; ///< photos; empty until they were listed
     };
 
-    /// What other threads use too.
+    /// Members that other threads use, too.
     struct Shared
     {
         Shared();
         ~Shared();
-        /// Not if the program itself has written it, or if it was asked before: readEvents() and lookAround() find the same.
+        /// True if another program has changed the sidecar. Only once, as readEvents() and lookAround() both find it.
         bool isNews(const QString &sidecar);
-        /// Begins to watch the files' folders. Whoever calls it hands them to take().
+        /// Starts to watch the files' folders. Pass the result to take().
         QHash<QString, int> watchFolders(const QList<WatchedFile> &files);
 
         const int inotify;
         std::mutex lock;
-        // Under the lock
-        QHash<QString, qint64> written; ///< a sidecar's time when the program last wrote it, or read what others wrote; -1 while it writes
-        int adding = 0;                 ///< threads that begin to watch folders: none of these must go meanwhile
+        // Guarded by `lock`
+        QHash<QString, qint64> written; ///< a sidecar's time when last written or read here; -1 during writing
+        int adding = 0;                 ///< number of threads that add watches; no watch may be removed meanwhile
     };
 
     void catalogOpened(DbIndex catalog);
@@ -95,17 +96,18 @@ private:
     void unwatch(const WatchedFile &file);
 
     const std::shared_ptr<Shared> m_shared;
-    // On the GUI thread
+    // GUI thread only
     QHash<HID, WatchedFile> m_items;
-    QMultiHash<QString, HID> m_itemsOf; ///< by photo and by sidecar
+    QMultiHash<QString, HID> m_itemsOf; ///< by the paths of photo and sidecar
     QHash<QString, Folder> m_folders;
-    QHash<int, QString> m_folderOf; ///< by watch
-    QSet<QString> m_changed;        ///< since the last update
-    QSet<QString> m_strange;        ///< photos that aren't shown, but have come to browsed folders since then, or left them
+    QHash<int, QString> m_folderOf; ///< by inotify watch
+    QSet<QString> m_changed;        ///< paths, since the last update
+    QSet<QString> m_strange;        ///< photos that aren't shown, added to browsed folders or removed since then
     QTimer m_updateTimer;
     QTimer m_lookTimer;
-    const std::shared_ptr<QHash<QString, Seen>> m_seen = std::make_shared<QHash<QString, Seen>>(); ///< belongs to the worker that looks
-    QSet<QString> m_savedPhotos; ///< whose sidecars the program itself has just written
+    /// Only used by the worker of lookAround().
+    const std::shared_ptr<QHash<QString, Seen>> m_seen = std::make_shared<QHash<QString, Seen>>();
+    QSet<QString> m_savedPhotos; ///< their sidecars were just written by the program itself
     QTimer m_shareTimer;
     CatalogChores m_chores;
 

@@ -37,12 +37,12 @@ struct ShownFile
     bool isSidecarDue = false;
 };
 
-/// In one query, without the photos' assets: with a whole catalog shown, these would keep a core busy for long.
+/// Reads files in one query, without the photos' assets. For a whole catalog, these would keep a core busy for long.
 std::vector<ShownFile> filesOf(DbIndex catalog, const QStringList &versions)
 {
     std::vector<ShownFile> files;
     BSqlQuery query(catalog, false);
-    // "+" keeps SQLite from walking all files
+    // "+" prevents SQLite from scanning all files
     query.exec(QStringLiteral("SELECT V.id, F.id, F.pathId, F.filename, F.fileDate, F.xmpDate, S.modifiedDate > F.xmpDate FROM Version V JOIN MasterFile F ON "
                               "F.id = V.masterID JOIN Settings S ON S.id = V.settingID WHERE +F.remove = 0 AND V.id IN (%1)").arg(versions.join(u',')));
     while (query.next()) {
@@ -58,7 +58,7 @@ std::vector<ShownFile> filesOf(DbIndex catalog, const QStringList &versions)
     return files;
 }
 
-/// What is to be watched, and what has changed already.
+/// The files to watch, and those that have changed already.
 struct LookedAt
 {
     void add(const ShownFile &file, const QList<HID> &entries);
@@ -77,12 +77,13 @@ void LookedAt::add(const ShownFile &file, const QList<HID> &entries)
     if (folder.isEmpty())
         folder = DbManager::instance()->expandFilesystemPath(row.id.db, CatalogTables::instance().pathTable.getNameRecursive(row.path.id));
     const QString path = QDir(folder).absoluteFilePath(row.filename);
-    const bool isShared = ImageMasterAsset::sidecarsWanted(row.id.db); // others may go on with the photo in its sidecar
+    const bool isShared = ImageMasterAsset::sidecarsWanted(row.id.db); // others may edit the photo through its sidecar
     const QString sidecar = isShared ? SidecarFiles::own(path) : QString();
     const QDateTime date = MasterFileTable::readFileDate(path);
     if (const AssetPtr<ImageMasterAsset> master = livingMaster(row.id))
-        master->fileExistsHint(date.isValid()); // which its thumbnail shows
-    const bool isDiskAway = row.id.db == DbManager::s_tmpDb && !date.isValid() && QDir(folder).isEmpty(); // then its mount point is empty
+        master->fileExistsHint(date.isValid()); // shown by its thumbnail
+    // The mount point of a missing disk is empty
+    const bool isDiskAway = row.id.db == DbManager::s_tmpDb && !date.isValid() && QDir(folder).isEmpty();
     const bool isChanged = !isDiskAway
         && (!MasterFileTable::isSameDate(row.fileDate, date) || (isShared && !MasterFileTable::isSameDate(row.xmpDate, MasterFileTable::readXmpDate(path))));
     for (const HID &entry : entries) {
@@ -90,7 +91,7 @@ void LookedAt::add(const ShownFile &file, const QList<HID> &entries)
         if (isChanged)
             changed.append({entry, QFileInfo(path).path(), row.filename});
     }
-    if (file.isSidecarDue) { // as after a crash: a photo that is loaded has it written
+    if (file.isSidecarDue) { // as after a crash: loading the photo schedules its sidecar
         AutoUser user;
         if (const AssetPtr<ImageMasterAsset> master{ImageMasterAllocator::instance()->findAsset(row.id)})
             master->waitBlock(user);
@@ -99,7 +100,7 @@ void LookedAt::add(const ShownFile &file, const QList<HID> &entries)
 
 }
 
-/// False when nothing is left to do.
+/// Returns false if nothing is left to do.
 bool ThumbPathAsset::watchUnwatched()
 {
     QMap<HID, DbID> shown;

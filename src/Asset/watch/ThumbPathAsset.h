@@ -5,17 +5,17 @@
 
 #include <QMap>
 
-/// The photos that a view of thumbnails shows. The view implements it, for any thread.
+/// The photos that a thumbnail view shows. Implemented by the view. Thread-safe.
 class ShownPhotos
 {
 public:
     virtual ~ShownPhotos() = default;
-    /// The versions behind entries whose files nobody watches yet, each once.
+    /// Returns the next versions whose files aren't watched yet. Returns each only once.
     virtual QMap<HID, DbID> unwatched() = 0;
 };
 
-/// Finds the files behind the thumbnails of a view, and tells the FileWatcher of them and of those that have changed since they were
-/// catalogued. It works in the background: the view never waits for a catalog or a disk.
+/// Finds the files of the photos in a thumbnail view, and adds them to the FileWatcher. Also reports those that have
+/// changed since they were added to the catalog. Works in the background, so that the view never waits for a disk.
 class ThumbPathAsset : public Asset
 {
 public:
@@ -25,16 +25,16 @@ public:
     TMReturnStatus run() override;
     QString caption() override { return QStringLiteral("ThumbPath"); }
 
-    /// The view shows other photos now.
+    /// Call it when the view shows other photos.
     void restart();
-    /// The view is about to go: waits until the asset has let go of it.
+    /// Call it before the view is deleted. Blocks until the asset no longer uses the view.
     void forgetView();
 
 private:
     bool watchUnwatched();
 
-    std::mutex m_viewLock; ///< held while the view is called, or the watcher, which goes after it
-    ShownPhotos *m_view;   // under that lock
+    std::mutex m_viewLock; ///< held during calls of the view and of the FileWatcher, which is deleted after the view
+    ShownPhotos *m_view;   // guarded by m_viewLock
     std::atomic<bool> m_valid{false};
     std::atomic<bool> m_again{false};
 };

@@ -24,14 +24,15 @@ void VSettingsWriterAsset::setWriteAgain(bool again)
     m_again = again;
 }
 
-/// Whether the version has been removed from its catalog. If it still has edits to store, it counts as there.
+/// True if the version was removed from its catalog, and has no edits to store.
 static bool isGone(VersionAsset &version)
 {
     const AssetPtr<SettingsAsset> settings = version.children().existing<SettingsAsset>();
     return !(settings && settings->isDirty()) && !CatalogTables::instance().versionTable.isIDValid(version.dbId());
 }
 
-/// At the program's end, whoever has the lock may hang in the disk of another catalog. Then this one does without: nobody reads any more.
+/// Locks the rows of settings for writing. At shutdown, the thread that holds the lock may hang in the disk of another
+/// catalog. This function then returns without the lock, as no thread reads the rows any more.
 static std::unique_lock<std::shared_timed_mutex> lockRows()
 {
     std::unique_lock rows(NewSettingsTable::s_rwLock, std::defer_lock);
@@ -44,7 +45,7 @@ TMReturnStatus VSettingsWriterAsset::run()
     AutoUser user;
     const AssetPtr<VersionAsset> version = this->version();
     if (isGone(*version)) {
-        version->notePicturesDue(); // the version may come back
+        version->notePicturesDue(); // the version may be restored
         setWriteAgain(false);
         m_valid = true;
         return endRun(this);
@@ -56,7 +57,7 @@ TMReturnStatus VSettingsWriterAsset::run()
     settings->need(user);
 
     setWriteAgain(false);
-    version->notePicturesDue(); // first: new settings must never be stored with old pictures before that is noted
+    version->notePicturesDue(); // first, so that new settings are never stored without this note
     const auto store = [&settings] {
         const std::unique_lock rows = lockRows();
         return settings->write();
@@ -65,11 +66,11 @@ TMReturnStatus VSettingsWriterAsset::run()
     if (!isStored && !(DbManager::isDamaged(version->dbId().db) && master->writeUnstored()))
         return endRun(this, 1);
     SettingsRequestor::instance()->noteStored(version->dbId());
-    // Stars and keywords may have been given while the catalog couldn't be written, or gone with a step of the photo's history
+    // Rating or keywords may have been set while the catalog couldn't be written, or changed by a step in its history
     if (isStored && fileVersion(*version))
         onGuiThread(AssetHub::instance(), [id = version->dbId()] { SnooperHub::postSettingsChanged({id}, nullptr); });
     if (isStored)
-        master->write(BaseAssetPtr(this)); // of a failure the user has been told, and the next edit or start tries again
+        master->write(BaseAssetPtr(this)); // the user is told of a failure, and the next edit or start tries again
     std::unique_lock list(*waitList());
     m_valid = true;
     touch();

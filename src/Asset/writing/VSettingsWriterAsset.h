@@ -5,14 +5,13 @@
 
 class VersionAsset;
 
-/// Writes the settings of its version to the catalog, and then the photo's sidecar. The SettingsRequestor starts it once the user
-/// has paused.
+/// Writes the settings of its version to the catalog, and then the photo's sidecar. Started when the user pauses.
 class VSettingsWriterAsset : public IoAsset, public VersionWriting
 {
 public:
     explicit VSettingsWriterAsset(VersionAsset *version);
 
-    bool valid() override { return m_valid && !m_again; } // an edit may come just as the run ends
+    bool valid() override { return m_valid && !m_again; } // an edit may arrive just as run() ends
     TMReturnStatus run() override;
     QString caption() override { return QStringLiteral("VSettingsWriter"); }
 

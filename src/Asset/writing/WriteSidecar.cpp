@@ -1,4 +1,4 @@
-// How a master keeps its row and its own sidecar up to date.
+// How a master updates its row and the program's own sidecar.
 #include "Asset/import/PhotoOfFile.h"
 #include "Asset/import/PhotoRefresh.h"
 #include "Asset/import/SharedPhotos.h"
@@ -27,12 +27,12 @@
 enum class Attempt {
     Succeeded,
     Failed,
-    Overtaken, ///< others have written or renamed something meanwhile: start over
+    Overtaken, ///< a file was changed or renamed meanwhile: start again
 };
 
 namespace {
 
-/// A version with all that its item in the sidecar needs, as the catalog has stored it.
+/// A version with all that the sidecar contains of it, as stored in the catalog.
 struct WrittenItem
 {
     int place;
@@ -80,7 +80,7 @@ void ImageMasterAsset::settingsChanged()
 void ImageMasterAsset::settingsTakenOver()
 {
     for (std::atomic<quint64> *const done : {&m_triedEdits, &m_writtenEdits}) {
-        quint64 before = m_edits - 1; // else earlier edits are still to be written
+        quint64 before = m_edits - 1; // otherwise, earlier edits are still to be written
         done->compare_exchange_strong(before, before + 1);
     }
 }
@@ -89,7 +89,7 @@ bool ImageMasterAsset::write(const BaseAssetPtr &)
 {
     if (!isDirty())
         return true;
-    // Cleared first: a change meanwhile counts as one of its own
+    // Cleared first, so that a change meanwhile sets it again
     setDirty(false);
     const quint64 edits = m_edits;
     const bool sidecar = sidecarsWanted() && m_triedEdits.exchange(edits) != edits;
@@ -103,7 +103,7 @@ bool ImageMasterAsset::write(const BaseAssetPtr &)
             keepWaiting();
             return false;
         }
-        // If the sidecar can't be written, the next edit tries again, and so does the next start of the program
+        // If the sidecar can't be written, the next edit or the next start of the program tries again
         const bool isWritten = !sidecar || updateSidecar();
         if (!isWritten)
             setDirty(true);
@@ -120,7 +120,8 @@ bool ImageMasterAsset::write(const BaseAssetPtr &)
     }
 }
 
-/// The packet for the file; what is in the file already stays. Keeps a copy of what this program can't read, or what another shot has left there.
+/// Returns the new content of the sidecar, including what other programs have added to it. If this program can't read
+/// the old versions, or if they belong to another shot, it keeps a copy of the old file.
 static QByteArray nextSidecar(const QString &path, const QByteArray &old, const std::vector<WrittenItem> &items, int count, const QString &shot)
 {
     bool damaged = false;
@@ -146,7 +147,8 @@ static QByteArray nextSidecar(const QString &path, const QByteArray &old, const 
         fill();
     }
     sidecar->setShot(shot);
-    // Other times alone aren't written, or two computers would answer each other for ever. But others have to hear if the user has set a value again
+    // If only the edit times differ, nothing is written. Otherwise, two computers would answer each other forever. But
+    // if the user has set a value again, others need its new time
     const bool isSetAgain = std::ranges::any_of(items, [](const WrittenItem &item) { return !item.row.changed.isEmpty(); });
     if (!isSetAgain && sidecar->serialize() == old)
         return old;
@@ -159,7 +161,7 @@ static QByteArray nextSidecar(const QString &path, const QByteArray &old, const 
     return sidecar->serialize();
 }
 
-/// The date of the new file. Nothing after a failure, of which the user is told.
+/// Returns the date of the new file. Empty after a failure, of which the user is told.
 static std::optional<QDateTime> changeSidecar(const QString &path, const std::function<QByteArray(const QByteArray &old, const QDateTime &date)> &make)
 try {
     return SidecarFiles::change(path, make);
@@ -173,7 +175,7 @@ static bool load(const QList<std::pair<DbID, qint64>> &versions, std::vector<Wri
     for (int place = 0; place < versions.size(); ++place) {
         const AssetPtr<VersionAsset> version(AssetManager::instance()->getAsset(versions[place].first));
         if (!version)
-            continue; // removed: its item stays as it is
+            continue; // removed: the sidecar keeps its item
         if (version->waitBlock(user) != 0 || version->settingsAsset()->waitBlock(user) != 0)
             return false;
         items.push_back({place, version, {}, {}, {}});
@@ -181,8 +183,8 @@ static bool load(const QList<std::pair<DbID, qint64>> &versions, std::vector<Wri
     return true;
 }
 
-/// Takes the settings as the catalog has stored them: if the program ended right after a newer edit went to the sidecar, the catalog wouldn't know that
-/// edit. First stores what isn't.
+/// Gets the settings as stored in the catalog, and stores pending edits first. Otherwise, the sidecar could get an edit
+/// that the catalog doesn't have if the program ends right afterwards.
 static Attempt takeStored(std::vector<WrittenItem> &items)
 {
     const std::unique_lock rows(NewSettingsTable::s_rwLock);
@@ -196,7 +198,7 @@ static Attempt takeStored(std::vector<WrittenItem> &items)
     return areStored ? Attempt::Succeeded : Attempt::Failed;
 }
 
-/// All versions as they are now.
+/// Loads the stored settings of all versions.
 static bool loadStored(const ImageMasterAsset &master, std::vector<WrittenItem> &items, AutoUser &user)
 {
     for (;;) {
@@ -208,7 +210,7 @@ static bool loadStored(const ImageMasterAsset &master, std::vector<WrittenItem> 
     }
 }
 
-/// Notes the sidecar's date, and what it has of the versions.
+/// Stores the sidecar's date, and in the same transaction what `storeVersions` writes.
 static bool storeDate(const DbID &master, const QDateTime &date, const std::function<bool(SettingsTable &)> &storeVersions)
 {
     CatalogTables &tables = CatalogTables::instance();
@@ -218,7 +220,7 @@ static bool storeDate(const DbID &master, const QDateTime &date, const std::func
     return BSqlQuery(master.db, true).inTransaction([&] { return tables.masterFileTable.updateXmpDate(file) && storeVersions(tables.settingsTable); });
 }
 
-/// Whether others have written versions into the sidecar, which come into the catalog before it replaces them.
+/// True if others have written versions into the sidecar, which the catalog has to take over before replacing it.
 static bool hasNews(const QString &photo, const BString &known, const QDateTime &date, const std::vector<WrittenItem> &items, const QString &shot)
 {
     if (!date.isValid() || MasterFileTable::isSameDate(known, date))
@@ -247,12 +249,13 @@ Attempt ImageMasterAsset::tryUpdateSidecar(QDateTime &own)
     const QString path = SidecarFiles::own(photo);
     std::unique_lock fileTurn(SidecarFiles::turnAt(path));
     MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(dbId());
-    if (!file.id.isValid() || !hasItsFile(file, photo)) // another photo there would get these edits, and this one lose them
+    // Otherwise, another photo that has this name now would get these edits, and this photo would lose them
+    if (!file.id.isValid() || !hasItsFile(file, photo))
         return Attempt::Failed;
     SidecarFiles::makeDateUnique(path);
     const QDateTime present = MasterFileTable::readXmpDate(photo);
     if (std::ranges::any_of(items, [](const WrittenItem &item) { return item.version->settingsAsset()->hasLost(); })) {
-        file.setXmpDate({}); // as if others had written the sidecar
+        file.setXmpDate({}); // so that the sidecar counts as changed by others
         if (!CatalogTables::instance().masterFileTable.updateXmpDate(file))
             return Attempt::Failed;
         for (const WrittenItem &item : items)
@@ -260,18 +263,19 @@ Attempt ImageMasterAsset::tryUpdateSidecar(QDateTime &own)
     }
     const QString shot = nameOfShot(dbId());
     if (present != own && hasNews(photo, file.xmpDate, present, items, shot)) {
-        fileTurn.unlock(); // refreshPhoto() waits for assets
-        if (ProgramEnd::hasBegun()) // there is no time to take that over
+        fileTurn.unlock(); // refreshPhoto() blocks until assets are loaded
+        if (ProgramEnd::hasBegun()) // there is no time to take over the changes
             return writeUnstored() ? Attempt::Succeeded : Attempt::Failed;
         if (refreshPhoto(dbId()).isEmpty())
-            return Attempt::Succeeded; // the catalog takes over what others wrote there, and then writes: see sidecarTakenOver()
+            return Attempt::Succeeded; // see sidecarTakenOver(), which also writes the sidecar
         fileTurn.lock();
     }
-    // Only now: these include what has come from the sidecar that is replaced
+    // Only now, so that the settings include what was taken over from the old sidecar
     if (const Attempt taken = takeStored(items); taken != Attempt::Succeeded)
         return taken;
     std::shared_lock writing(SidecarFiles::s_writing);
-    if (!QFile::exists(photo) || !CatalogTables::instance().masterFileTable.getItem(dbId()).id.isValid()) // the photo has just left
+    // The photo may just have been removed
+    if (!QFile::exists(photo) || !CatalogTables::instance().masterFileTable.getItem(dbId()).id.isValid())
         return Attempt::Failed;
     bool isOvertaken = false;
     const std::optional<QDateTime> written = changeSidecar(path, [&](const QByteArray &old, const QDateTime &date) {
@@ -281,9 +285,9 @@ Attempt ImageMasterAsset::tryUpdateSidecar(QDateTime &own)
     writing.unlock();
     if (!written)
         return Attempt::Failed;
-    const bool isRenamed = !isOvertaken && filePathName() != photo; // meanwhile
+    const bool isRenamed = !isOvertaken && filePathName() != photo;
     if (isRenamed && !QFile::exists(photo))
-        QFile::remove(path); // or the next photo with the old name would get these edits
+        QFile::remove(path); // otherwise, the next photo with the old name would get these edits
     if (isRenamed)
         own = *written;
     if (isOvertaken || isRenamed)
@@ -296,7 +300,7 @@ Attempt ImageMasterAsset::tryUpdateSidecar(QDateTime &own)
     return isNoted ? Attempt::Succeeded : Attempt::Failed;
 }
 
-/// The next sidecar joined with what others have written there, as the catalog can't take that over first.
+/// Returns the next sidecar, merged with others' changes in the old one, for a catalog that can't take them over first.
 static QByteArray joinedSidecar(const QString &path, const QByteArray &old, const QDateTime &date, std::vector<WrittenItem> items, int count, const QString &shot)
 {
     try {
@@ -310,7 +314,7 @@ static QByteArray joinedSidecar(const QString &path, const QByteArray &old, cons
         const auto [own, theirs] = EditTimes::commonNumbers(here, there);
         count = sidecar.count();
         for (WrittenItem &item : items) {
-            item.place = theirs.key(own[item.place], count); // new ones come last
+            item.place = theirs.key(own[item.place], count); // new versions are added at the end
             count = std::max(count, item.place + 1);
             if (std::optional<MasterSidecar::Version> found = sidecar.version(item.place)) {
                 item.version->turnOldRegions(found->settings);
@@ -319,7 +323,7 @@ static QByteArray joinedSidecar(const QString &path, const QByteArray &old, cons
                 item.settings = std::make_shared<const Settings>(both);
             }
         }
-    } catch (const XmpError &) { // nextSidecar() keeps a copy of it
+    } catch (const XmpError &) { // nextSidecar() keeps a copy of the old file
     }
     return nextSidecar(path, old, items, count, shot);
 }
@@ -330,7 +334,8 @@ bool ImageMasterAsset::writeUnstored()
     const QList<std::pair<DbID, qint64>> versions = versionsByBirth(*this);
     std::vector<WrittenItem> items;
     const BString photo = filePathName();
-    MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(dbId()); // empty if just that is damaged
+    // Empty if this row is damaged
+    MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(dbId());
     file.id = dbId();
     if (!hasItsFile(file, photo) || !load(versions, items, user))
         return false;
@@ -356,7 +361,8 @@ bool ImageMasterAsset::writeSidecarOf(const QString &copy)
     if (!loadStored(*this, items, user))
         return false;
     const QString path = SidecarFiles::own(copy);
-    if (QFile sidecar(path); sidecar.exists()) // the copied sidecar is as write-protected as the original, as on a CD
+    // The copy of a write-protected sidecar is write-protected, too, for example from a CD
+    if (QFile sidecar(path); sidecar.exists())
         sidecar.setPermissions(sidecar.permissions() | QFile::WriteOwner);
     const QString shot = nameOfShot(dbId());
     return changeSidecar(path, [&](const QByteArray &old, const QDateTime &) { return nextSidecar(path, old, items, int(versions().size()), shot); }).has_value();
@@ -371,7 +377,8 @@ QByteArray ImageMasterAsset::newSidecar()
 
 bool ImageMasterAsset::sidecarTakenOver(const BString &known, const QDateTime &date, const QList<JoinedVersion> &versions)
 {
-    std::unique_lock turn(SidecarFiles::turnAt(SidecarFiles::own(filePathName()))); // who writes the sidecar notes later times
+    // A thread that writes the sidecar stores later times
+    std::unique_lock turn(SidecarFiles::turnAt(SidecarFiles::own(filePathName())));
     const auto storeVersions = [&](SettingsTable &table) {
         return std::ranges::all_of(versions, [&](const JoinedVersion &version) { return table.setSidecarDate(version.settings, date, version.edited); });
     };
@@ -388,8 +395,8 @@ void ImageMasterAsset::queueOutdatedSidecar(bool namesFormerShot)
     if (!sidecarsWanted() || !fileExists() || (!namesFormerShot && MasterRows::withSettingsOnlyHere(dbId().db, dbId().id).isEmpty()))
         return;
     if (SidecarFiles::isClosed(SidecarFiles::own(filePathName())))
-        return; // else each start would tell the user again
-    // The writer of the sidecar loads the photo first, and so comes here, too: then the photo is in the queue already
+        return; // otherwise, the user would get the same error at each start
+    // The writer of the sidecar loads the photo first, and so gets here, too. The photo is in the queue already then
     XmpExportTable &queue = CatalogTables::instance().bXmpExportTable;
     const auto isQueued = [&] {
         BSqlQuery query(DbManager::instance()->rootConnection(), false);

@@ -47,7 +47,7 @@ TMReturnStatus XmpWriterAsset::run()
 
 bool XmpWriterAsset::writeOwn(ImageMasterAsset &master, AutoUser &user)
 {
-    // Gathered here, where the run can park
+    // Load everything here, where need() can suspend the run
     for (const DbID &id : master.versions()) {
         if (const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(id)) {
             version->need(user);
@@ -58,7 +58,7 @@ bool XmpWriterAsset::writeOwn(ImageMasterAsset &master, AutoUser &user)
         const QString photo = master.filePathName();
         if (master.updateSidecar())
             return true;
-        // Where files can't have two names, a photo has its new one before the catalog knows it
+        // On disks where a file can't have two names, a photo is renamed before the catalog stores its new name
         const bool isLeaving = FileMoves::areUnderWay() && !hasItsFile(CatalogTables::instance().masterFileTable.getItem(m_master), photo);
         if (!isLeaving && master.filePathName() == photo)
             return false;
@@ -66,7 +66,7 @@ bool XmpWriterAsset::writeOwn(ImageMasterAsset &master, AutoUser &user)
     }
 }
 
-/// The options that the user has ever changed here.
+/// Returns the options that the user has ever changed in these settings.
 static QStringList editedOptions(const DbID &settings)
 {
     QStringList names;

@@ -4,8 +4,8 @@
 
 class ImageMasterAsset;
 
-/// Writes a sidecar of one master in the background: the program's own one with all versions, or the standard one, which tells
-/// other programs the metadata of the master's own version. Started by the XmpManager.
+/// Writes a sidecar of one master in the background: either the program's own one with all versions, or the standard
+/// one, which contains the metadata of the master's own version for other programs. Started by the XmpManager.
 class XmpWriterAsset : public IoAsset
 {
 public:
