@@ -4,8 +4,8 @@
 #include <QObject>
 #include <QStringList>
 
-/// The program in which the user edits photos further, and how they are rendered for it. The preferences change the public members,
-/// and then call saveEditor(). Belongs to the GUI thread.
+/// The external editor for photos, and how they are rendered for it. The preferences change the public members, and
+/// then call saveEditor(). GUI thread only.
 class ExternalEditor : public QObject
 {
     Q_OBJECT
@@ -13,18 +13,18 @@ class ExternalEditor : public QObject
 public:
     struct EditorData
     {
-        QString path;       ///< of the program, as found now; empty: there is none
-        QString identifier; ///< as stored: a name that is looked up in the PATH, or a path
+        QString path;       ///< of the program, as found now; empty if there is none
+        QString identifier; ///< as stored: a program that is searched in the PATH, or a path
         QString appParams;  ///< arguments before the files
-        QString fileParams; ///< and before each file
+        QString fileParams; ///< arguments before each file
 
-        /// Each file arrives as one argument, whatever its name holds.
+        /// Returns all arguments. Each file is a single one, whatever its name contains.
         QStringList arguments(const QStringList &files) const;
     };
     struct EditorSettings
     {
         int fileFormat = 2; ///< 1 for TIFF files of 8 bits, 2 for 16 bits
-        int colorSpace = 1; ///< the place in workingProfiles()
+        int colorSpace = 1; ///< index in workingProfiles()
         int dpi = 150;
     };
 
@@ -33,22 +33,22 @@ public:
 
     EditorData editor;
     EditorSettings settings;
-    /// Stores editor and settings. The RoundtripQueue and the action follow them.
+    /// Stores editor and settings, and updates the RoundtripQueue and the action.
     void saveEditor();
     QString actionText() const;
     /// "Edit with gimp...", for menus.
     QAction *const action;
 
-    /// The editors that the program knows, as far as they are installed.
+    /// Returns the known editors that are installed.
     static QList<EditorData> defaultEditors();
     static QString identifierFromPath(const QString &path) { return path; }
-    /// The identifier itself if no such program is found.
+    /// Returns the identifier itself if there is no such program.
     static QString pathFromIdentifier(const QString &identifier);
 
-    /// Has the selected photos rendered and opened in the editor. Implemented in ui/queues, as it may have to ask.
+    /// Renders the selected photos, and opens them in the editor. Implemented in ui/queues, as it may show dialogs.
     void editSelectedImages();
     void open(const QStringList &files);
-    /// Starts Glintmark HDR: "-h" merges photos, "-a" takes one, "-b" merges many brackets.
+    /// Starts Glintmark HDR. `hdrMode`: "-h" merges photos, "-a" takes a single one, "-b" merges many brackets.
     void openHDR(const QString &hdrMode, const QStringList &files);
 
 private:

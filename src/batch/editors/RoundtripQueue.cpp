@@ -12,7 +12,7 @@
 
 RoundtripQueue::RoundtripQueue() : BatchQueue(tr("External Editor"))
 {
-    setFilePath(globals->userHome + QLatin1String("/roundtrip")); // there is no such file, but jobs know their queue by it
+    setFilePath(globals->userHome + QLatin1String("/roundtrip")); // no such file exists, but jobs store this path
     auto output = std::make_unique<FileOutputFormat>();
     output->rename = QStringLiteral("[vname]_edit[ext]");
     output->embed.programName = false;
@@ -48,7 +48,7 @@ void RoundtripQueue::queueItem(BatchItem *item)
     BatchQueue::queueItem(item);
 }
 
-/// Imports the rendered file into the root of the photo's catalog, or, if the photo is browsed on a disk, into its folder.
+/// Imports the rendered file into the root of the photo's catalog, or for a browsed photo, into its folder.
 static void importFile(const HID &hid, const QString &file)
 {
     ImportSettings settings;
@@ -64,7 +64,7 @@ static void importFile(const HID &hid, const QString &file)
         }
         settings.libraryID = entry.id.id;
         const QList<ContainerChildItem> shown = entries.getCCIsByID(entry.id);
-        if (!shown.isEmpty() && shown.first().isStack) // a stack: then into the folder in which it lies
+        if (!shown.isEmpty() && shown.first().isStack) // use the folder that the stack is in
             settings.libraryID = shown.first().id.id;
     }
     addInPlace(settings, QFileInfo(file).absolutePath(), {QFileInfo(file).fileName()});

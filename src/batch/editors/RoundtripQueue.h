@@ -3,20 +3,20 @@
 #include "batch/editors/ExternalEditor.h"
 #include "batch/queues/BuiltInQueues.h"
 
-/// Renders photos for the user's editor, beside their originals, takes these files into the catalog, and opens them there: ten at a
-/// time, or as many as were sent.
+/// Renders photos for the external editor. Writes the files beside their originals, adds them to the catalog, and opens
+/// them in groups of ten, or fewer if no more were sent.
 class RoundtripQueue : public BatchQueue
 {
     Q_OBJECT
 
 public:
     RoundtripQueue();
-    /// The one that the QueueHub has; null before the queues are loaded.
+    /// Returns the queue that belongs to the QueueHub. Null before the queues are loaded.
     static RoundtripQueue *instance();
 
     bool isBuiltIn() const override { return true; }
     Loader loader() const override { return nullptr; }
-    /// It has no file: the preferences know its settings.
+    /// Does nothing, as the preferences store the settings of this queue.
     bool saveQueue() override { return true; }
     void setSettings(const ExternalEditor::EditorSettings &settings);
 
@@ -24,7 +24,7 @@ public:
     void removeItem(BatchItem *item) override;
 
 private:
-    /// What is opened together.
+    /// Files that are opened together.
     struct Group
     {
         int sent = 0, waiting = 0;
@@ -33,7 +33,7 @@ private:
 
     void collect(const std::shared_ptr<Group> &group, int number, const QString &file);
 
-    std::shared_ptr<Group> m_lastGroup; ///< which may still get photos
+    std::shared_ptr<Group> m_lastGroup; ///< may still get photos
     QHash<const BatchItem *, std::pair<std::shared_ptr<Group>, int>> m_groupOf;
     CatalogChores m_imports;
 };

@@ -24,7 +24,7 @@
 
 namespace {
 
-/// A picture's entry in the index: paths below the gallery as links, and two texts.
+/// A picture's entry in the index: links to files of the gallery, and two texts.
 struct Entry
 {
     QString thumbnail, title, caption, preview, page;
@@ -47,7 +47,7 @@ constexpr QLatin1String documentType("<!DOCTYPE HTML PUBLIC \"-//W3C//DTD HTML 4
 
 static QString link(const QString &fileName) { return QString::fromLatin1(QUrl::toPercentEncoding(fileName)); }
 
-/// The entry as a line of the index page's script. Texts are escaped, so that none of them ends the script.
+/// Returns the entry as a line of the index page's script. Texts are escaped, so that they can't end the script.
 QString Entry::line() const
 {
     const QByteArray strings = QJsonDocument(QJsonArray{thumbnail, title, caption, preview, page}).toJson(QJsonDocument::Compact);
@@ -90,7 +90,8 @@ static bool copyGalleryFiles(const QString &name, const QString &folder)
 
 // --- Pictures
 
-/// A folder of the gallery, not a link to any other one. If that has gone with its disk, it isn't made anew.
+/// Creates a folder of the gallery if it is missing. Returns false if the path is a link, or if the parent folder is
+/// missing because its disk was removed.
 static bool hasFolder(const QString &path) { return QDir().mkdir(path) || (QFileInfo(path).isDir() && !QFileInfo(path).isSymLink()); }
 
 static bool savePicture(const QImage &picture, const QString &path, int quality)
@@ -102,7 +103,7 @@ static bool savePicture(const QImage &picture, const QString &path, int quality)
     return false;
 }
 
-/// The preview is decoded at about its size, and the thumbnail made from it.
+/// Decodes the picture at about the preview's size, and scales both small pictures from that.
 static bool makeSmallPictures(const GalleryOutputFormat &output, const QString &picture, const QString &folder, const QString &name, const QString &photo)
 {
     const QSize thumbBox(output.thumbWidth, output.thumbHeight), previewBox(output.previewWidth, output.previewHeight);
@@ -127,8 +128,8 @@ static QString shown(const BaseOptionList &list, const QString &name)
     return BModulator().displayString(list.getValue(list.idFromName(name, 0), 0, isPresent), name).simplified();
 }
 
-/// The fields of the set that the user has chosen, as far as the photo has them. Who has chosen none gets what photographers ask each other,
-/// and doesn't publish where a photo was taken.
+/// Returns the fields of the metadata set that the user has chosen, as far as the photo has them. The default are
+/// fields that photographers are usually interested in, without the place where the photo was taken.
 static QList<QPair<QString, QString>> propertiesOf(const AssetPtr<VersionAsset> &version, const QString &setName)
 {
     const CIptcDataSetController sets;
@@ -157,7 +158,7 @@ static Texts textsOf(const GalleryOutputFormat &output, const AssetPtr<VersionAs
     return texts;
 }
 
-/// The title and heading of a new gallery.
+/// Returns the title or heading of a new gallery, as HTML.
 static QString expanded(const QString &format, VersionAsset &version)
 {
     if (format.isEmpty())
@@ -173,7 +174,7 @@ static QString expanded(const QString &format, VersionAsset &version)
 
 // --- Pages
 
-/// `title` as it stands in the page.
+/// `title`: as HTML.
 static QString pageStart(const QString &title)
 {
     return documentType + QLatin1String("<html>\n<head>\n  <title>") + title
@@ -202,14 +203,14 @@ static QString indexTail(const GalleryOutputFormat &output)
               .arg(int(output.showThumbNames));
 }
 
-/// A link from one photo's page to another's. Pages lie side by side, so it needs no folder, which the index has.
+/// Returns a link from one photo's page to another's. Contains no folder, as all pages are in the same one.
 static QString linkFromFile(const Entry &entry)
 {
     const QString page = entry.page.section(u'/', -1);
     return QStringLiteral("<a href=\"%1\">%2</a>").arg(page, QUrl::fromPercentEncoding(page.toLatin1()).toHtmlEscaped());
 }
 
-/// The page of a photo, still without links to its neighbours: see fixLinks().
+/// Returns the page of a photo without the links to its neighbours, which fixLinks() adds.
 static QString pageOf(const Texts &texts, const QString &name)
 {
     const QString title = texts.title.toHtmlEscaped();
@@ -230,7 +231,7 @@ static QString pageOf(const Texts &texts, const QString &name)
     return page + QLatin1String("</div>\n<script language=\"JavaScript\">listenKey();\nvar image = 1;</script>\n</body></html>");
 }
 
-/// Has a page know its neighbours and its number as they are now. The index may be somebody else's, and name files anywhere.
+/// Updates a page's number and its links to others. Ignores folders in the index, which may be from another person.
 static bool fixLinks(const QList<Entry> &entries, qsizetype place, const QString &folder)
 {
     const QString path = folder + QLatin1String("htmls/") + QUrl::fromPercentEncoding(entries[place].page.toLatin1()).section(u'/', -1);
@@ -248,7 +249,7 @@ static bool fixLinks(const QList<Entry> &entries, qsizetype place, const QString
     return text == before || write(path, text);
 }
 
-/// What has to be known of a gallery while photos are added, one at a time. They aren't done in the user's order: so each has to find its place.
+/// A gallery while photos are added, one at a time. They finish in any order, so each has to find its place.
 struct Gallery
 {
     std::mutex lock;

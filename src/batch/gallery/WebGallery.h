@@ -7,11 +7,11 @@
 class GalleryOutputFormat;
 class VersionAsset;
 
-/// Adds a picture that was just written to the web gallery in its folder: with thumbnail, preview, a page of its own that knows its
-/// neighbours, and an entry in the index, which is made with the first. One that is there already keeps its place; new ones come last,
-/// and among those of this run by `order`.
+/// Adds a picture that was just written to the web gallery in its folder: with a thumbnail, a preview, a page with
+/// links to the neighbouring pages, and an entry in the index, which is created with the first picture. A picture that
+/// is already in the gallery keeps its place. New ones are added at the end, sorted by `order` among those of this run.
 ///
-/// The pages work from a disk as they do from a server. Their look comes from the user's folder "Gallery".
+/// The pages work with and without a server. Their design comes from "Gallery" in the user's folder.
 ///
-/// Any thread; the version's settings and the photo's metadata are valid. False, with a line in the log, if a file can't be written.
+/// Thread-safe. The version's settings and the photo's metadata have to be valid. False if a file can't be written.
 bool createGallery(const GalleryOutputFormat &output, const QString &picture, const AssetPtr<VersionAsset> &version, quint64 order);

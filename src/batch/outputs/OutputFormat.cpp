@@ -39,7 +39,7 @@ bool OutputFormat::readAll(BSettings &file, OutputFormats &outputs)
 
 void OutputFormat::writeAll(BSettings &file, const OutputFormats &outputs)
 {
-    // Clear all outputs of before: any that are more than the new ones would come back with the next reading
+    // Remove all old outputs, as surplus ones would be read again next time
     for (int number = 1; !file.entryList(groupOf(number)).isEmpty(); ++number)
         for (const QString &key : file.entryList(groupOf(number)))
             file.removeEntry(groupOf(number) + u'/' + key);
@@ -76,7 +76,7 @@ void FileOutputFormat::store(QueueEntries &entries)
 {
     OutputFormat::store(entries);
     if (entries.isReading())
-        quality = 100; // for files that don't name the quality
+        quality = 100; // for files that don't contain the quality
     entries.choice("fileformat", fileFormat, {"jpeg", "tif8", "tif16", "png8", "png16"});
     entries.number("quality", quality, 1, 100);
     entries.number("newscalemode", scaleMode, DoNotResize, ResizeLongShort);
@@ -92,7 +92,7 @@ void FileOutputFormat::store(QueueEntries &entries)
     entries.flag("m_embedXMP", embed.xmp);
     entries.flag("m_embedIPTC", embed.iptc);
     entries.flag("m_embedCopyright", embed.copyright);
-    if (entries.isReading() || !embed.programName) // only jobs for an external editor say so
+    if (entries.isReading() || !embed.programName) // only false in jobs for an external editor
         entries.flag("m_embedProgramName", embed.programName);
     entries.flag("m_outputSharpOn", outputSharpOn);
     entries.number("outputSharpenAmt", outputSharpenAmt, 0, 1000);
@@ -137,9 +137,9 @@ void CopyOutputFormat::importInto(const QUuid &catalog, const QString &name)
     importSettings.libraryLoc = name;
 }
 
-// --- Names of files
+// --- File names
 
-/// Whether the template ends in this token, in any case and with any sign of case.
+/// True if the template ends with this token, in any letter case, and with or without a sign for the letter case.
 static bool endsInToken(const QString &text, const QString &token, QString *sign = nullptr)
 {
     for (const QString &before : {QString(), QStringLiteral(">"), QStringLiteral("<")})
@@ -151,7 +151,7 @@ static bool endsInToken(const QString &text, const QString &token, QString *sign
     return false;
 }
 
-/// Has a template end in `right`, which may stand there as `wrong`.
+/// Makes sure that a template ends with the token `right`. Replaces the token `wrong` at its end.
 static QString withExtension(const QString &text, const QString &right, const QString &wrong)
 {
     QString sign;

@@ -14,14 +14,14 @@ class BSettings;
 class OutputFormat;
 class QueueEntries;
 
-/// Which outputs are made of a version. Copies are made once a photo, through the version that stands for the file, whichever versions are sent.
+/// Which outputs are created from a version. Copies are made once for each photo, through its own version.
 enum class MadeOutputs { All, OnlyCopies, NoCopies };
 
-/// In the order in which they are made, but for those that move the photo: these come last.
+/// In the order in which they are created, except that those which move the photo come last.
 using OutputFormats = std::vector<std::unique_ptr<OutputFormat>>;
 
-/// What a batch queue makes of each photo: one file of some kind. Nothing but values, which stand in the queue's file under
-/// the names that store() gives them.
+/// An output of a batch queue: a type of file that it creates from each photo. Contains only values, which store()
+/// reads from the queue's file, or writes to it.
 class OutputFormat
 {
 public:
@@ -33,21 +33,21 @@ public:
     virtual std::unique_ptr<OutputFormat> clone() const = 0;
     virtual void store(QueueEntries &entries);
 
-    /// "[vname]" for a rendered file if there is no template; and an end that gives the file its right extension.
+    /// Returns the template of the file name, with the right extension. The default for rendered files is "[vname]".
     virtual QString fileTemplate() const = 0;
-    /// Afterwards its file is gone from where it was.
+    /// True if the photo's file is moved instead of copied.
     virtual bool movesPhoto() const { return false; }
 
     bool enabled = true;
-    QString rename;             ///< template of the file's name
-    QString subdir;             ///< template of a folder below the queue's; may be empty
-    bool askForJob = false;     ///< every time photos are sent
-    bool allowOverwrite = false; ///< else a free name is taken
-    QStringList presets;        ///< files below the user's folder, without ".xmp"; all apply, in this order
+    QString rename;             ///< template of the file name
+    QString subdir;             ///< template of a folder below that of the queue; may be empty
+    bool askForJob = false;     ///< each time that photos are sent
+    bool allowOverwrite = false; ///< otherwise, a free name is used
+    QStringList presets;        ///< files in the user's folder, without ".xmp"; all are applied, in this order
 
     static std::unique_ptr<OutputFormat> make(Type type);
 
-    /// [output1], [output2] and so on. False when a type isn't known: then a later program has written the file.
+    /// Reads the groups [output1], [output2] and so on. Returns false if a type is unknown, as in newer files.
     static bool readAll(BSettings &file, OutputFormats &outputs);
     static void writeAll(BSettings &file, const OutputFormats &outputs);
     static OutputFormats copyOf(const OutputFormats &outputs);
@@ -58,7 +58,7 @@ protected:
     OutputFormat &operator=(const OutputFormat &) = default;
 };
 
-/// A picture.
+/// A rendered picture.
 class FileOutputFormat : public OutputFormat
 {
 public:
@@ -72,22 +72,22 @@ public:
 
     /// ".jpg", ".tif" or ".png".
     QString extension() const;
-    /// Of a picture that size, which `turned` shows lying on its side. Never 0 or less.
+    /// Returns the scale for a picture of this size. `turned`: it is shown rotated by 90 degrees. Always positive.
     double scaleFor(QSize picture, bool turned) const;
 
     int fileFormat = Jpeg;
     int quality = 85;
     int scaleMode = DoNotResize;
-    int width1 = -1, height1 = -1; ///< below 1 that side is free
+    int width1 = -1, height1 = -1; ///< no limit if less than 1
     bool dontEnlarge = true;
-    int mipQuality = 0; ///< 1: proof, made from a picture of half the size
+    int mipQuality = 0; ///< 1: proof, rendered at half the size
     QString outputProfileName = QStringLiteral("sRGB");
     EmbeddedInfo embed{.dpi = 150, .profilePath = QStringLiteral("srgb.icm"), .profile = true, .exif = true, .xmp = true, .iptc = true};
     bool outputSharpOn = false;
     int outputSharpenAmt = 100;
     double outputSharpRad = 0.8;
     int outputSharpThresh = 0;
-    bool openExternal = false; ///< each file, once it is written
+    bool openExternal = false; ///< opens each file after it was written
     QString externalViewer;
     QString externalViewerArgs = QStringLiteral("%1");
 };
@@ -111,7 +111,7 @@ public:
     bool showThumbNames = false;
 };
 
-/// The photo's own file, with what belongs to it.
+/// A copy of the photo's own file and its companions.
 class CopyOutputFormat : public OutputFormat
 {
 public:
@@ -121,11 +121,11 @@ public:
     QString fileTemplate() const override;
     bool movesPhoto() const override { return removeOriginal; }
 
-    bool removeOriginal = false; ///< the photo is moved
+    bool removeOriginal = false; ///< moves the photo
     bool importAfterCopy = false;
-    ImportSettings importSettings; ///< into which catalog
-    bool promptForLibrary = false; ///< every time
+    ImportSettings importSettings; ///< contains the catalog for the copies
+    bool promptForLibrary = false; ///< asks for the catalog each time
 
-    /// Has copies imported into the root of that catalog.
+    /// Sets the catalog whose root the copies are imported into.
     void importInto(const QUuid &catalog, const QString &name);
 };

@@ -4,11 +4,11 @@
 
 #include <initializer_list>
 
-/// Takes values to a group of a queue's file, or from it: whoever has them names each once, for both ways.
+/// Reads values from a group of a queue's file, or writes them there. The same code serves for both:
 ///
 ///     entries.number("quality", quality, 1, 100);
 ///
-/// A value that is missing or out of range leaves the variable as it is.
+/// If a value is missing or out of range, the variable stays unchanged.
 class QueueEntries
 {
 public:
@@ -24,9 +24,9 @@ public:
     void number(const char *key, int &value, int least, int most);
     void number(const char *key, double &value, double least, double most);
     void text(const char *key, QString &value);
-    /// Values that have no commas.
+    /// The values must not contain commas.
     void list(const char *key, QStringList &value);
-    /// The value is the place of its name.
+    /// The value is the index of its name.
     void choice(const char *key, int &value, std::initializer_list<const char *> names);
 
 private:

@@ -23,7 +23,7 @@ BatchControllerAsset::BatchControllerAsset() { setBasePriority(Priority::Preview
 
 BatchControllerAsset::~BatchControllerAsset() = default;
 
-/// Looks at the queues a little later, so that a thousand photos that are added one by one have it look only once.
+/// Checks the queues a moment later, so that a thousand photos that are added one by one cause only one check.
 void BatchControllerAsset::queueChanged()
 {
     if (std::exchange(m_isLookingAgain, true))
@@ -59,8 +59,8 @@ void BatchControllerAsset::startNext()
     }
 }
 
-/// Names are numbered in the order of sending, so a photo begins once all before it in its queue have theirs. One that is sent anew replaces its files,
-/// so these have to be complete.
+/// True if the photo can start. Names are numbered in the order of sending, so all photos before it in its queue need
+/// to have their names. A photo that is sent again replaces its files, so these have to be complete.
 bool BatchControllerAsset::isNext(const Staged &photo) const
 {
     const auto waits = [&](const Staged &staged) {
@@ -82,7 +82,7 @@ void BatchControllerAsset::giveBack(BatchQueue *queue)
     }
 }
 
-/// Takes the next photo, from the queue after the one that was served last. False if there is none.
+/// Takes the next photo, from the queue after the last one that was used. Returns false if there is none.
 bool BatchControllerAsset::stageNext()
 {
     const QList<BatchQueue *> &queues = QueueHub::instance()->batchQueues();
@@ -113,7 +113,7 @@ void BatchControllerAsset::setPriorities()
     }
 }
 
-/// Why a photo can be made later, and what the user has to do for that. Empty if it has ended.
+/// Returns why a photo has to wait, and what the user can do. Empty if the photo has ended.
 static QString reasonToWait(int status, const BatchAsset &asset, const BatchItem &item)
 {
     switch (status) {
@@ -130,7 +130,7 @@ static QString reasonToWait(int status, const BatchAsset &asset, const BatchItem
     }
 }
 
-/// Looks whether what was away is back. Null if the user has to say so.
+/// Returns a function that checks whether a missing disk or folder is back. Null if only the user can know.
 static std::function<bool()> lookFor(int status, const BatchAsset &asset, const BatchItem &item)
 {
     if (status == BatchAsset::folderAway)
@@ -153,12 +153,12 @@ void BatchControllerAsset::assetComplete(const BaseAssetPtr &asset, int status)
             postpone(position, lookFor(status, *found->asset, *found->item), reason);
         } else {
             if (!reason.isEmpty())
-                found->queue->makeWaitingItem(found->item); // it hasn't ended: nobody wants it any more
+                found->queue->makeWaitingItem(found->item); // cancelled, so it doesn't count as complete
             retire(position, status);
         }
         startNext();
     } else if (found->isActive) {
-        startAsset(asset); // its turn came while it was still reading ahead
+        startAsset(asset); // it became active while it was still loading
     }
 }
 
@@ -170,20 +170,20 @@ void BatchControllerAsset::retire(size_t position, int status)
     if (!staged.asset->valid())
         m_chores.run([asset = staged.asset] { asset->end(true); }, {}, true);
     staged.item->paths = staged.asset->paths();
-    staged.item->hasFailed = status != 0 || staged.asset->hasFailed(); // the status may still be that of its reading ahead
+    staged.item->hasFailed = status != 0 || staged.asset->hasFailed(); // `status` may still be that of the loading
     staged.item->problem = staged.asset->problem(staged.item->hasFailed);
     staged.item->nameTaken = staged.asset->nameTaken();
     staged.item->wasThere = staged.asset->wasThere();
     staged.queue->removeItem(staged.item);
 }
 
-/// The photo waits with all others of its queue for what is missing, or without a reason begins again.
+/// Puts a photo back. With a reason, the queue pauses until that is solved. Otherwise, the photo starts again.
 void BatchControllerAsset::postpone(size_t position, const std::function<bool()> &isBack, const QString &reason)
 {
     const Staged staged = m_staged[position];
     m_staged.erase(m_staged.begin() + qptrdiff(position));
     removeAsset(BaseAssetPtr(staged.asset));
-    if (staged.item->job->isWritten()) { // else the names are given back
+    if (staged.item->job->isWritten()) { // otherwise, its names are released
         staged.item->paths = staged.asset->paths();
         staged.item->nameTaken = staged.asset->nameTaken();
         staged.item->wasThere = staged.asset->wasThere();
@@ -207,7 +207,8 @@ void BatchControllerAsset::resumeJobs()
         return;
     QueueHub *hub = QueueHub::instance();
     for (BatchJob::Unfinished &job : left.jobs) {
-        // The user was asked before the catalogs were opened: if a photo crashes the program, it mustn't do so at every start
+        // If the user has cancelled the imports of the last run, its jobs are paused, too. Otherwise, a photo that
+        // crashes the program would do so at each start
         job.isPaused |= AssetDB::s_removeImports;
         const QString file = globals->userHome + u'/' + job.order.queueFile;
         auto *queue = job.order.queueFile.isEmpty() ? hub->batchQueueOfImport(job.order.importJob) : qobject_cast<BatchQueue *>(hub->queueOfFile(file));

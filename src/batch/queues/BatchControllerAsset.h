@@ -8,8 +8,9 @@ class BatchAsset;
 class BatchQueue;
 struct BatchItem;
 
-/// Gives the photos of all batch queues to workers, in turn. As many as the preferences say are made at once, each less urgent
-/// than the one before, which so keeps its processors; two more are only read ahead. Belongs to the GUI thread.
+/// Distributes the photos of all batch queues to workers, taking the queues in turn. The preferences say how many
+/// photos are processed at once. Each has a lower priority than the one before, which so keeps its processors. Two more
+/// are only loaded in advance. GUI thread only.
 class BatchControllerAsset : public QObject, public AssetRequestor
 {
     Q_OBJECT
@@ -18,18 +19,18 @@ public:
     static BatchControllerAsset *instance();
     static void destroy();
 
-    /// A queue has photos, or goes on.
+    /// Called when a queue has new photos, or is resumed.
     void queueChanged();
-    /// The queue shall rest: photos that are only being read ahead wait again.
+    /// Called when the queue is paused. Puts photos back that are only being loaded in advance.
     void giveBack(BatchQueue *queue);
-    /// Photos are being made, which would have to be made again.
+    /// True while photos are being processed. If the program ended now, it would have to start these again.
     bool isBusy() const;
-    /// Begins no more photos: the program ends, and the next start goes on with them.
+    /// Starts no more photos, as the program is closing. The next start continues with them.
     void finishUp() { m_isEnding = true; }
-    /// Goes on with the jobs that the last run has left. Called once, after the catalogs are there.
+    /// Continues the jobs of the last run. Called once, when the catalogs are open.
     void resumeJobs();
 
-    /// A photo has got its names, or is almost done.
+    /// Called when a photo has got its names, or is almost complete.
     void assetChanged(const BaseAssetPtr &) override { startNext(); }
     void assetComplete(const BaseAssetPtr &asset, int status) override;
 
@@ -43,7 +44,7 @@ private:
         AssetPtr<BatchAsset> asset;
         BatchItem *item;
         BatchQueue *queue;
-        bool isActive = false; ///< it may do its work
+        bool isActive = false; ///< it may create its files
     };
 
     void startNext();
@@ -56,8 +57,8 @@ private:
     std::vector<Staged> m_staged; ///< the oldest first
     CatalogChores m_chores;
     int m_flight = 1;
-    BatchQueue *m_lastQueue = nullptr; ///< only compared
+    BatchQueue *m_lastQueue = nullptr; ///< only compared, as it may be deleted
     bool m_isLookingAgain = false;
-    bool m_isCleaningUp = false; ///< what the last run has left: new files have to wait
+    bool m_isCleaningUp = false; ///< removing leftovers of the last run, before new files are written
     bool m_isEnding = false;
 };

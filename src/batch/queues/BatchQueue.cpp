@@ -35,7 +35,7 @@ BatchQueue::BatchQueue(const QString &name)
     });
 }
 
-/// What still waits goes on at the next start.
+/// Photos that still wait are continued at the next start.
 BatchQueue::~BatchQueue()
 {
     qDeleteAll(m_waiting);
@@ -50,7 +50,7 @@ static void store(BatchQueue &queue, QueueEntries &entries)
     entries.choice("dstdirmode", mode, {"relative", "fixed", "ask", "askonce"});
     queue.dstDirMode = BatchQueue::DstDirMode(mode);
     entries.text("dstdir", queue.dstDir);
-    int forcedMip = 2; // written for other programs that read these files
+    int forcedMip = 2; // only for other programs that read these files
     entries.number("forcemip", forcedMip, 0, 4);
 }
 
@@ -125,7 +125,7 @@ bool BatchQueue::asksForJob() const
     return std::ranges::any_of(outputs, [](const auto &output) { return output->enabled && output->askForJob; });
 }
 
-// --- Photos on their way in
+// --- Adding photos
 
 void BatchQueue::order(BatchJob::Order &order, const Answers &answers) const
 {
@@ -140,8 +140,8 @@ void BatchQueue::order(BatchJob::Order &order, const Answers &answers) const
 
 static bool isCopy(const std::unique_ptr<OutputFormat> &output) { return output->getType() == OutputFormat::Copy; }
 
-/// Copies are made through each photo's own version. Where only copies are made, that one takes the place of others. A photo may stand
-/// in several folders: so versions are compared, not their entries.
+/// Adds the photos' own versions, as copies are made through these. If there are only copies, they replace the other
+/// versions. Compares versions instead of entries, as a photo may be in several folders.
 static void addOwnVersions(QList<ContainerChildItem> &entries, QHash<HID, MadeOutputs> &made, const OutputFormats &outputs)
 {
     if (std::ranges::none_of(outputs, isCopy))
@@ -169,7 +169,7 @@ static void addOwnVersions(QList<ContainerChildItem> &entries, QHash<HID, MadeOu
     entries = all;
 }
 
-/// A photo of an order.
+/// Creates the item of a photo in an order.
 static BatchItem *newItem(const BatchJob::Order &order, int number, const std::shared_ptr<const OutputFormats> &outputs, const std::shared_ptr<BatchJob> &job)
 {
     auto *const item = new BatchItem;
@@ -183,7 +183,8 @@ static BatchItem *newItem(const BatchJob::Order &order, int number, const std::s
     return item;
 }
 
-/// What has to be there for the folder's photos: nobody waits long for a folder that was renamed or deleted, but for its disk, or the link that leads there.
+/// Returns the topmost folder of the path that is on the same disk: its mount point, or a link that leads there. While
+/// this is missing, photos wait for their disk. They don't wait long for a folder that was renamed or deleted.
 static QString topOnDisk(QString folder)
 {
     const auto diskOf = [](const QString &path) { return QStorageInfo(path).rootPath(); };
@@ -195,12 +196,12 @@ static QString topOnDisk(QString folder)
 
 struct BatchQueue::Sent
 {
-    int cancels = 0; ///< the queue's, at the beginning
+    int cancels = 0; ///< m_cancels when send() was called
     BatchJob::Order order;
     QList<ContainerChildItem> entries;
     QHash<HID, MadeOutputs> made;
     QStringList names;
-    QStringList catalogs; ///< that would miss photos if these were moved
+    QStringList catalogs; ///< those that would lose photos if these were moved
     QSet<QString> folders; ///< of the photos' files
     std::shared_ptr<BatchJob> job;
 };
@@ -213,13 +214,14 @@ void BatchQueue::send(const QList<HID> &hids, const Answers &answers, std::funct
     sent->order.importJob = import;
     const auto read = [sent, hids, brought = m_imports.value(import).brought] {
         const CatalogTables &tables = CatalogTables::instance();
-        sent->entries.clear(); // as this work may be started over
+        sent->entries.clear(); // as this function may be called again
         sent->made.clear();
         sent->names.clear();
         sent->catalogs.clear();
         sent->folders.clear();
         sent->order.photos.clear();
-        QList<ContainerChildItem> entries; // handed on at the end: if the catalog goes before, nothing is sent
+        // Returned at the end, so that nothing is sent if the catalog's disk is removed meanwhile
+        QList<ContainerChildItem> entries;
         QSet<DbID> known = brought;
         for (const HID &hid : hids) {
             ContainerChildItem entry;
@@ -252,7 +254,7 @@ void BatchQueue::send(const QList<HID> &hids, const Answers &answers, std::funct
             return;
         sent->job = BatchJob::store(sent->order);
         for (const QString &folder : std::as_const(sent->folders))
-            sent->job->noteFolder(topOnDisk(folder)); // now, as its disk may go before a photo's turn comes
+            sent->job->noteFolder(topOnDisk(folder)); // now, as the disk may be removed before it is a photo's turn
     };
     ++m_sending;
     if (!m_imports.value(import).isRefused)
@@ -269,7 +271,7 @@ void BatchQueue::send(const QList<HID> &hids, const Answers &answers, std::funct
     }, true);
 }
 
-/// Photos that are moved away are missing in their catalog.
+/// True if the photos may be moved. Asks the user if they are in a catalog, which would miss them.
 bool BatchQueue::mayMove(const Sent &sent, const QUuid &import)
 {
     if (sent.catalogs.isEmpty() || sent.cancels < m_cancels || m_imports.value(import).mayMove || m_imports.value(import).isRefused)
@@ -342,7 +344,7 @@ void BatchQueue::resumed()
 {
     for (const QUuid &import : m_imports.keys())
         if (CatalogTables::instance().importJobTable.job(import).uid.isNull())
-            m_imports.remove(import); // it had ended before the last run did
+            m_imports.remove(import); // it had ended before the program did
     finish();
 }
 
@@ -361,7 +363,7 @@ void BatchQueue::queueItem(BatchItem *item)
     BatchControllerAsset::instance()->queueChanged();
 }
 
-// --- And out again
+// --- Processing photos
 
 void BatchQueue::makeActiveItem(BatchItem *item)
 {
@@ -451,7 +453,7 @@ void BatchQueue::importEnded(const QUuid &import)
     finish();
 }
 
-/// Says how it went, once all is done that was sent, and that imports still bring. A temporary queue then goes.
+/// Reports the result if all photos are complete, including those that imports still send. Deletes a temporary queue.
 void BatchQueue::finish()
 {
     if (isInUse())
@@ -480,7 +482,7 @@ void BatchQueue::sayOutcome()
         more += tr("Already there, and not copied again: %1.").arg(outcome.wereThere);
     if (outcome.folders.size() == 1)
         more += tr("Folder: %1").arg(BatchJob::fixedPart(*outcome.folders.cbegin()));
-    if (!outcome.failed.isEmpty() || !outcome.kept.isEmpty()) { // a message would lie over the list
+    if (!outcome.failed.isEmpty() || !outcome.kept.isEmpty()) { // all in one dialog, as a message would cover it
         QString text = outcome.failed.isEmpty()
             ? tr("Batch %1 complete: %n items.", nullptr, count).arg(name)
             : tr("Complete: %1 of %2. Some files of these photos could not be created:").arg(count - outcome.failed.size()).arg(count);
@@ -509,7 +511,7 @@ void BatchQueue::sayOutcome()
     Commander::the()->showMessage(more.join(QLatin1String("  ")), 10, false);
 }
 
-/// All that are under way.
+/// All unfinished jobs.
 QSet<BatchJob *> BatchQueue::jobs() const
 {
     QSet<BatchJob *> jobs;
@@ -523,7 +525,7 @@ QSet<BatchJob *> BatchQueue::jobs() const
 
 void BatchQueue::setPaused(bool paused)
 {
-    m_lastReason.clear(); // if it still stands in the way, he wants to know
+    m_lastReason.clear(); // so that the user is told again if the problem still exists
     if (m_isPaused != paused || m_isUsersPause != paused)
         changePause(paused, paused);
 }
@@ -536,7 +538,7 @@ void BatchQueue::pauseUntil(std::function<bool()> isBack, const QString &reason)
     m_isBack = std::move(isBack);
     m_reason = reason;
     if (m_isBack)
-        m_nextLook.start(); // until then nobody needs to know: a folder may just be getting another name
+        m_nextLook.start(); // tells the user only if it is still missing then, as a folder may just be renamed
     else
         tellReason();
 }
@@ -546,7 +548,7 @@ void BatchQueue::tellReason()
     const QString reason = std::exchange(m_reason, {});
     if (reason.isEmpty())
         return;
-    const bool isNews = std::exchange(m_lastReason, reason) != reason; // a disk with a loose cable comes and goes
+    const bool isNews = std::exchange(m_lastReason, reason) != reason; // a disk with a loose cable may fail repeatedly
     onGuiThread(QueueHub::instance(), [isNews, name = name(), reason] {
         isNews ? UserPrompt::instance().warn(name, reason) : UserPrompt::instance().showStatus(reason);
     });
@@ -556,7 +558,7 @@ void BatchQueue::lookWhetherBack()
 {
     const auto isBack = std::make_shared<bool>(false);
     m_chores.run([isBack, look = m_isBack] { *isBack = look(); }, [this, isBack] {
-        if (!m_isBack) // the user was faster
+        if (!m_isBack) // the user has resumed the queue already
             return;
         if (*isBack) {
             UserPrompt::instance().takeBack(m_lastReason);
@@ -579,7 +581,7 @@ void BatchQueue::changePause(bool paused, bool isUsers)
     m_isPaused = paused;
     m_isUsersPause = isUsers;
     for (const QUuid &import : m_imports.keys())
-        if (isTempQueue) // else the user wants those photos in his catalog, too
+        if (isTempQueue) // other imports continue, as the user also wants their photos in the catalog
             ImportManager::instance()->setResting(import, isUsers);
     for (BatchJob *const job : jobs())
         job->notePaused(isUsers);
@@ -607,7 +609,7 @@ void BatchQueue::cancel()
     for (const BatchItem *item : std::as_const(m_waiting))
         names += item->paths;
     if (!names.isEmpty()) {
-        ++m_sending; // the queue isn't done before
+        ++m_sending; // so that the queue isn't done before
         m_chores.run([names] { Delivery::releaseNames(names); }, [this] {
             --m_sending;
             finish();

@@ -13,13 +13,13 @@
 
 struct BatchItem;
 
-/// Makes files of the photos that are sent to it: pictures, web galleries, copies of the originals.
+/// Creates files from the photos that are sent to it: pictures, web galleries, copies of the originals.
 ///
 ///     BatchQueue::Answers answers;
 ///     if (queue->prompt(answers))
 ///         queue->send(entries, answers);
 ///
-/// What is sent at once is a job, which stands on disk until it is done: after a crash it goes on.
+/// Each call of send() creates a job, which is stored on the disk until it is complete. So it continues after a crash.
 class BatchQueue : public Queue, public Workie
 {
     Q_OBJECT
@@ -27,90 +27,90 @@ class BatchQueue : public Queue, public Workie
 public:
     enum DstDirMode { Relative, Fixed, Ask, AskOnce };
 
-    /// What the user says to one sending.
+    /// What the user enters when photos are sent.
     struct Answers
     {
         QString jobName;
         QString dstDir; ///< a template
     };
 
-    /// Empty, with factory values. It has no file until it is saved.
+    /// Creates a queue without outputs, and with default values. It has no file until it is saved.
     explicit BatchQueue(const QString &name = {});
     ~BatchQueue() override;
 
     // --- Its file
 
-    /// Null for a file that isn't a queue's, or is newer than the program; the user is told.
+    /// Null if the file isn't a queue, or is from a newer version of the program. The user is told.
     static BatchQueue *loadQueue(const QString &file) { return load<BatchQueue>(file); }
-    /// The built-in ones, and those of the user's folder.
+    /// Loads the built-in queues, and those in the user's folder.
     static void loadAllQueues();
     static QString buildFilename(const QString &name) { return Queue::buildFilename(QStringLiteral("batches"), name, QStringLiteral(".batch")); }
     QString fileFor(const QString &name) const override { return buildFilename(name); }
     bool saveQueue() override;
     Loader loader() const override { return [](const QString &file) -> Queue * { return loadQueue(file); }; }
-    /// Reads values and outputs. False if the file holds none that are understood; then the queue is as before.
+    /// Reads values and outputs. Returns false and changes nothing if the file has no valid ones.
     bool read(const QString &file);
 
     OutputFormats outputs;
     DstDirMode dstDirMode = Relative;
-    QString dstDir; ///< a template; below the photo's folder if relative
+    QString dstDir; ///< a template; if relative, below the photo's folder
 
     // --- Kinds
 
-    /// Built-in: in no list of queues.
+    /// Built-in queues aren't shown in lists of queues.
     virtual bool isBuiltIn() const { return false; }
     static bool isExcluded(const BatchQueue *queue) { return queue && queue->isBuiltIn(); }
-    /// Made for one import or an interrupted job. Such a queue stands in no list either, and goes when its work is done.
+    /// Created for one import or an interrupted job. Isn't shown in lists either, and is deleted when its work is done.
     bool isTempQueue = false;
     QString originalTempQueueName;
 
-    // --- Questions. Answers that hold until the program's end, or until the user clears them, stand here.
+    // --- Questions. Stores answers that are valid until the program ends, or until the user clears them.
 
     bool needsJobName() const;
     bool needsDstDir() const { return dstDirMode == Ask || dstDirMode == AskOnce || (dstDirMode == Fixed && dstDir.isEmpty()); }
     bool asksForJob() const; ///< each time that photos are sent
-    QString lastJobName, lastDestDir; ///< null: the user is asked at the next sending
+    QString lastJobName, lastDestDir; ///< null: ask the user at the next sending
 
-    // These open dialogs, and are implemented in ui/queues.
-    /// All that has to be asked before photos are sent. False: the user thinks better of it.
+    // These show dialogs, and are implemented in ui/queues.
+    /// Asks the user for everything that is needed before photos are sent. Returns false if he cancels.
     bool prompt(Answers &answers);
-    /// Settles into which catalogs copies are imported. `keep`: the outputs don't ask again.
+    /// Determines the catalogs that copies are imported into. `keep`: these outputs don't ask again.
     bool promptForLibrary(bool keep);
-    /// The queue's settings, saved on OK. Built-in queues then run.
+    /// Shows the queue's settings, and saves them on OK. Built-in queues then run.
     virtual void runDialog();
 
     // --- Photos
 
-    /// Reads the entries and stores the job on a worker, then queues the photos and calls `then` with their number. Copies are made of
-    /// each photo once, whichever of its versions are sent. Asks before photos are moved out of a catalog; for an import that brings them in
-    /// portions just once, so the next portion has to wait for `then`.
+    /// Reads the entries and stores the job on a worker, then queues the photos, and calls `then` with their number.
+    /// Copies are made once for each photo, whichever of its versions are sent. Asks before photos are moved out of a
+    /// catalog. For an import, which sends photos in portions, it asks only once, so the next portion waits for `then`.
     void send(const QList<HID> &entries, const Answers &answers, std::function<void(int sent)> then = {}, const QUuid &import = {});
-    /// Work on disks is under way: photos that are being written down, or names that are given up.
+    /// True while a worker stores photos or releases names.
     bool isSending() const { return m_sending > 0; }
-    /// A temporary queue that makes what a job says. It belongs to the QueueHub.
+    /// Creates a temporary queue for the order of a job. The QueueHub owns it.
     static BatchQueue *ofOrder(const BatchJob::Order &order);
-    /// Goes on with a job of an earlier run. Photos of catalogs that aren't open stay for the next start.
+    /// Continues a job of an earlier run. Photos of catalogs that aren't open are kept for the next start.
     void resume(BatchJob::Unfinished job);
-    /// All its jobs go on: those that had ended before are reported.
+    /// Called when all its jobs are resumed. Reports those that had been complete before.
     void resumed();
-    /// Takes the item over.
+    /// Takes ownership of the item.
     virtual void queueItem(BatchItem *item);
-    /// An item has ended, or is given up. Deletes it.
+    /// Deletes an item that has ended or was cancelled.
     virtual void removeItem(BatchItem *item);
-    /// Makes a temporary queue like this one for the photos of one import from a folder, which may also go on at the next start. Calls `then` once
-    /// the queue is written down and known to all: the import must not begin before.
+    /// Creates a temporary queue like this one for the photos of one import from a folder. It continues at the next
+    /// start, too. Calls `then` when the queue is stored and registered. The import must not begin before that.
     void makeForImport(const QUuid &import, const QString &source, const Answers &answers, std::function<void(BatchQueue *queue)> then);
-    /// The import brings photos until it has ended. The queue doesn't count as done before.
+    /// The queue isn't done before this import has ended, as it may send more photos.
     void awaitImport(const QUuid &import) { m_imports[import]; }
     void importEnded(const QUuid &import);
     bool awaits(const QUuid &import) const { return m_imports.contains(import); }
     bool awaitsAnImport() const { return !m_imports.isEmpty(); }
-    /// How many could begin now.
+    /// The number of photos that could start now.
     int runableCount() const { return m_isPaused ? 0 : int(m_waiting.size()); }
-    /// The next one; null if there is none or the queue is paused.
+    /// Returns the next photo. Null if there is none, or if the queue is paused.
     BatchItem *getNextRunable() const { return runableCount() > 0 ? m_waiting.first() : nullptr; }
     void makeActiveItem(BatchItem *item);
-    /// Puts an item back before all that wait.
+    /// Puts an active item back to the front of the queue.
     void makeWaitingItem(BatchItem *item);
 
     int totalCount() const override { return int(m_waiting.size()); }
@@ -126,26 +126,27 @@ public:
     int completed() const override { return m_completed; }
     bool isPausable() const override { return true; }
     bool isPaused() const override { return m_isPaused; }
-    /// By the user: such a pause lasts over the next start, too. What is in work gets finished.
+    /// Called when the user pauses or resumes the queue. His pause outlasts a restart. Active photos are completed.
     void setPaused(bool paused);
-    /// Something is missing, which `reason` tells the user. The queue goes on once `isBack` says so, which a worker calls every few seconds; without
-    /// it only the user knows. The next start doesn't wait, but finds out anew. A pause that the user has made stays.
+    /// Pauses the queue because something is missing, and tells the user the `reason`. A worker calls `isBack` every
+    /// few seconds, and the queue is resumed when it returns true. If it is null, only the user can resume the queue.
+    /// This pause isn't kept at the next start. Does nothing if the queue is already paused.
     void pauseUntil(std::function<bool()> isBack, const QString &reason);
     bool isCancelable() const override { return true; }
-    /// What was sent last. For photos on their way see isGivenUp().
+    /// True if the last photos were cancelled. For photos that are being processed, see isGivenUp().
     bool isCancelled() const override { return m_isCancelled; }
-    /// Whether the queue was cancelled since it got the item.
+    /// True if the queue was cancelled after it got the item.
     bool isGivenUp(const BatchItem &item) const;
-    /// Gives up what waits, and ends a pause: the next photos begin at once.
+    /// Removes all waiting photos, and ends a pause, so that new photos start at once.
     void cancel() override;
 
-    /// Tells that the queue's counts have changed.
+    /// Tells views that the queue's counts have changed.
     void report();
 
 protected:
-    /// What else stands in the queue's file.
+    /// Reads or writes further values in the queue's file.
     virtual void storeMore(QueueEntries &) {}
-    /// Fills a job's order with the queue's present values. Photos are added later.
+    /// Fills a job's order with the queue's current values. The photos are added later.
     void order(BatchJob::Order &order, const Answers &answers) const;
 
     QList<BatchItem *> m_waiting, m_active;
@@ -154,24 +155,24 @@ private:
     struct Sent;
     struct Import
     {
-        QSet<DbID> brought;     ///< before the program ended: it may send some of it again
-        bool isRefused = false; ///< the user wants no more of it
-        bool mayMove = false;   ///< he was asked
+        QSet<DbID> brought;     ///< before the program ended; the import may send them again
+        bool isRefused = false; ///< the user wants no more photos from it
+        bool mayMove = false;   ///< the user has allowed it to move photos
     };
-    /// For what is said at the end.
+    /// For the report when the queue is done.
     struct Outcome
     {
-        QString name;     ///< of the job, or if there were several of the queue
+        QString name;     ///< of the job, or of the queue if there were several
         int complete = 0; ///< in this run
         int before = 0;
         int takenNames = 0, replaceable = 0; ///< see NameTaken
         int wereThere = 0;
-        QSet<QString> folders; ///< that the user has chosen, as templates
+        QSet<QString> folders; ///< chosen by the user, as templates
         QStringList failed;
-        QStringList kept; ///< photos that were made, but could not be moved
+        QStringList kept; ///< photos that were copied, but whose originals still exist
     };
 
-    /// Nobody could let the import that a temporary queue was made for go on, if its pause weren't shown.
+    /// True if a temporary queue's import is paused by the user. The queue is shown then, so that he can resume it.
     bool hasRestingImport() const { return isTempQueue && m_isUsersPause && awaitsAnImport(); }
     bool mayMove(const Sent &sent, const QUuid &import);
     void queueSent(Sent &sent, const QUuid &import);
@@ -184,19 +185,19 @@ private:
 
     CatalogChores m_chores;
     QHash<QUuid, Import> m_imports;
-    QList<std::shared_ptr<BatchJob>> m_jobs; ///< whose files stay until the queue is done
+    QList<std::shared_ptr<BatchJob>> m_jobs; ///< their files are kept until the queue is done
     Outcome m_outcome;
     int m_sending = 0;
     int m_completed = 0;
     bool m_isPaused = false;
     bool m_isUsersPause = false;
-    std::function<bool()> m_isBack; ///< of a pause that isn't the user's; may be null
+    std::function<bool()> m_isBack; ///< for a pause that the user hasn't made; may be null
     QTimer m_nextLook;
-    QString m_reason; ///< of that pause, which the user has yet to be told
-    QString m_lastReason; ///< that the user was told since he last had a hand in it
+    QString m_reason; ///< the reason of that pause, until the user is told
+    QString m_lastReason; ///< the last reason that the user was told, until he pauses or resumes
     bool m_isCancelled = false;
-    int m_cancels = 0; ///< what had begun with fewer is given up
-    QElapsedTimer m_working; ///< since the queue was last done
-    QElapsedTimer m_resting; ///< since it paused
-    qint64 m_rested = 0;     ///< milliseconds of the former, in earlier pauses
+    int m_cancels = 0; ///< number of cancellations; items with a lower one are cancelled
+    QElapsedTimer m_working; ///< since the first photo after the queue was last done
+    QElapsedTimer m_resting; ///< since the last pause began
+    qint64 m_rested = 0;     ///< milliseconds of earlier pauses
 };

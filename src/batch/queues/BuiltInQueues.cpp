@@ -17,7 +17,7 @@ BuiltInQueue::BuiltInQueue(const QString &name, const char *file, std::unique_pt
     OutputFormats factory = OutputFormat::copyOf(outputs);
     if (read(filePath()) && (outputs.size() != 1 || outputs.front()->getType() != type))
         outputs = std::move(factory);
-    setName(name); // as the menus call it, whatever the file says
+    setName(name); // the name in the menus, whatever the file contains
 }
 
 static constexpr const char *exportFiles[]{"SaveAs.batch", "Copy.batch", "Gallery.batch"};
@@ -46,7 +46,7 @@ FileExportBatch *FileExportBatch::of(Kind kind)
     return nullptr;
 }
 
-/// Who brings a card wants its photos in his library. The first open catalog is proposed.
+/// By default, photos from a card are also added to a catalog. The first open one is proposed.
 static std::unique_ptr<OutputFormat> downloadOutput()
 {
     auto copy = std::make_unique<CopyOutputFormat>();
@@ -56,7 +56,7 @@ static std::unique_ptr<OutputFormat> downloadOutput()
 
 FileDownloadBatch::FileDownloadBatch() : BuiltInQueue(tr("Download"), "Download.batch", downloadOutput())
 {
-    // The base's constructor has read only what all queues have
+    // The base class has only read the values that all queues have
     if (QFileInfo::exists(filePath())) {
         BSettings file;
         file.setFilename(filePath());

@@ -2,8 +2,7 @@
 
 #include "batch/queues/BatchQueue.h"
 
-/// A queue that stands in menus instead of lists: it runs at once, with the settings of its last run. Its file lies in the user's folder
-/// itself.
+/// A queue in menus instead of lists. Runs at once, with its last settings. Its file is in the user's folder itself.
 class BuiltInQueue : public BatchQueue
 {
 public:
@@ -23,11 +22,11 @@ public:
     explicit FileExportBatch(Kind kind);
 
     const Kind kind;
-    /// The program's one queue of that kind.
+    /// Returns the program's queue of that kind.
     static FileExportBatch *of(Kind kind);
 };
 
-/// Brings photos from a camera's card or any other folder.
+/// Imports photos from a camera's card, or from any other folder.
 class FileDownloadBatch : public BuiltInQueue
 {
     Q_OBJECT

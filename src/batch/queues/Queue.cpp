@@ -20,10 +20,10 @@ QString Queue::name() const
 
 void Queue::setName(const QString &name) { m_names = {{QString(), name}}; }
 
-/// No name leaves the folder, hides, or says something to the settings file that bears it.
+/// Replaces characters that would lead out of the folder or hide the file, or that have a meaning in the settings file.
 QString Queue::buildFilename(const QString &folder, const QString &name, const QString &extension)
 {
-    constexpr int longest = 180; // bytes; a number and the extension follow
+    constexpr int longest = 180; // in bytes; leaves room for a number and the extension
     QString safe;
     for (const QChar sign : name.simplified())
         safe += sign == u'/' || sign == u'\\' || sign == u'=' || !sign.isPrint() ? QChar(u'_') : sign;

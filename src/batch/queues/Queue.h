@@ -7,44 +7,44 @@
 
 class BSettings;
 
-/// What photos can be sent to: a batch or print queue, which is a preset with a file of its own and a list of photos on their
-/// way. Folders in lists of queues are such, too. Queues belong to the GUI thread; QueueHub knows them all.
+/// A batch or print queue that photos can be sent to: a preset with its own file, and a list of photos to process.
+/// Folders in lists of queues are of this class, too. GUI thread only. QueueHub knows all queues.
 class Queue : public QObject
 {
     Q_OBJECT
 
 public:
-    /// Makes a queue of the same kind from a file; null if that can't be done, which the log and the status bar then say.
+    /// Creates a queue of the same kind from a file. Null after a failure, which the log and the status bar show.
     using Loader = Queue *(*)(const QString &file);
 
     ~Queue() override;
 
-    /// In the language of the interface.
+    /// The name in the language of the user interface.
     virtual QString name() const;
-    /// For all languages.
+    /// Sets the name for all languages.
     virtual void setName(const QString &name);
-    /// In any language.
+    /// True if this is the queue's name in any language.
     bool hasName(const QString &name) const { return m_names.values().contains(name); }
 
     virtual bool saveQueue() = 0;
     virtual Loader loader() const { return nullptr; }
 
-    virtual int totalCount() const = 0;     ///< photos that wait
-    virtual int activeCount() const = 0;    ///< in work
-    virtual int completedCount() const = 0; ///< done since the queue was last empty
-    /// It has work to do, or will have some, so it has to stay.
+    virtual int totalCount() const = 0;     ///< waiting photos
+    virtual int activeCount() const = 0;    ///< photos that are being processed
+    virtual int completedCount() const = 0; ///< photos that are done since the queue was last empty
+    /// True if the queue has photos or expects some, so that it mustn't be deleted.
     virtual bool isInUse() const { return totalCount() > 0 || activeCount() > 0; }
 
-    /// Empty: it has no file yet.
+    /// Empty if the queue has no file yet.
     QString filePath() const { return m_filePath; }
     void setFilePath(const QString &path) { m_filePath = path; }
-    /// For a new queue of this kind and that name.
+    /// Returns the path for a new queue of this kind with that name.
     virtual QString fileFor(const QString &) const { return {}; }
-    /// The name as a file's, below the user's folder.
+    /// Returns the path of a queue's file in the user's folder, with a safe form of the name.
     static QString buildFilename(const QString &folder, const QString &name, const QString &extension);
 
     QKeySequence hotkey;
-    int shortcutId = -1; ///< of the shortcut made for it
+    int shortcutId = -1; ///< of its shortcut
 
 protected:
     Queue() = default;
@@ -57,11 +57,11 @@ protected:
         return queue.release();
     }
 
-    // The part of a queue's file that all kinds have; its group is open.
+    // The part of the file that all kinds of queues have. Its group has to be open.
     static constexpr int s_version = 1;
     void readHead(BSettings &file);
     void writeHead(BSettings &file) const;
-    /// Says that a file is left alone. `text` has %1 for the queue's name.
+    /// Tells the user that a file isn't used. `text`: the message, with %1 for the queue's name.
     static void refuse(const QString &file, const QString &text);
 
 private:

@@ -27,7 +27,7 @@ bool QueueCommand::restore(const QString &file)
     return queue;
 }
 
-/// A file that no queue has: names differ that are the same once they are safe for a disk.
+/// Returns a file name that no other queue has. Different queue names may become the same file name.
 static QString freeFile(const Queue &queue, const QString &name, const QString &own = {})
 {
     QString free = queue.fileFor(name);
@@ -71,7 +71,7 @@ RenameQueueCommand::RenameQueueCommand(Queue *queue, const QString &name, const 
 {
 }
 
-/// The new file is there before the old one goes.
+/// Writes the new file before it deletes the old one.
 bool RenameQueueCommand::rename(const QString &name)
 {
     Queue *queue = QueueHub::instance()->queueOfFile(m_file);

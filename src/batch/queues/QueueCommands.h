@@ -5,18 +5,17 @@
 
 #include <memory>
 
-/// A step that makes, renames or deletes queues. It knows them by their files: a queue that is deleted and brought back is
-/// another object.
+/// A step that creates, renames or deletes queues. Identifies them by files, as a restored queue is a new object.
 class QueueCommand : public BCommand
 {
 protected:
     explicit QueueCommand(const QString &text) : BCommand(text) {}
 
-    /// Puts the queue's file into the trash, and deletes the queue. False while photos are on their way, too.
+    /// Moves the queue's file to the trash, and deletes the queue. Returns false if it is in use.
     bool remove(const QString &file);
-    /// Brings the file back, and the queue with it.
+    /// Restores the file and the queue.
     bool restore(const QString &file);
-    /// Saves a new queue under a free name, and makes it known.
+    /// Saves a new queue under a free name, and registers it.
     bool add(std::unique_ptr<Queue> queue, QString &file);
 
 private:
@@ -31,7 +30,7 @@ private:
 class NewQueueCommand : public QueueCommand
 {
 public:
-    /// Takes the queue over. It gets another name if its own is taken.
+    /// Takes ownership of the queue. It gets another name if its own is taken.
     explicit NewQueueCommand(Queue *queue, const QString &text = {});
     ~NewQueueCommand() override;
 
@@ -39,11 +38,11 @@ public:
     bool undo() override { return remove(m_file); }
 
 private:
-    std::unique_ptr<Queue> m_queue; ///< until it is known to all
+    std::unique_ptr<Queue> m_queue; ///< until it is registered
     QString m_file;
 };
 
-/// A copy of a queue, by its file.
+/// Copies a queue, which is identified by its file.
 class DuplicateQueueCommand : public QueueCommand
 {
 public:

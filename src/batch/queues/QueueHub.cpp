@@ -29,7 +29,7 @@ void QueueHub::remove(Queue *queue)
     if (!m_batchQueues.removeOne(qobject_cast<BatchQueue *>(queue)) && !m_otherQueues.removeOne(queue))
         return;
     emit removed(queue);
-    queue->deleteLater(); // later, as the queue itself may have called this
+    queue->deleteLater(); // the queue itself may have called this function
 }
 
 Queue *QueueHub::queueOfFile(const QString &file) const

@@ -8,7 +8,7 @@ class Queue;
 struct HID;
 class QUuid;
 
-/// Knows all queues, and tells lists and menus of them. Belongs to the GUI thread.
+/// Owns all queues, and notifies lists and menus of changes. GUI thread only.
 class QueueHub : public QObject
 {
     Q_OBJECT
@@ -17,31 +17,31 @@ public:
     static QueueHub *instance();
     static void destroy();
 
-    /// Built-in and temporary ones too, which lists leave out: see BatchQueue::isExcluded().
+    /// Includes built-in and temporary queues, which lists don't show: see BatchQueue::isExcluded().
     const QList<BatchQueue *> &batchQueues() const { return m_batchQueues; }
-    /// Of other kinds.
+    /// Queues of other kinds.
     const QList<Queue *> &otherQueues() const { return m_otherQueues; }
-    /// Takes the queue over, and says that it is there.
+    /// Takes ownership of the queue, and emits added().
     void add(Queue *queue);
-    /// While this is true, those that are added stood in the user's folder: he hasn't made them just now.
+    /// True while existing queues are loaded from the user's folder. Otherwise, added queues are new.
     bool isLoading = false;
-    /// Says that the queue goes, and deletes it.
+    /// Emits removed(), and deletes the queue.
     void remove(Queue *queue);
 
     Queue *queueOfFile(const QString &file) const;
     BatchQueue *batchQueueNamed(const QString &name) const;
-    /// The queue that waits for photos of an import.
+    /// Returns the queue that waits for photos of an import.
     BatchQueue *batchQueueOfImport(const QUuid &import) const;
-    /// The name, or with "_1" and so on one that no other queue of that kind has.
+    /// Returns the name, or if another queue of that kind has it, one with "_1" and so on.
     QString freeName(const QString &name, const Queue *like) const;
 
 signals:
     void added(Queue *queue);
-    /// The queue is about to be deleted, but still whole.
+    /// Emitted before the queue is deleted.
     void removed(Queue *queue);
-    /// The queue has another name, hotkey or counts, or its photos have changed.
+    /// Emitted when the queue's name, hotkey, counts or photos have changed.
     void changed(Queue *queue);
-    /// An import has photos for a print queue; none: it has ended.
+    /// Emitted when an import has photos for a print queue. Without entries, it has ended.
     void photosToPrint(const QUuid &importJob, const QString &queue, const QList<HID> &entries);
 
 private:

@@ -17,7 +17,7 @@ void QueuesAfterImport::queueVersions(const QUuid &job, ImportSettings::QueueTyp
 {
     if (type == ImportSettings::PrintQueue) {
         emit QueueHub::instance()->photosToPrint(job, name, entries);
-        then(); // what is to be printed doesn't outlive the run
+        then(); // photos to be printed aren't kept for the next start
         return;
     }
     Import &import = m_imports[job];
@@ -37,7 +37,7 @@ void QueuesAfterImport::queueVersions(const QUuid &job, ImportSettings::QueueTyp
         if (!queue)
             UserPrompt::instance().warn(BatchQueue::tr("Import"), BatchQueue::tr("The batch %1 that should receive the photos does not exist. The "
                                                                             "photos were only imported.").arg(name));
-        // While the user was asked, other imports may have been added to the map: so `import` may point nowhere
+        // Other imports may have been added to the map while the user was asked, so `import` may be invalid
         m_imports[job].answers = answers;
         m_imports[job].state = isAnswered ? Import::Answered : Import::Refused;
         if (isAnswered)

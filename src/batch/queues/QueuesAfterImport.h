@@ -6,8 +6,8 @@
 #include <QHash>
 #include <QPointer>
 
-/// Sends what an import brings to the queue that it names. Photos come in portions, also while the user is being asked about the
-/// first of them: those wait, and the answers hold for all. One portion is sent after the other.
+/// Sends the photos of an import to the queue that its settings name. They arrive in portions, even while the user is
+/// being asked about the first ones. The others then wait, and the answers apply to all. Portions are sent one by one.
 class QueuesAfterImport : public AfterImport
 {
 public:

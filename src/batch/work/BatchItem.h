@@ -6,41 +6,41 @@
 class BatchJob;
 class BatchQueue;
 
-/// Whether an older file has a name that a photo's file should have got. "Replace existing files" replaces only the program's own files, and copies of
-/// the photo itself.
+/// Tells whether an older file has the name that a photo's file should have got. UntilReplaced: "Replace existing
+/// files" would replace that file, as it is a copy of the photo, or was created by the program.
 enum class NameTaken { No, ForGood, UntilReplaced };
 
-/// One photo's version on its way through a batch queue. Only the GUI thread changes it, and not while it is in work.
+/// A version of a photo in a batch queue. Only the GUI thread changes it, and not while it is being processed.
 struct BatchItem
 {
     enum State { Waiting, Active };
 
-    HID hid;        ///< the version's entry
+    HID hid;        ///< the version's container entry
     DbID versionId;
     QString name;   ///< of the version, for lists
     MadeOutputs made = MadeOutputs::All;
 
-    // As they were when it was sent
+    // Values from when it was sent
     std::shared_ptr<const OutputFormats> outputs;
     QString destDir;           ///< a template
-    bool relativeDest = false; ///< to the photo's folder
+    bool relativeDest = false; ///< relative to the photo's folder
     QString jobName;
 
     BatchQueue *queue = nullptr;
     std::shared_ptr<BatchJob> job;
-    int number = 0;                ///< in the job
+    int number = 0;                ///< index in the job
     State state = Waiting;
-    int cancels = 0; ///< how often the queue had been cancelled when it got the item
+    int cancels = 0; ///< the queue's cancellations when it got the item
 
-    /// Its files, in the order of the outputs; empty where there is none. An item that a crash has interrupted has them from the
-    /// start, and writes these again.
+    /// Its files, in the order of the outputs. Empty for outputs without a file. After a crash, an item has the names
+    /// from before, and writes the same files again.
     QStringList paths;
 
-    bool wasTried = false; ///< in vain: its file may just have had another name
+    bool wasTried = false; ///< it has failed once, perhaps as its file was just being renamed
 
-    // Once it has ended
-    QString problem;    ///< names the photo, and says what went wrong; empty: nothing
-    bool hasFailed = false; ///< not all of its files could be made
+    // Set when it has ended
+    QString problem;    ///< the photo's name and what went wrong; empty if nothing did
+    bool hasFailed = false; ///< some of its files couldn't be created
     NameTaken nameTaken = NameTaken::No;
-    bool wasThere = false; ///< its copy; none was made
+    bool wasThere = false; ///< a copy existed already, so none was made
 };

@@ -83,7 +83,7 @@ QString BatchJob::fixedPart(const QString &destination)
     return QDir::cleanPath(field < 0 ? destination : destination.left(destination.lastIndexOf(u'/', field) + 1));
 }
 
-/// The last folder that is there already.
+/// Returns the deepest folder of a destination that exists.
 static QString folderBefore(const QString &destination)
 {
     QString folder = BatchJob::fixedPart(destination);
@@ -110,7 +110,7 @@ std::shared_ptr<BatchJob> BatchJob::store(const Order &order)
 
 // --- The log
 
-/// One write for a line: so lines of several threads never mix, and one that a crash cuts off is the last.
+/// Writes a line with one call, so that threads never mix theirs, and a crash can only truncate the last one.
 void BatchJob::append(const QByteArray &line)
 {
     if (m_log >= 0 && ::write(m_log, line.constData(), size_t(line.size())) != line.size())
@@ -142,7 +142,7 @@ void BatchJob::noteEnd(int item, const QString &problem, bool hasFailed)
 
 void BatchJob::noteFolder(const QString &folder)
 {
-    for (QString above = folder;; above = QFileInfo(above).path()) { // those above it may have been made just now, too
+    for (QString above = folder;; above = QFileInfo(above).path()) { // its parents may be new, too
         const std::optional<Delivery::Disk> disk = m_delivery.addFolder(above);
         if (!disk)
             return;
@@ -159,7 +159,7 @@ void BatchJob::drop()
     m_delivery.end();
     if (!isWritten())
         return;
-    QFile::remove(m_file + orderEnding); // the order first: a log without one counts for nothing
+    QFile::remove(m_file + orderEnding); // the order first, as a log without one is ignored
     QFile::remove(m_file + logEnding);
 }
 
@@ -171,7 +171,7 @@ static void readLog(const QString &path, BatchJob::Unfinished &job, bool &isCanc
     while (!log.atEnd()) {
         const QByteArray line = log.readLine();
         if (!line.endsWith('\n'))
-            break; // cut off, as the program ended while it wrote this line
+            break; // incomplete, as the program ended while it wrote this line
         QList<QByteArray> words = line.chopped(1).split(' ');
         const QByteArray first = words.takeFirst();
         const auto word = [&words](qsizetype place) { return QUrl::fromPercentEncoding(words.value(place)); };
@@ -199,7 +199,7 @@ static void readLog(const QString &path, BatchJob::Unfinished &job, bool &isCanc
     }
 }
 
-/// The killed run may have reserved names that it didn't get to write down, and left halves of files beside them.
+/// Removes incomplete files, and names that the last run had reserved, but not stored.
 static void removeHalves(const QHash<int, QStringList> &paths, const QDateTime &began)
 {
     QSet<QString> named, folders;
@@ -215,7 +215,7 @@ static void removeHalves(const QHash<int, QStringList> &paths, const QDateTime &
         for (const QFileInfo &file : QDir(folder).entryInfoList(QDir::Files))
             if (file.size() == 0 && file.lastModified() >= began && !named.contains(file.filePath())
                 && QStringList{"jpg", "tif", "png"}.contains(file.suffix().toLower())
-                && !isNameReserved(file.filePath()) && QFileInfo(file.filePath()).size() == 0) // an import may bring files meanwhile
+                && !isNameReserved(file.filePath()) && QFileInfo(file.filePath()).size() == 0) // an import may use it
                 QFile::remove(file.filePath());
     }
 }

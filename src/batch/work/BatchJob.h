@@ -9,12 +9,12 @@
 
 #include <functional>
 
-/// What was sent to a queue at once, as it stands on disk until the queue has said how it went: a file that says what is to be made of which
-/// photos, and a log of how far that has come. So a job goes on after a crash, and nothing is made twice.
+/// The photos of one call of BatchQueue::send(). Stored on the disk until the queue has reported the result: one file
+/// has the photos and outputs, another the progress. So it continues after a crash, and creates no file twice.
 class BatchJob
 {
 public:
-    /// A version, as the next run of the program will find it.
+    /// A version, by ids that are still valid in the next run of the program.
     struct Photo
     {
         QUuid catalog;
@@ -22,15 +22,16 @@ public:
         quint64 entry = 0;
         MadeOutputs made = MadeOutputs::All;
     };
-    /// What doesn't change any more.
+    /// The part of a job that doesn't change.
     struct Order
     {
-        QString queueFile; ///< its name in the user's folder; empty: the queue was temporary
+        QString queueFile; ///< its name in the user's folder; empty for a temporary queue
         QString queueName;
         QString jobName;
         bool relativeDest = false;
         QString dstDir;
-        QUuid importJob; ///< the import that brings the photos, or null. A job without photos says that more may come
+        /// The import that sends the photos, or null. A job of an import may have no photos yet.
+        QUuid importJob;
         OutputFormats outputs;
         QList<Photo> photos;
     };
@@ -38,47 +39,47 @@ public:
     {
         std::shared_ptr<BatchJob> job;
         Order order;
-        QHash<int, QStringList> paths; ///< that items had reserved
+        QHash<int, QStringList> paths; ///< names that items had reserved
         QSet<int> ended;
-        QStringList failed; ///< of these, with names and reasons
-        QStringList kept;   ///< made, but the originals are still there
+        QStringList failed; ///< ended photos with errors: names and reasons
+        QStringList kept;   ///< complete photos whose originals still exist
         bool isPaused = false;
     };
 
-    /// Writes it down. Where that can't be done, the job ends with the program. Any thread but the windows'.
+    /// Stores the job on the disk. If that fails, the job ends with the program. Not for the GUI thread.
     static std::shared_ptr<BatchJob> store(const Order &order);
-    /// What earlier runs have left.
+    /// Jobs of earlier runs.
     struct Left
     {
         std::vector<Unfinished> jobs;
-        /// Removes halves of files that were being written, and jobs that were cancelled or can't be read. To be called before any job goes on, but
-        /// not on the GUI thread: the files' folders may be on a disk that doesn't answer.
+        /// Removes incomplete files, and jobs that were cancelled or can't be read. Call it before any job continues,
+        /// but not on the GUI thread, as the files may be on a disk that doesn't respond.
         std::function<void()> cleanUp;
     };
     static Left unfinished();
     ~BatchJob();
     Q_DISABLE_COPY_MOVE(BatchJob)
 
-    // Any thread
+    // Thread-safe
     bool isWritten() const { return m_log >= 0; }
-    /// Before a file is written: these are the item's, one for each output.
+    /// Called before a file is written. `paths`: the item's files, one for each output.
     void noteNames(int item, const QStringList &paths);
-    /// The numbers in the name of a shot, which its raw file and JPEG share. Within a session of the renamer.
+    /// Stores the numbers in a shot's name, which its raw file and JPEG share. Call it within a session of the renamer.
     void noteShot(const QString &shot);
-    /// An item has ended; `problem` names the photo and says what went wrong, if anything did.
+    /// Called when an item has ended. `problem`: the photo's name and what went wrong, or an empty text.
     void noteEnd(int item, const QString &problem, bool hasFailed);
     void notePaused(bool paused);
     void noteCancelled();
-    /// The folder is there, or has been made: if it goes, it isn't made anew. See Delivery.
+    /// Called when the folder exists or was created. If it disappears later, it isn't created again. See Delivery.
     void noteFolder(const QString &folder);
-    /// Deletes the job's files: the user knows how it went.
+    /// Deletes the job's files, after the user was told the result.
     void drop();
 
-    /// Photos of one delivery never replace each other's files.
+    /// Makes sure that the photos of a job never replace each other's files.
     Delivery &delivery() { return m_delivery; }
 
     static QString folder();
-    /// The part of a destination that stands before the template's first field.
+    /// Returns the part of a destination before the template's first token.
     static QString fixedPart(const QString &destination);
 
 private:

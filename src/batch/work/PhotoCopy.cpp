@@ -25,7 +25,7 @@ bool PhotoCopy::isFree(const QString &photo, const QString &copy)
     });
 }
 
-/// What the photo's own sidecar holds, with versions that are called after that file. Empty if there is none that can be read.
+/// Returns the photo's own sidecar, with versions that are named after `file`. Empty if there is none that can be read.
 static QByteArray sidecarNamedAfter(const QFileInfo &file, const QString &photo)
 try {
     std::optional<MasterSidecar> sidecar = MasterSidecar::of(photo);
@@ -46,7 +46,7 @@ static bool haveSameCompanions(const QString &photo, const QString &copy, Compan
             return true;
         if (file.fileName() == QFileInfo(photo).fileName() || one.path != SidecarFiles::existing(SidecarFiles::own(photo)))
             return false;
-        const QByteArray sidecar = sidecarNamedAfter(file, photo); // as make() leaves it
+        const QByteArray sidecar = sidecarNamedAfter(file, photo); // as make() writes it
         return !sidecar.isEmpty() && sidecar == sidecarNamedAfter(file, copy);
     });
 }
@@ -57,7 +57,8 @@ bool PhotoCopy::isMade(const QString &photo, const QString &copy, bool withCompa
         return false;
     Companions files;
     const QFileInfo own(photo), made(copy);
-    const auto hasSame = [&](const QString &name) { // a raw file and its JPEG get one name together, so if one is copied anew, both are
+    // A raw file and its JPEG get the same name together, so if one has to be copied again, both are
+    const auto hasSame = [&](const QString &name) {
         const QFileInfo file(name);
         const QString copied = made.path() + u'/' + made.completeBaseName() + u'.' + file.suffix();
         const bool isOther = name != photo && file.completeBaseName() == own.completeBaseName() && isImageFileName(name) && QFileInfo::exists(copied);
@@ -66,13 +67,14 @@ bool PhotoCopy::isMade(const QString &photo, const QString &copy, bool withCompa
     return !withCompanions || (haveSameCompanions(photo, copy, files) && std::ranges::all_of(files.namesakes(own), hasSame));
 }
 
-/// An earlier copy is as old as its original. If that hasn't changed since, the copy stays, with whatever others have written there.
+/// True if an earlier copy has the date of its original, or a newer one. Such a copy is kept, with others' changes.
 static bool isUpToDate(const QString &copy, const QString &original)
 {
     const QDateTime copied = QFileInfo(copy).lastModified(), changed = QFileInfo(original).lastModified();
     MasterFileTableItem known;
     known.setXmpDate(changed.toUTC());
-    return copied.isValid() && (copied >= changed || MasterFileTable::isSameDate(known.xmpDate, copied.toUTC())); // sticks, and some programs, keep whole seconds
+    // Portable disks, and some programs, only store whole seconds
+    return copied.isValid() && (copied >= changed || MasterFileTable::isSameDate(known.xmpDate, copied.toUTC()));
 }
 
 PhotoCopy::Outcome PhotoCopy::make(const QString &photo, const QString &copy, bool removeOriginal, bool &diskWasFull,
@@ -80,14 +82,15 @@ PhotoCopy::Outcome PhotoCopy::make(const QString &photo, const QString &copy, bo
 {
     diskWasFull = false;
     if (!QFileInfo::exists(photo)) {
-        // The photo may have been moved just before a crash, which came before that was noted
+        // The photo may have been moved just before a crash, without a note in the log
         const bool isMoved = removeOriginal && QFileInfo(copy).size() > 0;
         if (!isMoved)
             qWarning("Copy batch: Original file %s doesn't exist!", qPrintable(photo));
         return isMoved ? Complete : Failed;
     }
     const QString sidecar = SidecarFiles::own(photo);
-    const auto stateOfSidecar = [&sidecar] { // some disks know only every other second
+    // With the size, as some disks store only even seconds
+    const auto stateOfSidecar = [&sidecar] {
         const QFileInfo file(sidecar);
         return std::pair(file.lastModified(), file.size());
     };
@@ -99,7 +102,7 @@ PhotoCopy::Outcome PhotoCopy::make(const QString &photo, const QString &copy, bo
     for (qsizetype i = 0; isComplete && i < companions.size(); ++i) {
         const QString there = besideCopy(companions[i], copy);
         isComplete = (!removeOriginal && isUpToDate(there, companions[i].path)) || copyFileOver(companions[i].path, there, &diskWasFull);
-        // Companions that another photo of the same name needs, too, stay with that
+        // Shared companions stay as long as another photo of the same name needs them
         if (companions[i].followsWholeName || !files.areSharedBy(QFileInfo(photo)))
             originals += companions[i].path;
     }
@@ -121,8 +124,8 @@ PhotoCopy::Outcome PhotoCopy::make(const QString &photo, const QString &copy, bo
     if (!hasEdits)
         return OriginalStays;
     Outcome outcome = Complete;
-    const std::unique_lock noSidecars(SidecarFiles::s_writing); // a sidecar that is being written now would stay behind
-    if (stateOfSidecar() != copiedState) { // the user has gone on editing
+    const std::unique_lock noSidecars(SidecarFiles::s_writing); // a sidecar that is written now would be left behind
+    if (stateOfSidecar() != copiedState) { // the user has continued to edit
         if (!copyFileOver(sidecar, SidecarFiles::own(copy)))
             return OriginalStays;
         nameVersions();
@@ -132,7 +135,7 @@ PhotoCopy::Outcome PhotoCopy::make(const QString &photo, const QString &copy, bo
     for (const QString &original : std::as_const(originals))
         if (QFile file(original); !file.remove()) {
             qWarning("Copy batch: Problem deleting %s : %s", qPrintable(original), qPrintable(file.errorString()));
-            outcome = OriginalStays; // on a card that is locked
+            outcome = OriginalStays; // for example on a write-protected card
         }
     return outcome;
 }
@@ -141,7 +144,8 @@ void PhotoCopy::CopyBatchRenameVersionsInXMP(const QString &copy)
 {
     const QByteArray content = sidecarNamedAfter(QFileInfo(copy), copy);
     QFile sidecar(SidecarFiles::existing(SidecarFiles::own(copy)));
-    const QDateTime date = QFileInfo(sidecar).lastModified(); // make() tells by it who has written there since
+    // make() compares this date to find later changes by others
+    const QDateTime date = QFileInfo(sidecar).lastModified();
     QString problem;
     if (!content.isEmpty() && SidecarFiles::save(sidecar.fileName(), content, &problem) && sidecar.open(QIODevice::ReadWrite))
         SidecarFiles::setDate(sidecar, date);

@@ -17,7 +17,8 @@ static std::shared_ptr<const Settings> withPresets(VersionAsset &version, const 
 ProxyVersionAsset::ProxyVersionAsset(const AssetPtr<VersionAsset> &version, const QStringList &presets)
     : VersionAsset(version->imageMaster(), s_heavyAllocator), m_wanted(withPresets(*version, presets))
 {
-    imageMaster()->cameraReaderAsset()->followFile(); // first: stacks keep the reader with which they begin, and one made while the file was away lacks much
+    // First, as tile stacks keep the reader that they begin with. One created while the file was missing lacks data
+    imageMaster()->cameraReaderAsset()->followFile();
     setDbId(version->dbId());
     setItem(version->item());
     setValid(true);

@@ -2,8 +2,8 @@
 
 #include "Asset/version/VersionAsset.h"
 
-/// Stands in for a version while files or pages are made of it: it has the version's settings as they are now, with presets on
-/// top, and keeps them whatever the user does meanwhile. Nothing of it is ever stored.
+/// Represents a version while files or pages are created from it. Has the version's current settings, with presets
+/// applied, and keeps them even if the user edits the version meanwhile. Nothing of it is ever stored.
 ///
 ///     if (!m_proxy)
 ///         m_proxy = new ProxyVersionAsset(version, presets);
@@ -11,10 +11,10 @@
 class ProxyVersionAsset : public VersionAsset
 {
 public:
-    /// The version and its settings are valid.
+    /// The version and its settings have to be valid.
     ProxyVersionAsset(const AssetPtr<VersionAsset> &version, const QStringList &presets);
 
-    /// In a run, which it may park: afterwards the settings are there.
+    /// Applies these settings. Call it in run(), which it may suspend.
     void pushSettings(AutoUser &user);
 
 private:
