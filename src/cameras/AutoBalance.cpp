@@ -14,7 +14,7 @@ std::array<float, 4> calculateAutoWB(const rawdecoder::RawFrame &frame)
         int cells = 0;
     };
     std::array<Light, 4> lights;
-    // A block of 2x2 cells here and there is enough
+    // A sample of the blocks of 2x2 cells is sufficient
     constexpr int rowStep = 8, columnStep = 32;
     for (int top = 0; top + 1 < frame.active.height; top += rowStep) {
         for (int left = 0; left + 1 < frame.active.width; left += columnStep) {

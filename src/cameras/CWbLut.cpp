@@ -32,7 +32,7 @@ bool CWbLut::init(int bits, std::array<int, 4> black, int white, const std::arra
     m_entries = 0;
     if (bits < 8 || bits > 16)
         return false;
-    // Some files hold 12-bit values in wider samples, but name the levels for 12 bits
+    // Some files store 12-bit values in wider samples, but contain the levels for 12 bits
     if (bits > 12 && white <= 4095) {
         white <<= bits - 12;
         for (int &level : black)

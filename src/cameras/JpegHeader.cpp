@@ -18,7 +18,7 @@ bool startsFrame(quint8 marker)
     return marker >= 0xC0 && marker <= 0xCF && marker != 0xC4 && marker != 0xC8 && marker != 0xCC;
 }
 
-/// A profile too long for one segment comes in numbered pieces, in any order.
+/// A profile that is too long for one segment is stored in numbered pieces, in any order.
 class ProfilePieces
 {
 public:
@@ -77,7 +77,7 @@ std::optional<JpegHeader> JpegHeader::read(QIODevice &device, qint64 start)
                     header.exifPosition = position + 6;
             } else if (static constexpr QByteArrayView xmpName("http://ns.adobe.com/xap/1.0/\0", 29);
                        marker == App1 && data.startsWith(xmpName)) {
-                // Some programs write a byte too much between name and packet
+                // Some programs write an extra byte between name and packet
                 const qsizetype begin = xmpName.size() + (length > xmpName.size() && data[xmpName.size()] == 0);
                 if (header.xmp.isEmpty())
                     header.xmp = data.mid(begin);

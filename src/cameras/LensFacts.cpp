@@ -4,18 +4,18 @@
 
 namespace {
 
-/// How a maker's note begins, and where its directory lies.
+/// How a maker note begins, and where its directory is.
 struct NoteForm
 {
     enum Base { OfStream, OfNote };
 
     QByteArrayView start;
-    int directory;        ///< from the start of the note
-    Base base = OfStream; ///< from where offsets count
-    int byteOrder = -1;   ///< where "II" or "MM" stands, if not the whole stream's order holds
+    int directory;        ///< offset from the start of the note
+    Base base = OfStream; ///< what the note's offsets are relative to
+    int byteOrder = -1;   ///< position of "II" or "MM"; -1: same order as the whole stream
 };
 
-// The first that fits. Canon's notes, and some of Minolta's and Sony's, begin with the directory itself.
+// The first match is used. Canon's notes, and some of Minolta's and Sony's, begin with the directory itself.
 constexpr NoteForm noteForms[] = {
     {QByteArrayView("AOC\0", 4), 6, NoteForm::OfStream, 4},
     {QByteArrayView("PENTAX \0", 8), 10, NoteForm::OfNote, 8},
@@ -25,10 +25,10 @@ constexpr NoteForm noteForms[] = {
     {QByteArrayView("", 0), 0},
 };
 
-/// Entries that hold a lens's number or name.
+/// Entries that contain a lens's number or name.
 struct LensEntry
 {
-    const char *make; ///< how the camera's make begins, in lower case
+    const char *make; ///< the beginning of the camera's make, in lower case
     quint16 tag;
     bool isName;
 };
@@ -49,7 +49,7 @@ std::optional<Note> openNote(const TiffEntry &entry, const TiffSource &stream)
     const QByteArray begin = entry.bytes().left(18);
     if (begin.size() < 18)
         return std::nullopt;
-    // Nikon's later notes are TIFF streams of their own
+    // Nikon's later notes are separate TIFF streams
     if (begin.startsWith("Nikon\0\2")) {
         auto reader = std::make_unique<Tiffer>(stream.device, entry.position() + 10);
         const std::optional<TiffDirectory> directory = reader->directory(reader->firstOffset());
@@ -63,7 +63,7 @@ std::optional<Note> openNote(const TiffEntry &entry, const TiffSource &stream)
             source.base = source.valueBase = entry.position();
         const quint32 offset = quint32(entry.position() - source.base + form.directory);
         const bool ownOrder = form.byteOrder >= 0 ? begin[form.byteOrder] == 'M' : stream.bigEndian;
-        // Programs that write files anew may turn the numbers round and leave the note's word on them.
+        // Programs that rewrite files may change the byte order of the numbers, but not the note's statement about it.
         for (const bool bigEndian : {ownOrder, stream.bigEndian}) {
             source.bigEndian = bigEndian;
             auto reader = std::make_unique<Tiffer>(source);
@@ -75,7 +75,7 @@ std::optional<Note> openNote(const TiffEntry &entry, const TiffSource &stream)
     return std::nullopt;
 }
 
-/// One number, or Pentax's series and number.
+/// Returns a single number, or Pentax's series and number.
 QString lensId(const QList<qint64> &numbers)
 {
     constexpr qint64 unknown = 65535;
@@ -116,7 +116,7 @@ LensFacts LensFacts::read(const Tiffer &stream)
                 facts.id = lensId(entry.integers());
         }
         if (maker.startsWith("canon")) {
-            // Canon's first entry has the lens in its numbers 22 to 25: id, longest and shortest focal length, units in a mm
+            // Canon's first entry has the lens in numbers 22 to 25: id, longest and shortest focal length, units per mm
             const QList<qint64> settings = note->directory.entry(1).integers();
             if (settings.size() > 25 && settings[25] > 0) {
                 facts.id = lensId({settings[22]});

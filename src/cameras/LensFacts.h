@@ -4,12 +4,11 @@
 
 class Tiffer;
 
-/// What a photo says about its lens beyond EXIF's field for the name: mostly in the notes that makers add, each in a form of
-/// his own.
+/// A photo's data about its lens, except EXIF's field for the name. Mostly from maker notes, whose formats differ.
 struct LensFacts
 {
     QString name;
-    QString id; ///< the maker's number for it, or numbers
+    QString id; ///< the maker's number for the lens, or several numbers
     double shortestFocal = 0;
     double longestFocal = 0;
 

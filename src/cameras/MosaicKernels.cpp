@@ -16,7 +16,7 @@ static inline __attribute__((always_inline)) void binCells(const std::array<cons
 #pragma GCC ivdep
     for (int i = 0; i < count; ++i) {
         const int x = i * step;
-        // Half of each colour comes from the cell itself, the rest from around it.
+        // Half of each colour comes from the cell itself, the rest from its neighbours.
         red[i] = quint16((reds[x - 2] + reds[x + 2] + above2[x] + below[x] + 4u * reds[x] + 4) >> 3);
         green[i] = quint16((above[x] + above[x + 2] + blues[x + 2] + reds[x - 1] + below[x - 1] + below[x + 1]
                             + 5u * reds[x + 1] + 5u * blues[x] + 8) >> 4);
@@ -28,7 +28,7 @@ GLINTMARK_ROW_CLONES
 void binBayerRow(const std::array<const quint16 *, 6> &rows, int column, int step, int count, quint16 *red, quint16 *green,
                  quint16 *blue)
 {
-    // The compiler takes many cells at once only for a step that it knows. Photos that fill a view mostly need one of these two.
+    // The compiler vectorizes the loop only for a constant step. Photos that fill a view mostly need one of these two.
     if (step == 2)
         binCells(rows, column, 2, count, red, green, blue);
     else if (step == 4)

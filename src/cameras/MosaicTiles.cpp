@@ -45,7 +45,7 @@ bool MosaicTiles::binBayer(int grX, int grY, QPoint origin, int mip, BImage &rgb
     firstColumn += (firstColumn & 1) == grX;
     firstRow += (firstRow & 1) != grY;
 
-    // Cells that have all their neighbours within the picture
+    // Cells whose neighbours are all inside the picture
     const int begin = -rgb.pad, end = rgb.width + rgb.pad;
     const auto floorDivide = [](int a, int b) { return a >= 0 ? a / b : -((b - 1 - a) / b); };
     const int plainBegin = std::clamp(floorDivide(picture.left() + 2 - firstColumn + step - 1, step), begin, end);
@@ -116,7 +116,7 @@ bool MosaicTiles::demosaicXTrans(const XTransPattern &pattern, QPoint origin, BI
 {
     if (!fits(rgb))
         return false;
-    // As far as the interpolation looks around, so that tiles meet without a seam
+    // The distance to which the interpolation reads neighbours, so that there are no seams between tiles
     constexpr int margin = 6;
     const QRect all(0, 0, picture.width(), picture.height());
     const QRect tile = QRect(origin, QSize(rgb.width, rgb.height)).adjusted(-rgb.pad, -rgb.padLines, rgb.pad, rgb.padLines);
@@ -133,7 +133,7 @@ bool MosaicTiles::demosaicXTrans(const XTransPattern &pattern, QPoint origin, BI
         for (int x = 0; x < 6; ++x)
             layout.xtrans[size_t(y)][size_t(x)] = pattern[size_t(window.top() + y) % 6][size_t(window.left() + x) % 6];
     }
-    constexpr int threads = 1; // tiles are the pipeline's units of work
+    constexpr int threads = 1; // the pipeline processes tiles in parallel itself
     const rawdecoder::Picture picture =
         rawdecoder::vng_interpolate(mosaic, rawdecoder::ColourPattern::of(layout), 3, threads);
 

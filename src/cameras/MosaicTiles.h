@@ -9,26 +9,26 @@
 
 class BImage;
 
-/// The colours of an X-Trans sensor, counted from the corner of the picture: 0 red, 1 green, 2 blue.
+/// The colours of an X-Trans sensor's cells, beginning at the corner of the picture: 0 red, 1 green, 2 blue.
 using XTransPattern = std::array<std::array<quint8, 6>, 6>;
 
-/// The decoded samples of a sensor, from which tiles of the pipeline are made. Each tile is filled whole, padding included;
-/// beyond its edges the picture is continued as in a mirror. Many threads may do it at a time.
+/// Creates the pipeline's tiles from the decoded samples of a sensor. Fills a tile with its padding. Beyond its edges,
+/// the picture is mirrored. Thread-safe.
 struct MosaicTiles
 {
     const TBufferedPointer<unsigned short> &samples;
     int rawWidth;
     QRect picture; ///< in the raw data
 
-    /// Half the size or less: each pixel comes from one red, two green and one blue cell and their neighbours. (grX, grY)
-    /// tell the cells as in CameraReader. Pixel (0, 0) of `rgb` is the reduced picture's `origin`.
+    /// Creates tiles of half the size or less: each pixel comes from one red, two green and one blue cell and their
+    /// neighbours. (grX, grY) are as in CameraReader. Pixel (0, 0) of `rgb` is at `origin` in the reduced picture.
     bool binBayer(int grX, int grY, QPoint origin, int mip, BImage &rgb) const;
-    /// The same for X-Trans sensors, from 4x4 cells.
+    /// Does the same for X-Trans sensors, from 4x4 cells.
     bool binXTrans(const XTransPattern &pattern, QPoint origin, int mip, BImage &rgb) const;
-    /// Full size.
+    /// Creates tiles of full size.
     bool demosaicXTrans(const XTransPattern &pattern, QPoint origin, BImage &rgb) const;
 
-    /// Reflects a coordinate into low .. high, which keeps it on cells of its colour in a Bayer mosaic.
+    /// Mirrors a coordinate at `low` and `high`. In a Bayer mosaic, the result has the same colour.
     static int mirrored(int at, int low, int high);
 
 private:

@@ -3,7 +3,7 @@
 #include "core/image/files/CBufferedJpegCompressor.h"
 #include "core/image/files/JpegStreams.h"
 
-/// Compresses rows that `nextRow` gives; null ends it.
+/// Compresses the rows that `nextRow` returns. Null means a failure.
 template <typename NextRow>
 static QByteArray compressed(int width, int height, int quality, NextRow nextRow)
 {

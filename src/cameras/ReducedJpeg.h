@@ -2,9 +2,9 @@
 
 #include <QByteArray>
 
-/// A JPEG reduced to a half, a quarter or an eighth, as far as its longer side needs to come down to `side`. One whose
-/// longer side is below `keepBelow` is returned as it is. Empty when it can't be read.
+/// Reduces a JPEG to a half, a quarter or an eighth, until its longer side is at most `side` if possible. If that is
+/// less than `keepBelow`, returns the JPEG unchanged. Empty if it can't be read.
 QByteArray reducedJpeg(const QByteArray &jpeg, int side, int keepBelow = 0, int quality = 70);
 
-/// The same for bare pixels of three bytes, red first; they aren't reduced.
+/// Compresses pixels of three bytes, in the order red, green, blue. Doesn't reduce them.
 QByteArray jpegFromRgb(const unsigned char *pixels, int width, int height);

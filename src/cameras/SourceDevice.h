@@ -4,7 +4,7 @@
 
 #include <QIODevice>
 
-/// The raw decoder's source of a file, for those who read from devices: so both share one open file and what was read of it.
+/// A QIODevice that reads from the raw decoder's source of a file, so that both share the open file and its data.
 class SourceDevice : public QIODevice
 {
 public:

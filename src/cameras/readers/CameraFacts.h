@@ -1,4 +1,4 @@
-// Small records that a camera reader fills in for others.
+// Small structures that a camera reader fills.
 #pragma once
 
 #include "core/values/BString.h"
@@ -8,10 +8,10 @@
 
 #include <array>
 
-/// What a DNG export of the file says about its camera.
+/// Data about the camera for a DNG export of the file.
 struct tag_dngcamerainfo
 {
-    /// Row by row; one row for each colour of the camera.
+    /// Stored row by row, with one row for each colour of the camera.
     struct Matrix
     {
         int rows = 0;
@@ -21,7 +21,7 @@ struct tag_dngcamerainfo
 
     std::array<quint8, 4> dngVersion{1, 1, 0, 0};
     BString uniqueCameraModel;
-    BString dateTime; ///< as EXIF has it
+    BString dateTime; ///< in EXIF's format
     Matrix colorMatrix1;
     int calibrationIlluminant1 = 0;
     Matrix colorMatrix2;
@@ -34,7 +34,7 @@ struct tag_dngcamerainfo
     QByteArray cfaPattern; ///< row by row from the corner of the raw data: 0 red, 1 green, 2 blue
 };
 
-/// By what a lens is recognised.
+/// The data by which a lens is recognised.
 struct LensGuessInfo_tag
 {
     BString make = "Manufacturer";
@@ -53,5 +53,6 @@ struct NNProfile_tag
     bool ready = false;
 };
 
-/// From pairs of ISO speed and level such as "100,172 800,225": the level of the next speed at or above this one, or the last.
+/// Returns a level from pairs of ISO speed and level, such as "100,172 800,225": that of the lowest speed which isn't
+/// below `iso`, or else the last level.
 int levelForIso(const char *levels, int iso);

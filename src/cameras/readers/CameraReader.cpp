@@ -111,8 +111,9 @@ QString CameraReader::pixelCheck() const
 {
     constexpr qint64 enough = 16384;
     constexpr qsizetype telling = 256;
-    // From the middle, as many pictures begin with the same sky; but not quite, or a change of what follows the pixels would move it. What is
-    // even, as the margin of a scan, stands in other pictures, too: then half as far from the beginning, until something tells them apart
+    // From about the middle, as many pictures begin with the same sky. Not exactly from there, as it would move if the
+    // data behind the pixels changed. Uniform parts, such as the margin of a scan, also exist in other pictures. In
+    // this case, the next part is half as far from the beginning, until one contains enough detail
     for (size_t i = m_pixelParts.size(); i > 0;) {
         const auto [offset, length] = m_pixelParts[i /= 2];
         for (qint64 start = length > 2 * enough ? qint64(std::bit_floor(quint64(length) / 2)) : 0;; start /= 2) {
@@ -156,7 +157,7 @@ bool CameraReader::extractRawData(TBufferedPointer<unsigned char> &bytes) const
     if (!file || file->size() <= 0)
         return false;
     const quint64 size = quint64(file->size());
-    // Decoders of raw data want it in one piece; libjpeg doesn't mind.
+    // Raw decoders need the data in one piece, libjpeg doesn't.
     bytes.allocate(size, isRAW() ? int(size) : -1);
     for (bytes.seek(0); bytes.remaining > 0; bytes += bytes.remaining) {
         for (qint64 filled = 0; filled < bytes.remaining;) {
@@ -233,7 +234,7 @@ QSize CameraReader::getMipSize(int mip) const
 
 Matrix3 CameraReader::toXyz() const
 {
-    // Rendered files are balanced already: wide primaries hold whatever light was clicked on.
+    // Rendered files are balanced already. Wide primaries include any light that the user clicks on.
     static const Matrix3 wide = [] {
         constexpr double x[] = {0.725753, 0.196071, 0.130187};
         constexpr double y[] = {0.25714, 0.795189, 0.028704};
@@ -299,7 +300,7 @@ bool CameraReader::calcTemp(float red, float green, float blue, int *temperature
     if (!std::isfinite(light.temperature) || !std::isfinite(light.tint))
         return false;
     if (temperatureOut)
-        *temperatureOut = int(light.temperature + 0.1); // 5200 K in floats may come back as 5199.99
+        *temperatureOut = int(light.temperature + 0.1); // 5200 K may become 5199.99 in floats
     if (tintOut)
         *tintOut = int(light.tint);
     return true;

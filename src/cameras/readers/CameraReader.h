@@ -19,26 +19,26 @@ class Tiffer;
 class TmTask;
 class UnCompressedRawDataAsset;
 
-/// Reads one photo: a raw file, a TIFF or a JPEG. It says what the file holds (metadata, camera, size, profile), and hands
-/// out its embedded pictures and, of raw files, its samples. CameraReaderFactory picks the class and makes the object.
+/// Reads a photo: a raw file, a TIFF or a JPEG. Provides its metadata, camera, size and profile, the embedded pictures,
+/// and the samples of raw files. CameraReaderFactory selects the class and creates the object.
 ///
-/// Making a reader touches no file. Ask it for the metadata with readExif(), or give it metadata that the catalog kept with
-/// parseMaker(); then call setupFromExif(). These may be called again with any list: from the first success on the public
-/// members stay as they are, so that any number of threads may read them. Let one thread at a time make these calls. Files
-/// are open only during a call. For a file that has changed, make a new reader.
+/// Creating a reader doesn't access the file. Read the metadata with readExif(), or pass metadata from the catalog to
+/// parseMaker(). Then call setupFromExif(). These functions can be called again with any list: after the first success,
+/// the public members don't change any more, so that any number of threads can read them. Only one thread at a time may
+/// call these functions. Files are only open during a call. If a file has changed, create a new reader.
 ///
-/// A new kind of reader implements learn(), and what its files have of embedded pictures, data and colours.
+/// A new type of reader implements learn(), and the functions for the embedded pictures, data and colours of its files.
 class CameraReader
 {
 public:
-    /// What decompressRawData() gives, and what the pipeline gets as its source.
+    /// The format of the data from decompressRawData(), which is also the pipeline's source.
     enum eDataFormat {
         Mosaic = 0,   ///< one sample for each cell of the sensor, in rows of `rawWidth`
         RawRgb = 1,   ///< raw data with all colours: in each row first all reds, then all greens, then all blues
         Rendered = 2, ///< a TIFF or JPEG, which the pipeline decodes itself
     };
 
-    /// The white level of decoded samples. Brighter ones may follow, where balancing lifts them.
+    /// The white level of decoded samples. Some may be brighter after balancing.
     static constexpr int sampleWhite = 16383;
 
     explicit CameraReader(const BString &path);
@@ -47,23 +47,23 @@ public:
     CameraReader &operator=(const CameraReader &) = delete;
 
     BString fileName() const { return m_fileName; }
-    /// Where the file is now: it may have been moved. Not while others use the reader.
+    /// Sets the path after the file was moved. Don't call it while other threads use the reader.
     void setFileName(const BString &path) { m_fileName = path; }
-    /// The stored name of the kind of reader, such as "GenericJpeg" or "CanonCR2".
+    /// The stored name of this type of reader, such as "GenericJpeg" or "CanonCR2".
     BString qualName() const { return m_qualName; }
 
     // --- Metadata
 
-    /// All that the file says. Null when it can't be read, or is no photo of this kind.
+    /// Reads all metadata of the file. Null if it can't be read, or isn't a photo of this type.
     std::unique_ptr<ExifList> readExif();
-    /// Learns from the file what stored metadata doesn't tell, such as size and profile, and puts it into the list, unless
-    /// that is null. 0, or -1 when the file can't be read.
+    /// Reads from the file what stored metadata doesn't contain, such as size and profile, and adds it to the list,
+    /// unless that is null. Returns 0, or -1 if the file can't be read.
     int parseMaker(ExifList *list);
-    /// Learns camera, sensitivity and levels from the list.
+    /// Sets camera, sensitivity and levels from the list.
     void setupFromExif(const ExifList *list);
-    /// Why the file can't be shown, for the user. Some files have metadata all the same. Empty when all is well.
+    /// Returns why a file can't be shown, for the user. It may have metadata nevertheless. Empty if it can.
     QString problem() const { return m_problem; }
-    /// A part of the picture turned out to be missing when it was decoded. Any thread may find that.
+    /// True if a part of the picture was missing when it was decoded. Thread-safe.
     bool isDamaged() const { return m_isDamaged; }
     void noteDamage() const { m_isDamaged = true; }
 
@@ -74,85 +74,85 @@ public:
     BString noiseName() const { return m_noiseName.lower(); }
     virtual BString fileType() const;
     int bitDepth() const { return m_bitDepth; }
-    /// A checksum of some of the pixels as they lie in the file: programs that change its metadata leave these as they are. Empty
-    /// when they can't be read, or tell nothing.
+    /// A checksum of some of the pixels as stored in the file, which stays the same when programs change the metadata.
+    /// Empty if the pixels can't be read, or if they are too uniform.
     QString pixelCheck() const;
     virtual bool isRAW() const { return false; }
 
-    // --- Embedded pictures, as whole JPEG files. False when there is none.
+    // --- Embedded pictures, as whole JPEG files. Return false if there is none.
 
-    /// A small picture, made from the preview if need be.
+    /// Returns a small picture, if necessary reduced from the preview.
     virtual bool extractJpegThumb(QByteArray &jpeg) const;
-    /// The same, but no finished picture is decoded for it: that takes as long as all else that is done with such a file.
+    /// The same without decoding a finished picture, which takes as long as everything else done with such a file.
     virtual bool extractStoredThumb(QByteArray &jpeg) const { return extractJpegThumb(jpeg); }
     virtual bool extractJpegPreview(QByteArray &jpeg) const;
 
     // --- Data
 
-    /// The file's bytes, for decompressRawData() or the pipeline. Only reads; meant for an io task.
+    /// Reads the file's bytes for decompressRawData() or the pipeline. Doesn't process them, so it is for an io task.
     virtual bool extractRawData(TBufferedPointer<unsigned char> &bytes) const;
-    /// Decodes what extractRawData() gave: black at 0, white at `sampleWhite`, balanced as shot. Throws BError when it fails,
-    /// or when nobody wants the task any more.
+    /// Decodes the data from extractRawData(): black becomes 0 and white `sampleWhite`, with the balance as shot.
+    /// Throws BError if it fails or if the task is cancelled.
     virtual bool decompressRawData(TBufferedPointer<unsigned short> &samples, const TBufferedPointer<unsigned char> &bytes,
                                    int *bitsPerSample, TmTask *task) const;
 
-    // --- A mosaic's way into a picture
+    // --- Mosaics
 
-    /// The colour of a cell, counted from the corner of `imageRect`: 0 red, 1 green, 2 blue, 3 the green beside blue.
+    /// Returns a cell's colour, relative to the corner of `imageRect`: 0 red, 1 green, 2 blue, 3 the green beside blue.
     int getRawRGB(int row, int column) const;
-    /// Fills an image of three planes, padding included, with the picture at 1/2^mip of its size, mip being 1 or more. Its
-    /// pixel (0, 0) is the picture's `origin` at that size.
+    /// Fills an image of three planes and its padding with the picture at 1/2^mip of its size. `mip` is at least 1. The
+    /// image's pixel (0, 0) is at `origin` in the picture of that size.
     bool binTile(const TBufferedPointer<unsigned short> &samples, QPoint origin, int mip, BImage &rgb) const;
-    /// The same at full size, for X-Trans sensors alone: Bayer mosaics are the pipeline's affair.
+    /// Does the same at full size, but only for X-Trans sensors. The pipeline demosaics Bayer sensors itself.
     bool demosaicTile(const TBufferedPointer<unsigned short> &samples, QPoint origin, BImage &rgb) const;
 
     // --- Colour
 
-    /// The name of the camera's own profile, which profileData() holds; empty for rendered files.
+    /// The name of the camera's own profile, whose data profileData() returns. Empty for rendered files.
     BString getCameraProfileNew(int) const { return isRAW() ? m_profileName : BString(); }
     BString profileName() const { return m_profileName; }
     QByteArray profileData() const { return m_profileData; }
-    /// What to assume for a file without a profile.
+    /// The profile to use for a file without one.
     virtual BString defaultProfile() const { return {}; }
 
-    /// From the colours of balanced pictures to XYZ with D50 as white, for lights and their temperatures.
+    /// Converts the colours of balanced pictures to XYZ with a D50 white, for lights and their temperatures.
     virtual Matrix3 toXyz() const;
-    /// The multipliers that the camera profile is made for. Only the ratios of such numbers count.
+    /// Returns the multipliers that the camera profile is made for. Only their ratios matter.
     virtual void getOWB(float &red, float &green, float &blue) const;
-    /// The multipliers of a preset: 0 incandescent, 1 fluorescent, 2 sunny, 3 cloudy, 4 shady, 5 flash, 8 as shot.
+    /// Returns a preset's multipliers: 0 incandescent, 1 fluorescent, 2 sunny, 3 cloudy, 4 shady, 5 flash, 8 as shot.
     void getWB(float &red, float &green, float &blue, int preset) const;
     void getAsShotWBGains(float &red, float &blue) const;
-    /// The light that multipliers make neutral. False, with nothing changed, for multipliers of 0 or less.
+    /// Returns the light that these multipliers make neutral. Returns false and changes nothing if one is 0 or less.
     virtual bool calcTemp(float red, float green, float blue, int *temperature, int *tint) const;
 
-    /// The number of a CameraToneCurve. 0 is none: finished pictures need neither a curve nor an exposure bias.
+    /// The number of a CameraToneCurve. 0 means none: finished pictures need neither a curve nor an exposure bias.
     virtual int toneCurve() const { return 0; }
-    /// In stops; applied on the way to the working space.
+    /// In stops. Applied during the conversion to the working space.
     virtual double exposureBias() const { return 0; }
 
-    // --- What the file says of itself. Only the reader writes here, and only until it is set up.
+    // --- Data from the file. Only the reader changes it, and only until it is set up.
 
     int rawWidth = 0; ///< of the decoded data
     int rawHeight = 0;
-    QRect imageRect; ///< the picture in it; empty until known
+    QRect imageRect; ///< the picture's part of it; empty until known
     int dataFormat = Mosaic;
-    int orientation = 1; ///< as EXIF has it
+    int orientation = 1; ///< as in EXIF
 
-    int cfaGrX = -1; ///< 1: red is in the even columns of its rows, counted from the raw data's corner; 0: in the odd ones
+    int cfaGrX = -1; ///< 1: red is in even columns, counted from the corner of the raw data; 0: in odd ones
     int cfaGrY = -1; ///< the parity of the rows with red
     bool isXTrans = false;
     XTransPattern xTransPattern{};
-    int demosaicThreshold = 85; ///< how different two directions must be for one of them to count
+    int demosaicThreshold = 85; ///< how much two directions must differ for only one of them to be used
 
     int iso = 100;
-    double pixelScaleX = 1.0; ///< what makes the picture's pixels square
+    double pixelScaleX = 1.0; ///< scales that make the picture's pixels square
     double pixelScaleY = 1.0;
-    /// Of the picture as it is shown, in square pixels.
+    /// The size of the picture as it is shown, in square pixels.
     QSize pictureSize() const { return {qRound(imageRect.width() * pixelScaleX), qRound(imageRect.height() * pixelScaleY)}; }
 
     int temperature = 5000; ///< of the light, as the camera measured it
     int tint = 0;
-    float asShotRed = -1; ///< the multipliers that make this light neutral, as it is in decoded samples; -1: unknown
+    float asShotRed = -1; ///< multipliers that make this light neutral, as used for decoded samples; -1: unknown
     float asShotGreen = -1;
     float asShotBlue = -1;
 
@@ -162,7 +162,7 @@ public:
     int highlightWhite = 12384;
     int highlightBase = 15;
 
-    QByteArray xmpPacket; ///< as it stands in the file
+    QByteArray xmpPacket; ///< as stored in the file
     tag_dngcamerainfo dngInfo;
     LensGuessInfo_tag lensGuess;
 
@@ -171,23 +171,23 @@ public:
     mutable NNProfile_tag noiseProfile;
 
 protected:
-    /// Reads the file and sets the members below and above. `facts` receives what belongs into every list of metadata. False,
-    /// with a problem, for a file that isn't of this kind.
+    /// Reads the file, and sets the members below and above. Adds to `facts` what each list of metadata has to contain.
+    /// Returns false and sets m_problem if the file isn't of this type.
     virtual bool learn(ExifList &facts) = 0;
-    /// Where the TIFF stream with the file's metadata begins; -1 without one. learn() has been here before.
+    /// Returns the position of the TIFF stream with the file's metadata, or -1 if there is none. Called after learn().
     virtual qint64 metadataPosition(QIODevice &file) const = 0;
-    /// Adds metadata that stands elsewhere.
+    /// Adds metadata from other parts of the file, or from other files.
     virtual void completeMetadata(ExifList &) const {}
 
-    /// Adds what a TIFF stream says about shot and lens.
+    /// Adds the data about shot and lens from a TIFF stream.
     static void loadMetadata(const Tiffer &stream, ExifList &list);
-    /// Null when it can't be opened.
+    /// Null if the file can't be opened.
     virtual std::unique_ptr<QIODevice> openFile() const;
-    /// After reading metadata: nobody asks openFile() again soon.
+    /// Called after metadata was read, when openFile() isn't needed again soon.
     virtual void closeFile() {}
-    /// Bytes of the file; empty unless all are there.
+    /// Returns a part of the file. Empty if the file is too short.
     QByteArray readFilePart(qint64 offset, qint64 length) const;
-    /// False when the list lacks make, model or software.
+    /// Returns false if the list lacks make, model or software.
     bool buildMakeAndModelString(const ExifList *list);
 
     BString m_fileName;
@@ -202,7 +202,7 @@ protected:
     QString m_problem;
     mutable std::atomic<bool> m_isDamaged{false};
 
-    // In the picture's file; 0: absent
+    // In the photo's file; 0 if there is none
     qint64 m_thumbOffset = 0;
     qint64 m_thumbLength = 0;
     qint64 m_previewOffset = 0;
@@ -211,28 +211,28 @@ protected:
     {
         qint64 offset, length;
     };
-    std::vector<FilePart> m_pixelParts; ///< of the picture itself, in its order; the last one may include what follows it
+    std::vector<FilePart> m_pixelParts; ///< of the picture itself, in order; the last one may include data behind it
 
 private:
     friend class CameraReaderFactory;
 
     int takeFacts(ExifList *list);
 
-    std::unique_ptr<const ExifList> m_facts; ///< null until the file has been read
+    std::unique_ptr<const ExifList> m_facts; ///< null until the file was read
     bool m_isSetUp = false;
 
 public:
     // --- Neither program uses what follows
 
-    /// A place for work on decoded samples. No reader has any.
+    /// A hook for processing decoded samples, which no reader uses.
     bool runHRRaw(const AssetPtr<UnCompressedRawDataAsset> &) { return true; }
     /// The picture's size at a mip level.
     QSize getMipSize(int mip) const;
-    /// The name of the profile that came with a rendered file; empty for raw ones.
+    /// The name of the profile embedded in a rendered file. Empty for raw files.
     BString getCameraProfile() const { return isRAW() ? BString() : m_profileName; }
-    /// Whether pictures can be converted from the profile.
+    /// True if pictures can be converted from the profile.
     static bool isValidIccProfile(const QByteArray &profile) { return EmbeddedProfile::isUsable(profile); }
     bool hasTone() const { return isRAW(); }
-    /// The name of a noise profile that came with the program; false without one.
+    /// Returns the name of a noise profile that came with the program. False if there is none.
     bool getPresetNoiseProfile(QString &) const { return false; }
 };

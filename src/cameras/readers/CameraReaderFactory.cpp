@@ -8,7 +8,7 @@
 #include "core/tiff/TiffChecks.h"
 #include "core/tiff/Tiffer.h"
 
-/// The first directory of a TIFF-like file, as long as the file lives.
+/// Returns the first directory of a TIFF-like file. Only valid while `file` exists.
 static std::optional<TiffDirectory> firstDirectory(QFile &file)
 {
     const Tiffer tiffer(openRegularFile(file) ? &file : nullptr);
@@ -22,7 +22,7 @@ static bool isPentaxOrSamsung(QFile &file)
     return (make.contains("pentax") || make.contains("samsung")) && !make.contains("pentax ricoh");
 }
 
-/// Early cameras called their raw files ".TIF".
+/// True for raw files of early cameras, which have the extension ".TIF".
 static bool isCanonRawTiff(QFile &file)
 {
     const std::optional<TiffDirectory> directory = firstDirectory(file);

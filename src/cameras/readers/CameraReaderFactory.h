@@ -8,22 +8,22 @@
 
 class CameraReader;
 
-/// Finds the reader for a photo among the kinds that core/files/ImageFormats lists.
+/// Creates the reader for a photo. The file types are listed in core/files/ImageFormats.
 class CameraReaderFactory
 {
 public:
-    /// By the file's extension and, where several makers share one, by what the file says; null when nobody reads it.
+    /// Selects the reader by extension, and if several makers share one, by content. Null for unsupported files.
     static std::unique_ptr<CameraReader> createCameraReader(const BString &path);
-    /// By the name that a catalog has stored. Give the reader its file with setFileName().
+    /// Creates a reader by the name that a catalog has stored. Then set its file with setFileName().
     static std::unique_ptr<CameraReader> createCameraReaderFromQualName(const BString &qualName);
 
     static bool supportedExtension(const BString &fileName);
     static void buildExtensionList(QStringList &extensions);
-    /// For a file dialog: one filter for each kind of file, and at last one for all.
+    /// Returns filters for a file dialog: one for each type of file, and a last one for all types.
     static void buildFileFilterList(QStringList &filters);
 
     // --- Neither program uses what follows
 
-    /// The filters of buildFileFilterList() joined by ";;", and the last one alone.
+    /// Returns the filters of buildFileFilterList(), joined by ";;", and the last one separately.
     static void buildFileTypeList(BString &filters, BString &summary);
 };

@@ -57,14 +57,14 @@ void JpegReader::completeMetadata(ExifList &list) const
     list.parseIPTC(m_iptc);
 }
 
-/// Cameras put pictures of any shape into thumbnails of 4:3, with black bars.
+/// True if the thumbnail has the picture's proportions. Cameras may add black bars to make thumbnails 4:3.
 bool JpegReader::hasShapeOfPicture(QByteArray &thumbnail) const
 {
     QBuffer device(&thumbnail);
     const std::optional<JpegHeader> header = device.open(QIODevice::ReadOnly) ? JpegHeader::read(device) : std::nullopt;
     if (!header || header->height == 0 || rawHeight == 0)
         return false;
-    constexpr double tolerance = 0.03; // thumbnails have whole pixels
+    constexpr double tolerance = 0.03; // as thumbnails have whole pixels
     const double difference = double(header->width) * rawHeight / (double(header->height) * rawWidth);
     return difference > 1 - tolerance && difference < 1 + tolerance;
 }
@@ -96,7 +96,7 @@ BString JpegReader::fileType() const
 
 BString JpegReader::defaultProfile() const
 {
-    // Cameras name files that are in Adobe RGB so.
+    // Cameras begin the names of files in Adobe RGB with an underscore.
     if (m_isAdobeRgb.value_or(QFileInfo(m_fileName).fileName().startsWith(u'_')))
         return workingProfiles()[0].file;
     return Preferences::current()->defaultJpegProfile;

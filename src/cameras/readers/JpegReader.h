@@ -10,7 +10,7 @@ public:
 
     BString fileType() const override;
     BString defaultProfile() const override;
-    /// The thumbnail in the file's metadata, or the picture itself at a smaller size.
+    /// Returns the thumbnail in the file's metadata, or else the picture itself at a smaller size.
     bool extractJpegThumb(QByteArray &jpeg) const override;
     bool extractStoredThumb(QByteArray &jpeg) const override;
 
@@ -23,6 +23,6 @@ private:
     bool hasShapeOfPicture(QByteArray &thumbnail) const;
 
     qint64 m_exifPosition = 0;
-    std::optional<bool> m_isAdobeRgb; ///< by EXIF, if that tells
+    std::optional<bool> m_isAdobeRgb; ///< from EXIF; no value if that doesn't tell
     QByteArray m_iptc;
 };

@@ -31,20 +31,20 @@ RawReader::RawReader(const BString &path) : CameraReader(path) {}
 
 RawReader::~RawReader() = default;
 
-/// What the pipeline can demosaic.
+/// True if the pipeline can demosaic the data.
 static bool isPlainMosaic(const RawFrame &frame)
 {
     return frame.samplesPerPixel == 1 && !rawdecoder::needsDevelopedFrame(frame)
         && (frame.pattern == 9 || rawdecoder::ColourPattern::of(frame).isBayer());
 }
 
-/// Whether each pixel has all its colours already. What is neither this nor a plain mosaic, the raw decoder develops.
+/// True if each pixel has all its colours already. The raw decoder develops what is neither this nor a plain mosaic.
 static bool isPlainPicture(const RawFrame &frame)
 {
     return !rawdecoder::needsDevelopedFrame(frame) && (frame.samplesPerPixel == 3 || frame.colors == 1);
 }
 
-/// Samples have 16 bits, whatever a damaged file claims of its levels.
+/// Limits a level to the 16 bits of samples, as a damaged file may contain any number.
 static int levelOf(float value)
 {
     return int(std::lround(std::clamp(value, 0.0f, 65535.0f)));
@@ -52,7 +52,7 @@ static int levelOf(float value)
 
 // --- What the file says
 
-/// What the raw decoder has to say of files that it doesn't develop.
+/// The raw decoder's messages about files that it doesn't develop.
 [[maybe_unused]] static constexpr const char *decoderTexts[] = {
     QT_TRANSLATE_NOOP("QObject", "not a raw file that can be read"),
     QT_TRANSLATE_NOOP("QObject", "the encoding doesn't match the colors"),
@@ -61,7 +61,7 @@ static int levelOf(float value)
     QT_TRANSLATE_NOOP("QObject", "the picture is larger than the file can hold"),
     QT_TRANSLATE_NOOP("QObject", "the picture has no pixels"),
     QT_TRANSLATE_NOOP("QObject", "black isn't below white"),
-    // These aren't supported
+    // Unsupported encodings
     QT_TRANSLATE_NOOP("QObject", "Fujifilm's compression"),
     QT_TRANSLATE_NOOP("QObject", "Kodak's lossy JPEG"),
     QT_TRANSLATE_NOOP("QObject", "Nikon's high efficiency compression"),
@@ -79,7 +79,8 @@ static QString reasonOf(const rawdecoder::RawError &error, const std::string &re
     return refusedCoding.empty() ? QObject::tr(error.what()) : QObject::tr("%1 is not supported").arg(QObject::tr(refusedCoding.c_str()));
 }
 
-/// Of the lights that the camera knows, the one nearest to a guess from the picture: the guess itself takes a green meadow for green light.
+/// Returns the camera's preset that is nearest to a balance estimated from the picture. The estimate itself would take
+/// a meadow for green light, and remove it.
 std::array<float, 4> RawReader::nearestPreset(const std::array<float, 4> &guess) const
 {
     const auto distance = [&guess](const std::array<float, 4> &preset) {
@@ -110,7 +111,7 @@ bool RawReader::learn(ExifList &facts)
         if (const qint64 pixels = qint64(m_identity->data_offset); pixels > 0)
             m_pixelParts = {{pixels, qint64(source->size()) - pixels}};
         if (m_identity->timestamp > 0) {
-            // The time that the camera's clock showed, which was read as local time
+            // The time of the camera's clock, which was read as local time
             dngInfo.dateTime = QDateTime::fromSecsSinceEpoch(m_identity->timestamp).toString(QStringLiteral("yyyy:MM:dd HH:mm:ss"));
         }
         takeXmp();
@@ -120,7 +121,7 @@ bool RawReader::learn(ExifList &facts)
 
         rawdecoder::checkReadable(*source, *m_identity);
         RawFrame plan = rawdecoder::plannedFrame(*m_identity);
-        // No coding stores more than eight samples in a byte. Cut files are shown; a damaged size gets no memory.
+        // No encoding stores more than eight samples per byte. Truncated files are shown, damaged sizes refused.
         constexpr quint64 mostSamplesPerByte = 64;
         if (quint64(plan.width) * quint64(plan.height) * quint64(plan.samplesPerPixel) > mostSamplesPerByte * source->size())
             throw rawdecoder::RawError(rawdecoder::Result::BadData, "the picture is larger than the file can hold");
@@ -128,13 +129,13 @@ bool RawReader::learn(ExifList &facts)
         learnLayout(plan);
         if (dataFormat == Mosaic || (m_identity->dng_version && isPlainPicture(plan)))
             cropAsStated();
-        if (dataFormat == RawRgb) { // only the picture is handed out
+        if (dataFormat == RawRgb) { // only the picture is returned
             m_corner = imageRect.topLeft();
             imageRect.moveTo(0, 0);
             rawWidth = imageRect.width();
             rawHeight = imageRect.height();
         }
-        // Some old cameras don't record the balance that they chose by themselves. Their files are small.
+        // Some old cameras don't store their automatic balance. Their files are small, so they can be decoded here.
         if (!plan.cameraMultipliers && m_identity->camera_multipliers[0] == -1 && dataFormat == Mosaic && !isXTrans) {
             rawdecoder::Work work;
             plan.cameraMultipliers = nearestPreset(calculateAutoWB(rawdecoder::unpack(*source, *m_identity, work)));
@@ -174,7 +175,7 @@ void RawReader::takeXmp()
 
 void RawReader::learnLayout(const RawFrame &plan)
 {
-    // Thresholds for noise that grows with the sensitivity; this maker's sensors were measured to need less.
+    // For noise that increases with the sensitivity. According to measurements, this maker's sensors need less.
     demosaicThreshold = m_qualName == QLatin1String("NefReader")
         ? 21 : levelForIso("100,172 800,225 1600,272 3200,472", int(m_identity->iso_speed));
     if (!isPlainMosaic(plan)) {
@@ -233,7 +234,7 @@ void RawReader::cropAsStated()
     const std::optional<TiffDirectory> main = tiffer.directory(tiffer.firstOffset());
     if (!main)
         return;
-    constexpr qsizetype most = 16; // a damaged file may name thousands
+    constexpr qsizetype most = 16; // a damaged file may contain thousands
     QList<TiffDirectory> directories{*main};
     for (const qint64 offset : main->entry(subDirectories).integers().mid(0, most)) {
         if (const std::optional<TiffDirectory> directory = tiffer.directory(quint32(offset)))
@@ -273,7 +274,7 @@ void RawReader::learnColours(const RawFrame &plan)
     const std::optional<Matrix3> back = inverse(cameraFromXyz);
     m_comesDeveloped = !isPlainMosaic(plan) && !isPlainPicture(plan);
     if (m_comesDeveloped) {
-        // The samples come in linear sRGB, with the light of the shot as neutral. These multipliers only tell which light that was.
+        // The samples are in linear sRGB, balanced for the light of the shot. The multipliers only describe that.
         const Vector3 seen = back && plan.cameraMultipliers ? *inverse(m_toXyz) * *back * Vector3{1 / balance[0], 1 / balance[1], 1 / balance[2]} : Vector3{1, 1, 1};
         balance = {float(1 / seen[0]), float(1 / seen[1]), float(1 / seen[2]), float(1 / seen[1])};
     } else if (plan.cameraFromXyz) {
@@ -281,7 +282,7 @@ void RawReader::learnColours(const RawFrame &plan)
         if (back && white[0] > 0 && white[1] > 0 && white[2] > 0) {
             m_toXyz = *back * diagonal(white);
             m_reference = {white[1] / white[0], 1, white[1] / white[2]};
-            // Cameras are measured in daylight: there colours come out best.
+            // Cameras are measured in daylight, so this results in the best colours.
             balancedToXyz = adaptation(daylight, whiteD50) * *back * diagonal(cameraFromXyz * daylight);
         }
     } else {
@@ -291,7 +292,7 @@ void RawReader::learnColours(const RawFrame &plan)
         m_toXyz = srgbToXyz * srgbFromCamera;
         m_reference = {plan.daylightMultipliers[0], plan.daylightMultipliers[1], plan.daylightMultipliers[2]};
     }
-    // No colour may be clipped before white.
+    // No colour may be clipped before it reaches white.
     const float least = std::min({balance[0], balance[1], balance[2]});
     if (!(least > 0) || !std::isfinite(balance[0] + balance[1] + balance[2]))
         balance = {1, 1, 1, 1};
@@ -307,8 +308,8 @@ void RawReader::learnColours(const RawFrame &plan)
     m_profileName = QString(camera).replace(u'/', u'_') + QLatin1String(".icm");
 }
 
-/// A place in the raw data, counted from the picture's edge. Not below 0, but with the colours that stand there: patterns
-/// repeat after 2 or 6 cells.
+/// Converts a position in the raw data to one relative to the picture's edge. Adds whole periods of the pattern, which
+/// are 2 or 6 cells, so that the result isn't negative and has the same colour.
 static int fromPicture(int place, int edge)
 {
     return place + 5 * edge;
@@ -322,8 +323,8 @@ void RawReader::describeForDng(const RawFrame &plan)
     dngInfo.uniqueCameraModel = QString::fromStdString(m_identity->make + ' ' + m_identity->model);
     dngInfo.whiteLevel = sampleWhite;
     dngInfo.calibrationIlluminant1 = daylight;
-    // The samples are balanced, so that neutral is (1, 1, 1): the matrix has to lead there from the light of the shot. What
-    // stands in for an unknown camera, and what comes developed, has D50 as white; the file's matrix is for daylight.
+    // The samples are balanced, so neutral is (1, 1, 1), and the matrix has to map the light of the shot to it. The
+    // matrices for unknown cameras and for developed data have a D50 white, but the file's matrix is for daylight.
     const Matrix3 toXyz = plan.cameraFromXyz && !m_comesDeveloped ? m_toXyz : adaptation(whiteD50, daylightWhite()) * m_toXyz;
     const Vector3 balance = m_comesDeveloped ? Vector3{1, 1, 1}
                                              : Vector3{asShotRed / m_reference[0], asShotGreen / m_reference[1], asShotBlue / m_reference[2]};
@@ -368,7 +369,7 @@ qint64 RawReader::metadataPosition(QIODevice &file) const
 
 void RawReader::completeMetadata(ExifList &list) const
 {
-    // Cameras that write .crw files put some of the metadata into a small JPEG beside them.
+    // Cameras that write .crw files store some of the metadata in a small JPEG beside them.
     const bool isCrw = m_fileName.endsWith(QLatin1String(".crw"), Qt::CaseInsensitive);
     if (isCrw) {
         QFile sidecar(m_fileName.left(m_fileName.size() - 4) + QLatin1String(".THM"));
@@ -411,7 +412,7 @@ bool RawReader::extractJpegPreview(QByteArray &jpeg) const
     }
 }
 
-/// The makers of early digital cameras still exposed and rendered as for film.
+/// True for early digital cameras, whose makers still exposed and rendered as for film.
 bool RawReader::isOfEarlyCamera() const
 {
     return m_qualName == QLatin1String("CanonCRW") || m_qualName == QLatin1String("MinoltaReader")
@@ -419,7 +420,7 @@ bool RawReader::isOfEarlyCamera() const
         || (m_identity && m_identity->make == "Nikon" && m_identity->model == "D1");
 }
 
-// Both values were found by comparison with the cameras' own pictures
+// Both values were determined by comparison with the cameras' own pictures
 
 int RawReader::toneCurve() const { return isOfEarlyCamera() ? 5 : 10; }
 
@@ -476,7 +477,7 @@ bool RawReader::decompressRawData(TBufferedPointer<unsigned short> &samples, con
     }
 }
 
-/// Tables for the four cells of a mosaic, or for red, green, green and blue of a pixel.
+/// Creates tables for the four cells of a mosaic, or for red, green, green and blue of a pixel.
 CWbLut RawReader::tablesFor(const RawFrame &frame, const std::array<int, 4> &black) const
 {
     CWbLut tables;
@@ -491,7 +492,7 @@ void RawReader::balanceMosaic(const RawFrame &frame, TBufferedPointer<unsigned s
 {
     if (frame.width != rawWidth || frame.height != rawHeight)
         throw BError(QStringLiteral("the raw data has another size than announced"), BError::BadImageSize);
-    // The number of a cell's table, counted from the picture's corner
+    // Returns the number of a cell's table, relative to the picture's corner
     const auto cellAt = [&](int row, int column) {
         static constexpr int cells[] = {0, 1, 3, 2};
         return cells[getRawRGB(row, column)];

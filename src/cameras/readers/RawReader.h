@@ -9,8 +9,8 @@ struct Identity;
 struct RawFrame;
 }
 
-/// Raw files of all makers, read by the raw decoder. The samples of Bayer and X-Trans sensors are handed out as they lie; of
-/// other sensors, and of files that hold all colours anyway, the picture alone with three samples a pixel.
+/// Raw files of all makers, read by the raw decoder. Returns the samples of Bayer and X-Trans sensors as they are
+/// stored. For other sensors, and for files with all colours, returns the picture, with three samples per pixel.
 class RawReader : public CameraReader
 {
 public:
@@ -36,7 +36,7 @@ protected:
 private:
     void takeXmp();
     void learnLayout(const rawdecoder::RawFrame &plan);
-    /// The file may name a part of its picture as the one to show.
+    /// Crops the picture to the part that the file wants to be shown.
     void cropAsStated();
     void cropTo(const QRect &shown);
     bool isOfEarlyCamera() const;
@@ -47,10 +47,10 @@ private:
     void balanceMosaic(const rawdecoder::RawFrame &frame, TBufferedPointer<unsigned short> &samples) const;
     void balancePixels(const rawdecoder::RawFrame &frame, TBufferedPointer<unsigned short> &samples) const;
 
-    std::shared_ptr<const rawdecoder::ByteSource> m_source; ///< while metadata are read
+    std::shared_ptr<const rawdecoder::ByteSource> m_source; ///< only set while metadata is read
     std::unique_ptr<const rawdecoder::Identity> m_identity;
     Matrix3 m_toXyz = diagonal({1, 1, 1});
     Vector3 m_reference{1, 1, 1}; ///< multipliers that make the profile's white neutral
-    QPoint m_corner;              ///< of the picture, where all colours are handed out
-    bool m_comesDeveloped = false; ///< the raw decoder has balanced the samples already
+    QPoint m_corner;              ///< of the picture in the raw data, if that contains all colours
+    bool m_comesDeveloped = false; ///< the raw decoder balances the samples itself
 };

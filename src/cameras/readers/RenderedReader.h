@@ -2,15 +2,15 @@
 
 #include "cameras/readers/CameraReader.h"
 
-/// What readers of finished pictures have in common. The pipeline decodes their pixels.
+/// Common functions of the readers for finished pictures, whose pixels the pipeline decodes.
 class RenderedReader : public CameraReader
 {
 public:
     explicit RenderedReader(const BString &path) : CameraReader(path) { dataFormat = Rendered; }
 
 protected:
-    /// Takes the size over, if pictures of that size are worked on.
+    /// Sets the size. Returns false if pictures of that size aren't supported.
     bool takeSize(qint64 width, qint64 height, ExifList &facts);
-    /// Takes a profile that came with the file over, if it can be used for colour pictures.
+    /// Sets the profile from the file, if it can be used for colour pictures.
     void takeProfile(const QByteArray &profile);
 };

@@ -15,7 +15,7 @@ static std::optional<TiffDirectory> mainDirectory(QIODevice *file)
     return tiffer.isValid() ? tiffer.directory(tiffer.firstOffset()) : std::nullopt;
 }
 
-/// Why the pixels aren't read; empty when they are.
+/// Returns why the pixels can't be read. Empty if they can.
 static QString unreadable(const TiffDirectory &directory)
 {
     const auto number = [&](quint16 tag, qint64 absent) { return directory.integer(tag).value_or(absent); };
@@ -33,7 +33,7 @@ static QString unreadable(const TiffDirectory &directory)
     return {};
 }
 
-/// Whether there is anything to show of a file that may be cut off. Of a compressed strip all has to be there, as it is read whole or not at all.
+/// True if a file that may be truncated has anything to show. Compressed strips have to be complete for that.
 static bool holdsPixels(const TiffDirectory &directory, qint64 fileSize)
 {
     const qint64 offset = directory.integer(TIFFTAG_STRIPOFFSETS).value_or(fileSize), size = directory.integer(TIFFTAG_STRIPBYTECOUNTS).value_or(1);
@@ -41,7 +41,7 @@ static bool holdsPixels(const TiffDirectory &directory, qint64 fileSize)
     return offset > 0 && size > 0 && offset + (isPlain ? 1 : size) <= fileSize;
 }
 
-/// Of any size, as the file is read in parts.
+/// Opens files of any size, as they are read in parts.
 std::unique_ptr<QIODevice> TiffReader::openFile() const
 {
     auto file = std::make_unique<QFile>(m_fileName);

@@ -2,7 +2,7 @@
 
 #include "cameras/readers/RenderedReader.h"
 
-/// TIFF files of three colours with 8 or 16 bits, stored in strips. What stands beside the colours, such as transparency, is left out.
+/// TIFF files of three colours with 8 or 16 bits, stored in strips. Ignores other channels, such as transparency.
 class TiffReader : public RenderedReader
 {
 public:
@@ -10,7 +10,7 @@ public:
 
     BString fileType() const override;
     BString defaultProfile() const override;
-    /// The preview that came with the file, or else the picture itself at a smaller size.
+    /// Returns the preview in the file, or else the picture itself at a smaller size.
     bool extractJpegThumb(QByteArray &jpeg) const override;
     bool extractStoredThumb(QByteArray &jpeg) const override;
     /// The pipeline reads the file itself.

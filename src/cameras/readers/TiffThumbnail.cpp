@@ -12,7 +12,7 @@
 
 static constexpr int thumbnailSide = 255;
 
-/// Adds a row's samples to the sums of the small picture's columns. `step`: from one pixel to the next.
+/// Adds a row's samples to the sums of the small picture's columns. `step`: the distance of two pixels in samples.
 template <class Sample>
 static void addRow(const void *row, int step, int channel, int count, int factor, quint64 *sums)
 {
@@ -50,7 +50,7 @@ QByteArray tiffThumbnail(QIODevice &file, const QByteArray &profile)
     if (columns == 0 || rows == 0)
         return {};
 
-    std::vector<quint64> sums(size_t(columns + 1) * 3 * size_t(rows)); // a column more, for what is left over
+    std::vector<quint64> sums(size_t(columns + 1) * 3 * size_t(rows)); // with a column for the remaining pixels
     const auto rowSize = size_t(TIFFScanlineSize(tiff.get()));
     const bool isPlanar = planes == PLANARCONFIG_SEPARATE;
     const int step = isPlanar ? 1 : channels;

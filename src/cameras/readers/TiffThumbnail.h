@@ -4,6 +4,6 @@
 
 class QIODevice;
 
-/// A small JPEG in sRGB of a TIFF file that brings none. `profile` is that of its colours, or empty. Empty for files that
-/// TiffReader doesn't read.
+/// Creates a small JPEG in sRGB from a TIFF file without a preview. `profile`: that of the file's colours, or empty.
+/// Returns an empty array for files that TiffReader doesn't support.
 QByteArray tiffThumbnail(QIODevice &file, const QByteArray &profile);
