@@ -4,10 +4,10 @@
 
 #include <memory>
 
-/// The tone curves that make linear camera data look like a photograph. Each is made on first use.
+/// The tone curves that make linear camera data look like a photograph. Each is created at its first use.
 class CameraToneCurve
 {
 public:
-    /// A table of 65536 entries, or null for a number without a curve.
+    /// Returns a table of 65536 entries. Null if no curve has this number.
     static std::shared_ptr<const quint16[]> lut(int curve);
 };

@@ -42,7 +42,7 @@ Direction normalized(Direction direction)
     return {direction.u / length, direction.v / length};
 }
 
-/// The unit vector along a mixture of two lines.
+/// Returns the unit vector along a mixture of two lines.
 Direction mixed(const IsothermLine &first, double part, const IsothermLine &second)
 {
     const Direction a = normalized({1, first.slope});

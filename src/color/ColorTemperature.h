@@ -6,8 +6,8 @@ struct Chromaticity
     double y = 0;
 };
 
-/// A light by its colour temperature in kelvin, and by its tint: how much greener it is than a black body of that
-/// temperature, or below 0 how much more magenta.
+/// A light, described by its colour temperature in kelvin and its tint. Compared to a black body of that temperature, a
+/// light with a positive tint is greener, and one with a negative tint is more magenta.
 struct LightColor
 {
     double temperature = 0;

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
-/// Hue, saturation and brightness for loops over pixels: each step is one that the compiler can do for many pixels at once.
-/// Hues are in sixths of the circle, from red (0) over green (2) and blue (4) to below 6.
+/// Hue, saturation and brightness for loops over pixels, written so that the compiler can vectorize these. Hues are
+/// from 0 to below 6: red is 0, green is 2, blue is 4.
 namespace HueModel {
 
 struct Color
@@ -12,7 +12,7 @@ struct Color
     float red, green, blue;
 };
 
-/// Two models of the same hues: the brightest channel as the value, or the middle between it and the darkest one.
+/// Two models with the same hues. Brightness is that of the brightest channel, or its mean with the darkest one.
 enum Model { Value, Lightness };
 
 struct Hsv
@@ -26,16 +26,16 @@ struct Hsv
     return hue < 0 ? hue + 6 : hue;
 }
 
-/// Saturations lie between 0 and 1, also for colours beyond white.
+/// The saturation is between 0 and 1, even for colours beyond white.
 template<Model model> [[gnu::always_inline]] inline Hsv fromRgb(Color c)
 {
     const float largest = std::max(std::max(c.red, c.green), c.blue), smallest = std::min(std::min(c.red, c.green), c.blue);
     const float range = largest - smallest, sum = largest + smallest;
-    // Chosen before the division: so there is only one, as divisions take long
+    // Selected before the division, so that there is only one, as divisions are slow
     const bool isRed = c.red == largest, isGreen = c.green == largest;
     const float apart = isRed ? c.green - c.blue : isGreen ? c.blue - c.red : c.red - c.green;
     const float hue = (isRed ? 0.0f : isGreen ? 2.0f : 4.0f) + apart / (range > 0 ? range : 1);
-    // The range that a pure colour of this brightness has
+    // The range of a pure colour with this brightness
     const float pure = model == Value ? largest : sum <= 1 ? sum : 2 - sum;
     const float saturation = pure > 0 ? std::min(range / (pure > 0 ? pure : 1), 1.0f) : 0;
     return {hue < 0 ? hue + 6 : hue, saturation, model == Value ? largest : sum / 2};

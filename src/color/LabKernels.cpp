@@ -8,10 +8,10 @@ namespace LabKernels {
 
 namespace {
 
-constexpr float knee = 0.008856f; // where the lightness curve turns from a line into a cube root,
-constexpr float slope = 903.3f;   // and how steep the line is
+constexpr float knee = 0.008856f; // where the lightness curve changes from a line to a cube root
+constexpr float slope = 903.3f;   // of that line
 
-/// The lightness function at each 65535th part of the white.
+/// The lightness function for each 65535th part of the white.
 const float *roots()
 {
     static const std::unique_ptr<const float[]> table = [] {

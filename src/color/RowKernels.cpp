@@ -7,8 +7,8 @@
 
 namespace RowKernels {
 
-/// To the nearest whole number, of two equally near ones the even one. Adding 2^23 leaves no place for fractions, and the
-/// number in the lowest bits.
+/// Rounds to the nearest whole number, or to the even one of two equally near ones. Adding 2^23 removes the fraction,
+/// and leaves the number in the lowest bits.
 static inline __attribute__((always_inline)) quint16 rounded(float value)
 {
     const float inRange = std::min(std::max(value, 0.0f), 65535.0f);

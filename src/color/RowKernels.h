@@ -2,10 +2,10 @@
 
 #include <QtGlobal>
 
-/// What colour filters and conversions do to the 16-bit samples of a row, in place.
+/// Operations of colour filters and conversions on the 16-bit samples of a row, in place.
 namespace RowKernels {
 
-/// Nine factors, row by row, and the input above which samples count as white. Results are rounded and kept in range.
+/// Nine factors, row by row. Input samples above the limit count as white. Results are rounded and clipped.
 struct ColorMatrix
 {
     float factor[9];
@@ -13,24 +13,24 @@ struct ColorMatrix
 };
 
 void multiply(quint16 *red, quint16 *green, quint16 *blue, int pixels, const ColorMatrix &matrix);
-/// Each sample times the factor, rounded.
+/// Multiplies each sample by the factor, and rounds it.
 void scale(quint16 *samples, int count, float factor);
 
 /// Factors for red and blue.
 struct Balance
 {
     float red, blue;
-    /// Where even the smallest channel is nearly full, between these limits, the factors go back to 1: burnt-out light has no colour.
+    /// While the smallest channel is between these limits, the factors approach 1, as overexposed light has no colour.
     float nearlyFull, full;
-    /// No more than so many times as much blue as red or green, unless it has only doubled.
+    /// Limits blue to this multiple of the larger one of red and green, unless it is at most doubled.
     float bluest;
 };
-/// Fractions are cut off. `lift` says by how much the limits are higher at each pixel.
+/// Rounds down. `lift`: the factor by which the limits are higher at each pixel.
 void balance(quint16 *red, const quint16 *green, quint16 *blue, const float *lift, int count, const Balance &balance);
 
-/// Like scale(), after `low` has been taken off.
+/// Subtracts `low` from each sample, and then does the same as scale().
 void stretch(quint16 *samples, int count, float low, float factor);
-/// Tables have 65536 entries.
+/// `table` has 65536 entries.
 void lookUp(quint16 *samples, int count, const quint16 *table);
 
 void toSamples(quint16 *to, const float *from, float factor, quint64 count);

@@ -15,7 +15,7 @@ constexpr int curveEntries = 65536;
 struct ClosesTransform { void operator()(void *transform) const { cmsDeleteTransform(transform); } };
 struct ClosesProfile { void operator()(void *profile) const { cmsCloseProfile(profile); } };
 
-/// Compares the tables by which lcms2 evaluates curves of every kind.
+/// Compares the tables that lcms2 uses for all kinds of curves.
 bool sameCurve(const cmsToneCurve *a, const cmsToneCurve *b)
 {
     const cmsUInt32Number entries = cmsGetToneCurveEstimatedTableEntries(a);
@@ -23,7 +23,8 @@ bool sameCurve(const cmsToneCurve *a, const cmsToneCurve *b)
         && !memcmp(cmsGetToneCurveEstimatedTable(a), cmsGetToneCurveEstimatedTable(b), entries * sizeof(quint16));
 }
 
-/// Encoded to linear, in fractions of a step. Rises or stays level, whatever the profile says, so that it can be turned round.
+/// Returns the linear values of encoded ones, in fractions of a step. They never decrease, whatever the profile
+/// contains, so that the curve can be inverted.
 std::vector<double> linearValues(const cmsToneCurve *curve)
 {
     const quint16 *const table = cmsGetToneCurveEstimatedTable(curve);
@@ -57,10 +58,10 @@ void fillEncoded(const std::vector<double> &linear, quint16 *encoded)
         const double part = step > 0 ? std::clamp((value - linear[code]) / step, 0.0, 1.0) : 0;
         encoded[value] = quint16(double(code) + part + 0.5);
     }
-    encoded[curveEntries - 1] = 65535; // also where the curve is level before its end
+    encoded[curveEntries - 1] = 65535; // even if the curve is flat before its end
 }
 
-/// Column by column the XYZ of pure red, green and blue.
+/// Returns a matrix whose columns are the XYZ values of pure red, green and blue.
 Matrix3 matrixOf(void *profile)
 {
     const std::unique_ptr<void, ClosesProfile> xyz(cmsCreateXYZProfile());

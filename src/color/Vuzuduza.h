@@ -4,19 +4,19 @@
 
 class BImage;
 
-/// Small helpers that many filters and views share.
+/// Small functions that many filters and views use.
 class Vuzuduza
 {
 public:
-    /// The tables between linear values and those of sRGB. Never without.
+    /// The tables between linear values and those of sRGB. Always valid.
     static const CGammaLut &sRgbLut();
 
-    /// Makes a 16-bit image so many stops brighter.
+    /// Makes a 16-bit image brighter by this number of stops.
     static void applyExposure(BImage *image, double stops);
 
     // --- Neither program uses what follows
 
-    /// Between 16-bit samples and floats in which `whitePoint` is 1.0.
+    /// Convert between 16-bit samples and floats in which `whitePoint` is 1.0.
     static void convert_FTo16U(quint16 *to, const float *from, float whitePoint, quint64 count);
     static void convert_16UToF(float *to, const quint16 *from, float whitePoint, quint64 count);
 };

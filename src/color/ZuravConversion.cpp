@@ -22,7 +22,7 @@ ColorMatrix scaledMatrix(const Matrix3 &matrix, int white)
     return scaled;
 }
 
-/// Calls work(red, green, blue, pixels) for each row, padding included; the image is planar.
+/// Calls work(red, green, blue, pixels) for each row of a planar image, with its padding.
 template<typename Work>
 void forPaddedRows(BImage *image, int width, int height, Work work)
 {
@@ -31,7 +31,8 @@ void forPaddedRows(BImage *image, int width, int height, Work work)
         const int rows = (height > 0 ? std::min(height, stripe->height) : stripe->height) + 2 * stripe->padLines;
         const qsizetype plane = stripe->planeBytes / 2, step = stripe->rowBytes / 2;
         parallelRows(rows, rowsWorthAThread(qsizetype(stripe->rowBytes) * 3), [&](int first, int end) {
-            const int atOnce = columns == step ? 8 : 1; // a row's last pixels are too few for the processor's vectors
+            // Several rows at once, as the last pixels of a single row are too few for the processor's vectors
+            const int atOnce = columns == step ? 8 : 1;
             for (int y = first; y < end; y += atOnce) {
                 quint16 *const row = stripe->data16 + y * step;
                 work(row, row + plane, row + 2 * plane, columns * std::min(atOnce, end - y));
@@ -63,7 +64,7 @@ void CZuravConversion::matrixRgbToRgb_P16(BImage *image, const Matrix3 &matrix, 
 
 void CZuravConversion::matrixRgbToRgb_C8(QImage *image, const Matrix3 &matrix, const Curves &decode, const Curves &encode)
 {
-    // 8 bits are too few for linear values: shadows would show steps.
+    // Calculates with 16 bits, as 8 bits are too few for linear values, and would cause steps in shadows.
     const ColorMatrix scaled = scaledMatrix(matrix, 65535);
     const auto decoded = [&](int channel, quint32 byte) {
         const quint16 *const table = decode.of(channel);

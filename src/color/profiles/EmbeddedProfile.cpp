@@ -59,7 +59,7 @@ static bool convertsToSrgb(const QByteArray &profile)
 
 bool EmbeddedProfile::isUsable(const QByteArray &profile)
 {
-    // An import sees the same few profiles thousands of times.
+    // Cached, as an import checks the same few profiles thousands of times.
     static QMutex mutex;
     static QHash<QByteArray, bool> known;
     const QByteArray key = QCryptographicHash::hash(profile, QCryptographicHash::Md5);

@@ -3,14 +3,14 @@
 #include <QByteArray>
 #include <QString>
 
-/// What a profile that came with a photo is called, and whether it can be used.
+/// The name of a profile that is embedded in a photo, and whether it can be used.
 struct EmbeddedProfile
 {
     QString name;
     bool isGray = false;
 
-    /// Without a name when the bytes are no profile.
+    /// The name is empty if the bytes aren't a profile.
     static EmbeddedProfile inspect(const QByteArray &profile);
-    /// Whether pictures can be converted from it to sRGB.
+    /// True if pictures can be converted from it to sRGB.
     static bool isUsable(const QByteArray &profile);
 };

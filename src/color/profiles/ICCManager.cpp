@@ -17,7 +17,7 @@
 
 #include <cstring>
 
-// Made with the library, so that images find their profiles from the first moment.
+// Created when the library is loaded, so that images find their profiles from the beginning.
 static ICCManager *const s_earlyInstance = ICCManager::instance();
 
 ICCManager *ICCManager::instance()
@@ -56,7 +56,7 @@ void ICCManager::cleanUp()
 
 bool ICCManager::ProfileKey::operator==(const ProfileKey &other) const
 {
-    // Tiles ask with the same array again and again.
+    // Tiles pass the same array again and again.
     return name == other.name && data.size() == other.data.size()
         && (data.constData() == other.data.constData() || !memcmp(data.constData(), other.data.constData(), size_t(data.size())));
 }
@@ -81,8 +81,8 @@ QString ICCManager::pathOf(const QString &profile) const
     return path;
 }
 
-/// Whether a file ends before its profile, which begins with its size. Some programs count bytes there that would fill up the last word.
-/// Such a file still opens, but lacks the tables to convert with, and pictures would stay dark.
+/// True if a file ends before its profile. The profile begins with its size, in which some programs include padding for
+/// the last word. A truncated profile can be opened, but lacks the tables for conversions, and pictures would be dark.
 static bool isCutOff(const QByteArray &profile)
 {
     constexpr qsizetype word = 4;
@@ -98,7 +98,8 @@ QSharedPointer<ICCProfile> ICCManager::getProfile(const BString &name, const QBy
     return m_profiles.get({name, data ? *data : QByteArray()}, [&]() -> QSharedPointer<ICCProfile> {
         QByteArray bytes = data ? *data : QByteArray();
         if (bytes.isEmpty()) {
-            // The name may come from somebody's sidecar, and name anything: a device can be read without end, and a film takes long
+            // The name may come from another person's sidecar, and could be that of any file: reading a device would
+            // never end, and reading a video would take long
             constexpr qint64 largest = 100 << 20;
             QFile file(pathOf(name));
             if (QFileInfo(file).isFile() && file.open(QIODevice::ReadOnly))
@@ -128,7 +129,7 @@ QSharedPointer<ICCProfile> ICCManager::getMonitorProfile(BString &name, int) con
     if (m_monitor.preferences != preferences) {
         m_monitor = {preferences, {}, nullptr};
         for (const BString &choice : {preferences->useSystemProfile ? BString() : preferences->monitorProfile, getDefaultMonitorProfileName()}) {
-            // With a printer's profile the picture would lose its colours
+            // With a printer's profile, pictures would lose their colours
             if (const auto profile = getProfile(choice); profile && profile->isRgb()) {
                 m_monitor.name = choice;
                 m_monitor.profile = profile;

@@ -6,15 +6,14 @@
 
 struct Preferences;
 
-/// The kind of colour management; there is one.
+/// The type of colour management. There is only one.
 enum color_managers {
     LcmsEngine = 1,
-    CurrentEngine = 4, ///< whatever the manager uses
+    CurrentEngine = 4, ///< the manager's default
 };
 
-/// Finds ICC profiles, and makes the transforms between them. Profiles go by name: a bare one is that of a camera profile
-/// compiled in, or of a file in the support folder's "Profiles"; one with a slash is a path. Everything may be called from any
-/// thread.
+/// Finds ICC profiles, and creates transforms between them. Profiles have names: a plain one is that of a compiled-in
+/// camera profile, or of a file in the support folder's "Profiles". One with a slash is a path. Thread-safe.
 ///
 ///     ICCManager *colors = ICCManager::instance();
 ///     const QSharedPointer<ICCProfile> way[] = {colors->getProfile("srgb.icm"), colors->getMonitorProfile(name)};
@@ -23,39 +22,38 @@ enum color_managers {
 class ICCManager : public ColorProfiles
 {
 public:
-    /// The space in which pictures are edited.
+    /// The colour space in which pictures are edited.
     static constexpr char linearProfile[] = "Glintmark Linear RGB.icc";
     static constexpr char labProfile[] = "nklab.icm";
 
     static ICCManager *instance();
     ~ICCManager() override;
 
-    /// The named profile, or the one that `data` holds. Null, with a line in the log, if there is none.
+    /// Returns the profile with this name, or the one in `data`. Null, with a log message, if there is none.
     QSharedPointer<ICCProfile> getProfile(const BString &name, const QByteArray *data = nullptr,
                                           color_managers engine = CurrentEngine) const;
-    /// Leaves the path alone if the name is empty.
+    /// Doesn't change `path` if the name is empty.
     void getProfileFullPathName(const BString &name, BString &path) const;
 
-    /// The file name of one of workingProfiles(); for any other number that of the linear space.
+    /// Returns the file name of one of workingProfiles(), or that of the linear space for any other number.
     static BString workingSpace(int index);
     static BString getDefaultMonitorProfileName() { return "DefaultMonitor.icm"; }
-    /// The user's, or else the default one; `name` tells which. Null if neither can be had.
+    /// Returns the user's monitor profile, or else the default one, and its `name`. Null if there is neither.
     QSharedPointer<ICCProfile> getMonitorProfile(BString &name, int = 0) const;
 
-    // Whether a file can be chosen as a profile for something
+    // True if a file can be used as a profile of this type
     static bool isRgbProfile(const QString &path);
     static bool validProfiles(const BString *names);
     static bool validOutputProfile(const QString &path);
     static bool validMonitorProfile(const QString &path) { return validOutputProfile(path); }
     static bool validInputProfile(const QString &path);
 
-    /// Through the profiles in their order; see ICCTransform::Flag. Null if there is no way. The unnamed parameters mean
-    /// nothing.
+    /// Returns a transform through the profiles, in order, or null; see ICCTransform::Flag. Ignores unnamed parameters.
     QSharedPointer<ICCTransform> getTransform(int count, const QSharedPointer<ICCProfile> *profiles, bool, int flags,
                                               const bool * = nullptr) const;
     QSharedPointer<ICCTransform> getTransform(int count, const BString *names, bool, int flags, const bool * = nullptr) const;
 
-    /// Forgets all profiles and transforms.
+    /// Removes all profiles and transforms from the caches.
     void cleanUp();
 
     QString pathOf(const QString &profile) const override;
@@ -68,7 +66,7 @@ private:
     struct ProfileKey
     {
         BString name;
-        QByteArray data; ///< of an embedded profile: two of them may have the same name
+        QByteArray data; ///< of an embedded profile, as two of them may have the same name
         bool operator==(const ProfileKey &other) const;
     };
     struct TransformKey
@@ -81,7 +79,7 @@ private:
     mutable RecentlyUsed<ProfileKey, ICCProfile> m_profiles{10};
     mutable RecentlyUsed<TransformKey, ICCTransform> m_transforms{40};
 
-    /// What the preferences have led to: every tile asks, and a file that isn't there would be looked for each time.
+    /// The profile for the current preferences. Cached, as each tile needs it, even if the file is missing.
     struct Monitor
     {
         std::shared_ptr<const Preferences> preferences;

@@ -7,30 +7,30 @@
 
 #include <mutex>
 
-/// An ICC profile, opened once and then only read.
+/// An ICC profile, which doesn't change after it was opened.
 class ICCProfile
 {
 public:
-    /// Null for bytes that are no profile.
+    /// Null if the bytes aren't a profile.
     static std::unique_ptr<ICCProfile> open(const BString &name, const QByteArray &data);
     ~ICCProfile();
     ICCProfile(const ICCProfile &) = delete;
     ICCProfile &operator=(const ICCProfile &) = delete;
 
-    /// The name under which it was asked for.
+    /// The name with which it was requested.
     BString name() const { return m_name; }
     QByteArray data() const { return m_data; }
 
     bool isRgb() const { return m_isRgb; }
-    /// Three primaries and three tone curves, and no tables.
+    /// True if it has three primaries and three tone curves, and no tables.
     bool isMatrixOnly() const { return m_isMatrixOnly; }
-    /// Leads to ERIMM RGB by a private table. Look profiles go on from there.
+    /// True if it converts to ERIMM RGB by a private table. Look profiles continue from there.
     bool isErimm() const { return m_isErimm; }
 
-    /// The space as the program's own conversions need it; null for profiles of anything but RGB.
+    /// The colour space for the program's own conversions. Null if the profile isn't an RGB one.
     const SZuravParam *rgbToXyzParam() const;
 
-    /// The lcms2 profile. One thread at a time may use it: hold the lock.
+    /// The lcms2 profile. Only one thread at a time may use it, so hold the lock.
     void *handle() const { return m_handle; }
     void lock() const { m_handleMutex.lock(); }
     void unlock() const { m_handleMutex.unlock(); }
@@ -51,6 +51,6 @@ private:
 public:
     // --- Neither program uses what follows
 
-    /// Profiles are only read: none can be made of others.
+    /// Always false, as profiles can't be created from others.
     bool createDeviceLink(ICCProfile **, int) { return false; }
 };

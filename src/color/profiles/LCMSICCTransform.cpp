@@ -12,7 +12,7 @@
 
 namespace {
 
-/// 0 for flags without a depth.
+/// Returns 0 for flags without a depth.
 cmsUInt32Number pixelFormat(void *profile, int flags)
 {
     const bool isLab = cmsGetColorSpace(profile) == cmsSigLabData;
@@ -47,7 +47,7 @@ cmsPipeline *pipelineOf(const ICCProfile &cameraProfile, const ICCProfile &lookP
     return all;
 }
 
-/// Whoever holds several profiles takes them in the order of their addresses, each once.
+/// Locks several profiles, always in the order of their addresses, to avoid deadlocks.
 class ProfileLocks
 {
 public:
@@ -90,7 +90,7 @@ QSharedPointer<ICCTransform> LCMSICCTransform::create(const Profiles &profiles, 
     std::vector<cmsHPROFILE> handles;
     for (const auto &profile : profiles)
         handles.push_back(profile->handle());
-    // Without a cache of the last pixel, threads can share the transform.
+    // Without a cache for the last pixel, threads can share the transform.
     void *const transform = !from ? nullptr
         : cmsCreateMultiprofileTransform(handles.data(), cmsUInt32Number(handles.size()), from, to, intentOf(flags),
                                          cmsFLAGS_NOCACHE | cmsFLAGS_HIGHRESPRECALC | (hasLab ? cmsFLAGS_NOOPTIMIZE : 0));

@@ -4,11 +4,11 @@
 
 struct _cmsPipeline_struct;
 
-/// Converts through any chain of profiles, by lcms2.
+/// Converts through any sequence of profiles, with lcms2.
 class LCMSICCTransform : public ICCTransform
 {
 public:
-    /// Null, with a line in the log, if there is no way through the profiles, or the flags name no kind of pixels.
+    /// Null, with a log message, if the profiles can't be combined, or if the flags contain no pixel format.
     static QSharedPointer<ICCTransform> create(const Profiles &profiles, int flags);
     ~LCMSICCTransform() override;
 
@@ -22,6 +22,6 @@ private:
 
     const int m_flags;
     void *const m_transform;
-    /// For profiles that lead to ERIMM RGB: their table, and that of a look profile. Then there is no transform.
+    /// For profiles that convert to ERIMM RGB: their table, and that of a look profile. m_transform is null then.
     _cmsPipeline_struct *const m_look;
 };

@@ -5,6 +5,6 @@
 #include <QByteArray>
 #include <QString>
 
-/// An ICC profile for linear RGB: `toXyz` leads to XYZ with D50 as white, to which (1, 1, 1) belongs. Empty when it can't be
-/// made.
+/// Returns an ICC profile for linear RGB. `toXyz`: converts to XYZ with a D50 white, which is the colour (1, 1, 1).
+/// Empty if the profile can't be created.
 QByteArray linearMatrixProfile(const QString &description, const Matrix3 &toXyz);

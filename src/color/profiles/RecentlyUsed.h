@@ -6,15 +6,15 @@
 #include <memory>
 #include <mutex>
 
-/// Keeps the things used last that are costly to make. Each is made once, by the first who asks for it: others who want the
-/// same wait, and those who want something else go on. What leaves the cache lives on with whoever holds it.
+/// Caches the last used objects that are slow to create. Each is created once, by the first thread that requests it.
+/// Other threads only wait if they need the same object. An object that leaves the cache stays valid for its users.
 template<class Key, class Value>
 class RecentlyUsed
 {
 public:
     explicit RecentlyUsed(size_t capacity) : m_capacity(capacity) {}
 
-    /// `make` returns null if it can't be made. Then nothing is kept.
+    /// `make` returns null after a failure. Then nothing is cached.
     template<class Make>
     QSharedPointer<Value> get(const Key &key, Make make)
     {
@@ -29,7 +29,7 @@ public:
 
     void clear()
     {
-        std::list<std::shared_ptr<Entry>> gone; // freed without the lock
+        std::list<std::shared_ptr<Entry>> gone; // deleted after the lock is released
         const std::lock_guard guard(m_mutex);
         gone.swap(m_entries);
     }
@@ -64,5 +64,5 @@ private:
 
     const size_t m_capacity;
     std::mutex m_mutex;
-    std::list<std::shared_ptr<Entry>> m_entries; // the last one used first
+    std::list<std::shared_ptr<Entry>> m_entries; // the most recently used one first
 };

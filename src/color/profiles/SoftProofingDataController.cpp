@@ -29,7 +29,7 @@ QStringList SoftProofingDataController::profileList()
 {
     QStringList profiles;
     for (const QString &path : readProofList()) {
-        // A profile that isn't in its place any more may still be among those that come with the program
+        // If a profile no longer exists at its path, it may still be among those that come with the program
         const QFileInfo file(QDir::cleanPath(path)), shipped(shippedProfile(file.fileName()));
         if (file.isFile() || shipped.isFile())
             profiles << QDir::cleanPath((file.isFile() ? file : shipped).absoluteFilePath());

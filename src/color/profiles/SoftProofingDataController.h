@@ -13,13 +13,13 @@ public:
     QString profileFullPath;
 };
 
-/// The output profiles through which the user looks at photos. The one in use stands in the preferences.
+/// The output profiles that the user can select for soft proofing. The selected one is in the preferences.
 class SoftProofingDataController
 {
 public:
-    /// The user's profiles that exist. As long as he has no list, some that come with the program.
+    /// Returns the user's profiles that exist. The default list has some that come with the program.
     static QStringList profileList();
     static bool containsProfile(const QString &path);
-    /// If the profile in use isn't among them, soft proofing goes off.
+    /// Switches soft proofing off if the selected profile isn't in the list.
     static bool save(const QStringList &profiles);
 };

@@ -8,5 +8,5 @@ struct WorkingProfile
     const char *displayName;
 };
 
-/// The working spaces for output, in the order in which settings number them.
+/// The working spaces for output, in the order of their numbers in settings.
 std::span<const WorkingProfile> workingProfiles();

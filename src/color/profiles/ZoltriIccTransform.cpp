@@ -42,5 +42,5 @@ bool ZoltriIccTransform::ApplyToQImage(QImage *image, const volatile bool &abort
 
 bool ZoltriIccTransform::ApplyToQImage(const BImage *, QImage *, const volatile bool &, int, int, bool, int)
 {
-    return false; // only transforms of interleaved 16-bit pixels can do this, and this class makes none
+    return false; // this needs a transform of interleaved 16-bit pixels, which this class doesn't support
 }

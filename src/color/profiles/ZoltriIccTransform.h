@@ -3,12 +3,11 @@
 #include "color/ZuravConversion.h"
 #include "color/profiles/ICCTransform.h"
 
-/// Converts between two RGB profiles of the matrix-and-curves kind by a matrix and tables: the fast road that most pictures
-/// take.
+/// Converts between two RGB profiles with a matrix and tone curves, by a matrix and tables. Faster than lcms2.
 class ZoltriIccTransform : public ICCTransform
 {
 public:
-    /// Null if the profiles or the pixels need lcms2.
+    /// Null if the profiles or the pixel format need lcms2.
     static QSharedPointer<ICCTransform> create(const Profiles &profiles, int flags);
 
     bool Apply(BImage *image, const volatile bool &abort, int, int, bool, int stripe) override;
