@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <iterator>
 
-// Cameras spell their names in many ways, and some have another name on each continent. In the order of their bytes.
+// Cameras spell their names in many ways, and some have another name on each continent. Sorted by bytes.
 static constexpr CameraName cameraNames[] = {
     {"Asahi Optical Co.,LtdPENTAX Optio 430", "Pentax", "Optio 430"},
     {"CASIO COMPUTER CO.,LTDEX-P600", "Casio", "EX-P600"},

@@ -2,13 +2,13 @@
 
 #include <string_view>
 
-/// What the menus call a camera that writes `exifName`, its make followed directly by its model, into its photos.
+/// The names of a camera in menus. `exifName`: its make and its model as in its photos, one directly behind the other.
 struct CameraName
 {
     std::string_view exifName, menuMake, menuModel;
 };
 
-/// Null for a camera that isn't listed.
+/// Null if the camera isn't listed.
 const CameraName *cameraNamed(std::string_view exifName);
-/// The first listed camera of a maker.
+/// Returns the first listed camera of a maker. Null if there is none.
 const CameraName *cameraMadeBy(std::string_view exifMake);

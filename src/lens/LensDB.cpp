@@ -9,7 +9,8 @@
 
 const LensDB *lensDB = nullptr;
 
-/// A lens's coefficients at a focal length, for the camera's crop factor. None for lengths more than a tenth outside the lens's range.
+/// Returns a lens's coefficients at a focal length, for the camera's crop factor. No value if the focal length is more
+/// than a tenth outside the lens's range.
 static std::optional<Coefficients_tag> coefficientsAt(float focal, const LensNode_tag &lens, float cropFactor)
 {
     if (focal > lens.maxFocal * 1.1F || focal < lens.minFocal * 0.9F)
@@ -25,7 +26,7 @@ static std::optional<Coefficients_tag> coefficientsAt(float focal, const LensNod
         const float share = (wanted - last.focal) / (next->focal - last.focal);
         result = {wanted, std::lerp(last.a, next->a, share), std::lerp(last.b, next->b, share), std::lerp(last.c, next->c, share)};
     }
-    const float scale = lens.multiplier / cropFactor; // distances count in halves of the shorter side
+    const float scale = lens.multiplier / cropFactor; // distances are relative to half of the shorter side
     result.a *= scale * scale * scale;
     result.b *= scale * scale;
     result.c *= scale;
@@ -57,7 +58,7 @@ bool LensDB::insertCamera(const CameraNode_tag &camera)
     return m_cameras.emplace(std::pair(camera.menuMake, camera.menuModel), camera).second;
 }
 
-/// Cameras of the same groups and crop factor share one set of lenses.
+/// Sets the lenses of each camera. Cameras with the same groups and crop factor share a set.
 void LensDB::findLensesOfCameras()
 {
     for (auto &[name, camera] : m_cameras) {
@@ -68,7 +69,8 @@ void LensDB::findLensesOfCameras()
     }
 }
 
-/// Of lenses with the same name, the one that was measured on the smallest picture that covers the camera's is the best.
+/// Returns the lenses that fit a camera. Of several lenses with the same name, the best one was measured on the
+/// smallest sensor that isn't smaller than the camera's.
 LensSet LensDB::lensesFor(const CameraNode_tag &camera) const
 {
     std::map<QString, const LensNode_tag *> covering, all;
@@ -147,7 +149,7 @@ const LensNode_tag *LensDB::getLens(const CameraNode_tag *camera, const QString 
     return best;
 }
 
-/// Or it would be a third of the log, as each photo asks.
+/// Logs each lens only once. Otherwise, a third of the log would be about this, as it is called for each photo.
 static void logOnce(const QString &unknownLens)
 {
     static std::mutex lock;

@@ -9,8 +9,8 @@
 class ExifList;
 class OptionList;
 
-/// The cameras and lenses that lens correction knows, from the profile files that come with the program. It is loaded once,
-/// at start-up, and doesn't change afterwards: any thread may read it, and the records that it hands out last as long as it.
+/// The cameras and lenses that lens correction supports, from the profile files that come with the program. Loaded once
+/// at startup. As it doesn't change afterwards, reading it is thread-safe, and returned records stay valid.
 class LensDB
 {
 public:
@@ -20,40 +20,40 @@ public:
     LensDB(const LensDB &) = delete;
     LensDB &operator=(const LensDB &) = delete;
 
-    /// Reads the folder's "profile.txt" and the files that it lists. False if there is none.
+    /// Reads the folder's "profile.txt" and the files that are listed there. Returns false if there is none.
     bool LoadLensProfiles(const QString &folder);
 
-    // For menus, sorted
+    // Sorted, for menus
     QStringList getMakers() const;
     QStringList getModels(const QString &make) const;
-    /// Lenses for any camera come last.
+    /// Lenses for any camera are at the end.
     QStringList getLensesForCamera(const QString &menuMake, const QString &menuModel) const;
 
-    // By the names in menus; null or nothing if not known
+    // By the names in menus. Null or no value if unknown
     const CameraNode_tag *getCamera(const QString &menuMake, const QString &menuModel) const;
     static const LensNode_tag *getLens(const CameraNode_tag *camera, const QString &menuLens);
     std::optional<Coefficients_tag> getCoefficients(const QString &menuMake, const QString &menuModel, const QString &menuLens,
                                                     float focal, bool *calibrated = nullptr) const;
 
-    // By what photos say
-    /// For a camera that isn't known, only the make is filled in. False if that isn't known either.
+    // By the metadata of photos
+    /// Returns the names in menus. Sets only the make for an unknown camera. Returns false if that is unknown, too.
     static bool getMenuMakeModel(const QString &make, const QString &model, QString &menuMake, QString &menuModel);
-    /// The names of the lenses that share a maker's number.
+    /// Returns the names of all lenses that have this maker's number.
     QStringList LensLookUp(const QString &lensId, const CameraNode_tag &camera) const;
 
-    /// What a photo tells about its lens. Apertures are in APEX; 0 is unknown.
+    /// What a photo contains about its lens. Apertures are in APEX. 0 means unknown.
     struct Shot
     {
         float focal = 0, shortestFocal = 0, longestFocal = 0;
         float aperture = 0, maxAperture = 0;
         QString lensId;
-        QString name{}; ///< as another program calls it, which needn't be a name in menus
+        QString name{}; ///< from another program, so it may differ from the name in menus
     };
-    /// The menu name of the lens that a photo was most likely taken with; empty if that can't be told. Of a camera without
-    /// profiles, the lens id.
+    /// Returns the menu name of the lens that a photo was most likely taken with. Empty if that can't be determined.
+    /// For a camera without profiles, returns the lens id.
     QString guessBestLens(const QString &menuMake, const QString &menuModel, const Shot &shot) const;
 
-    /// Fills in camera, lens, focal length and coefficients. What the options hold already stays, unless it is to be overwritten.
+    /// Sets camera, lens, focal length and coefficients. Keeps existing values, unless `overwrite` is true.
     void getSettingsFromEXIF(const ExifList &exif, OptionList &options, bool overwrite) const;
 
 private:
@@ -66,10 +66,10 @@ private:
     const CameraNode_tag *cameraOfPhoto(const QString &make, const QString &model) const;
 
     std::map<std::pair<QString, QString>, CameraNode_tag> m_cameras; // by make and model
-    std::multimap<QString, LensNode_tag> m_lenses;                   // by group, in small letters
+    std::multimap<QString, LensNode_tag> m_lenses;                   // by group, in lower case
     std::map<std::pair<QStringList, float>, LensSet> m_lensSets;     // by a camera's groups and crop factor
     std::array<std::map<QString, QString>, MakerCount> m_lensIds;
 };
 
-/// Made at start-up, before other threads; null if the profiles are missing.
+/// Created at startup, before other threads. Null if the profiles are missing.
 extern const LensDB *lensDB;

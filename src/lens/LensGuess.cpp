@@ -1,4 +1,4 @@
-// Which lens a photo was taken with, as far as its file tells.
+// Determines which lens a photo was taken with, from its metadata.
 #include "lens/LensDB.h"
 
 #include <cmath>
@@ -25,20 +25,20 @@ QStringList LensDB::LensLookUp(const QString &lensId, const CameraNode_tag &came
     if (maker != Canon && maker != Minolta)
         return {found->second};
 
-    // "A or B" has B once more in a row of its own: 7.1 after 7.
+    // For "A or B", there is another row with B: 7.1 after 7.
     QStringList lenses{found->second.section(QLatin1String(" or "), 0, 0)};
     for (int n = 1; (found = names.find(id + u'.' + QString::number(n))) != names.end(); ++n)
         lenses += found->second;
     return lenses;
 }
 
-/// Files say 18.3 to 71.3 for an 18-70.
+/// True if the focal lengths are nearly the same. For example, files contain 18.3 to 71.3 for an 18-70.
 static bool isAbout(float focal, float nominal)
 {
     return std::abs(focal - nominal) <= 0.03F * nominal;
 }
 
-/// How many words of a lens's name are also in another one.
+/// Returns how many words of a lens's name are also in another name.
 static int sharedWords(const QString &name, const QString &other)
 {
     const QStringList words = other.simplified().toLower().split(u' ', Qt::SkipEmptyParts);
@@ -73,7 +73,7 @@ QString LensDB::guessBestLens(const QString &menuMake, const QString &menuModel,
         return candidates.front()->menuLens;
 
     const float stop = std::exp2(shot.aperture / 2), widest = shot.maxAperture == 0 ? 0 : std::exp2(shot.maxAperture / 2);
-    struct Choice // the first, unless a later one has more of the name that the file tells
+    struct Choice // the first one, unless a later one shares more words with the name in the file
     {
         QString lens;
         int words = -1;

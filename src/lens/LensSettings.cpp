@@ -1,13 +1,13 @@
-// A photo's lens correction, from what its file says.
+// Sets a photo's lens correction from its metadata.
 #include "lens/LensDB.h"
 #include "metadata/ExifList.h"
 #include "options/list/OptionList.h"
 #include "options/values/ValueText.h"
 
-/// What stands in the options as long as camera and lens aren't known.
+/// The values of the options while camera and lens are unknown.
 constexpr QLatin1String noMake("Manufacturer"), noModel("Model"), noLens("Lens");
 
-/// The profile of a lens that a file names; else that of a lens which can't be changed. Profiles begin with the maker.
+/// Returns the lens that a file names, with or without its maker. If there is none, returns the camera's fixed lens.
 static const LensNode_tag *lensNamed(const CameraNode_tag &camera, const QString &fileName)
 {
     const QString wanted = lettersAndDigits(fileName);
@@ -72,7 +72,7 @@ void LensDB::getSettingsFromEXIF(const ExifList &exif, OptionList &options, bool
     if (!overwrite && options.contains(Options::profilelens))
         return;
 
-    // Coefficients that belong to no lens are the user's own.
+    // Coefficients without a lens were entered by the user.
     const bool hadProfile = options.get(Options::profilelens) != noLens;
     set(Options::profilelens, profile, noLens);
     if (hadProfile || !profile.isEmpty()) {

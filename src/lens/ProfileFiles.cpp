@@ -1,4 +1,4 @@
-// The text files that the lens database is read from.
+// Reads the text files of the lens database.
 #include "lens/LensDB.h"
 
 #include <QFile>
@@ -14,7 +14,7 @@ QString readLine(QFile &file)
     return QString::fromLatin1(file.readLine(longestLine));
 }
 
-/// Takes the next text between separators off the line; empty when there is none.
+/// Removes the next text between separators from the line, and returns it. Empty if there is none.
 QStringView takeField(QStringView &line, QStringView separators)
 {
     const auto isSeparator = [separators](QChar c) { return separators.contains(c); };
@@ -25,7 +25,7 @@ QStringView takeField(QStringView &line, QStringView separators)
     return field;
 }
 
-/// Only numbers by which one can calculate.
+/// Returns the number in a text, or `otherwise` if it isn't a finite number.
 float numberFrom(QStringView text, float otherwise)
 {
     bool isNumber = false;
@@ -53,7 +53,7 @@ void addCalibration(LensNode_tag &lens, QStringView text)
     lens.coefficients += point;
 }
 
-/// A line of a block: a key, then a value up to one of these characters.
+/// A line of a block: a key, and a value that ends before one of these characters.
 template<class Node> struct Key
 {
     QStringView name;
@@ -85,7 +85,7 @@ const Key<CameraNode_tag> cameraKeys[] = {
     {u"menu_model", u"\n", [](CameraNode_tag &camera, QStringView value) { camera.menuModel = value.trimmed().toString(); }},
 };
 
-/// Reads up to the block's "end"; nothing if the file ends before.
+/// Reads a block up to its "end". No value if the file ends before.
 template<class Node, size_t Count> std::optional<Node> readBlock(QFile &file, const Key<Node> (&keys)[Count])
 {
     Node node;
