@@ -8,7 +8,7 @@
 
 namespace {
 
-/// How a picture lies in memory: on the device as in a BImage. Common.cl has the same.
+/// The memory layout of a picture, which is the same on the device as in a BImage. Common.cl has the same structure.
 struct Layout
 {
     Layout(const BImage &tile, int channels, int pad)
@@ -25,7 +25,7 @@ struct Layout
 
 size_t roundedUp(int size, size_t to) { return (size_t(size) + to - 1) / to * to; }
 
-// Work groups of one size: another would have to be compiled anew
+// All work groups have the same size, as another one would need another compilation
 constexpr size_t groupWidth = 32, groupHeight = 4;
 
 }
@@ -71,7 +71,7 @@ bool CLBatch::run(TmTask *task)
         try {
             last = enqueue(queue->queue);
         } catch (const std::exception &error) {
-            // A device that is only out of memory may go on
+            // If the device is only out of memory, it is used again for later batches
             const auto *const failure = dynamic_cast<const cl::Error *>(&error);
             clFinish(queue->queue());
             m_device.releaseQueue(queue, task);
@@ -90,7 +90,7 @@ bool CLBatch::run(TmTask *task)
     return m_state == Complete;
 }
 
-/// Each command waits for the one before, so that the last one tells of any that failed.
+/// Each command waits for the previous one, so that the last event reports any failure.
 cl::Event CLBatch::enqueue(const cl::CommandQueue &queue)
 {
     std::vector<cl::Event> last(1);

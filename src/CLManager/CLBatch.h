@@ -6,27 +6,29 @@
 class BImage;
 class CImage;
 
-/// Steps of a pipe that the OpenCL device does for a tile: its picture goes there, one kernel after the other makes a new one
-/// of it, and what is wanted comes back. The picture that went there is never changed, so the processor can always take over.
+/// Runs steps of a pipe on the OpenCL device for one tile. The tile's picture is copied to the device, each kernel
+/// makes a new picture of the last one, and the requested results are copied back. The original picture never changes,
+/// so that the processor can do the steps instead at any time.
 class CLBatch : public std::enable_shared_from_this<CLBatch>
 {
 public:
     struct Step
     {
-        int number;                     ///< in the pipe
-        std::shared_ptr<BImage> result; ///< if the picture after it is wanted
+        int number;                     ///< index in the pipe
+        std::shared_ptr<BImage> result; ///< null unless the picture after this step is needed
         std::vector<std::pair<CLKernelCall, cl::Kernel>> kernels;
     };
 
-    /// Of one plane or more, with 16 bits a sample.
+    /// `picture`: has one or more planes, with 16 bits per sample.
     CLBatch(CLManager &device, std::shared_ptr<const BImage> picture);
     ~CLBatch();
 
-    /// False, and nothing is added, if the device can't run one of the kernels.
+    /// Adds a step. Returns false and adds nothing if the device can't run one of its kernels.
     bool add(int step, const std::vector<CLKernelCall> &calls, bool isWanted);
-    /// What the last step makes is wanted, whether that was known before or not.
+    /// Requests the result of the last step, if it wasn't requested already.
     void wantLast();
-    /// Until the batch is done, each call parks the task, which then calls again. False if the processor has to do it instead.
+    /// Runs the steps. Suspends the task until the batch is done, after which the task calls this function again.
+    /// Returns false if the processor has to do the steps instead.
     bool run(TmTask *task);
 
     const std::vector<Step> &steps() const { return m_steps; }
@@ -39,7 +41,7 @@ private:
     CLManager &m_device;
     const std::shared_ptr<const BImage> m_source;
     std::vector<Step> m_steps;
-    int m_channels = 0, m_pad = 0; // of the picture that the last step makes
-    std::vector<std::unique_ptr<CImage>> m_pictures; // all of them, as kernels read them until the end
+    int m_channels = 0, m_pad = 0; // of the last step's picture
+    std::vector<std::unique_ptr<CImage>> m_pictures; // all of them, as kernels read them until the batch is done
     std::atomic<State> m_state = Prepared;
 };

@@ -10,5 +10,5 @@ public:
     cl::Buffer memory;
     CLBufferLocation location;
     unsigned int size;
-    char *hostPointer = nullptr; ///< of host memory, which stays mapped
+    char *hostPointer = nullptr; ///< only for host memory, which stays mapped
 };

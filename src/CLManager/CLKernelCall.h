@@ -7,15 +7,15 @@
 #include <variant>
 #include <vector>
 
-/// Samples that a kernel looks up. The device has its own copy for as long as they live.
+/// A lookup table of a kernel. The device keeps a copy as long as the samples exist.
 struct CLTable
 {
-    std::shared_ptr<const quint16[]> samples; ///< none: the kernel gets a null pointer
+    std::shared_ptr<const quint16[]> samples; ///< null: the kernel gets a null pointer
     int count = 0;
 };
 
-/// A kernel that makes a new picture of a tile's. Its first parameters are the PICTURES of resources/kernels/Common.cl; these
-/// are the others, in their order:
+/// A call of a kernel that makes a new picture of a tile's. Its first parameters are the PICTURES of
+/// resources/kernels/Common.cl. `arguments` has the others, in their order:
 ///
 ///     return {{"scale", {factor}}};
 struct CLKernelCall
@@ -25,5 +25,5 @@ struct CLKernelCall
     const char *kernel;
     std::vector<Argument> arguments = {};
     int channels = 3; ///< of the new picture
-    int pad = -1;     ///< likewise; -1: that of the picture before
+    int pad = -1;     ///< likewise; -1: the same as in the picture before
 };

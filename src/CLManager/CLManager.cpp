@@ -34,7 +34,7 @@ CLManager::Devices CLManager::devices()
             platform.getDevices(takesProcessors ? CL_DEVICE_TYPE_ALL : CL_DEVICE_TYPE_GPU, &devices);
             for (const cl::Device &device : devices)
                 named[QString::fromStdString(device.getInfo<CL_DEVICE_NAME>())] = device;
-        } catch (const cl::Error &error) { // also if it has no device of that type
+        } catch (const cl::Error &error) { // also thrown if the platform has no device of that type
             qDebug() << "OpenCL Error:" << error.what() << error.err();
         }
     }
@@ -52,7 +52,7 @@ QMap<QString, QStringList> CLSettings::deviceNames()
     return names;
 }
 
-/// The entry of that name, else the first.
+/// Returns the entry with that name, or else the first one.
 template<class Map> static auto chosen(Map &map, const QString &name)
 {
     const auto named = map.find(name);
@@ -69,7 +69,8 @@ QString CLManager::start(const Choice &choice)
         return QCoreApplication::translate("CLManager", "Could not locate any OpenCL devices");
     const auto &[name, device] = *chosen(devices, choice.device);
     try {
-        auto *const manager = new CLManager(device, choice.utilization); // for good, as drivers may call back at any time
+        // Never deleted, as drivers may call back at any time
+        auto *const manager = new CLManager(device, choice.utilization);
         qDebug() << "OpenCL device" << name << "enabled";
         instance = s_manager = manager;
         s_inUse = manager;
@@ -141,7 +142,7 @@ cl::Kernel CLManager::kernel(const char *name) const
     if (program == m_programs.end())
         return {};
     try {
-        return cl::Kernel(program->second, name); // each call has its own, as that holds the arguments
+        return cl::Kernel(program->second, name); // a new one for each call, as it contains the arguments
     } catch (const cl::Error &) {
         return {};
     }

@@ -18,62 +18,62 @@ struct CLTable;
 struct CommandQueue
 {
     cl::CommandQueue queue;
-    int users = 0;      ///< batches under way
+    int users = 0;      ///< unfinished batches
     bool inUse = false; ///< a task is filling it
 };
 
-/// The OpenCL device on which filters run if the user wants it, with its queues, buffers and programs. It is used through
-/// CLBatch. Whatever goes wrong with it, the processor does the work.
+/// The OpenCL device that runs filters if the user has enabled it, with its queues, buffers and programs. Used through
+/// CLBatch. If anything fails, the processor does the work instead.
 ///
-/// GLINTMARK_OPENCL_CPU=1 admits processors as devices, for tests.
+/// GLINTMARK_OPENCL_CPU=1 also allows processors as devices, for tests.
 class CLManager final : public CLBufferPool
 {
 public:
     struct Choice
     {
-        QString platform;    ///< its vendor's name; the first one if there is none of that name
+        QString platform;    ///< vendor's name; if there is none with that name, the first is used
         QString device;      ///< likewise
-        int utilization = 0; ///< up to 3 only the first steps of raw photos go to the device
+        int utilization = 0; ///< up to 3: the device only runs the first steps of raw photos
     };
 
-    /// Null unless OpenCL is switched on and works.
+    /// Null unless OpenCL is enabled and works.
     static CLManager *inUse() { return s_inUse.load(std::memory_order_acquire); }
-    /// Finds the device and puts it to use. Once, on any thread. What the user has to be told if there is none; of drivers that
-    /// fail only the log tells.
+    /// Finds and enables the device. Call it once, on any thread. Returns a message for the user if there is no device.
+    /// If a driver fails, this is only logged.
     static QString start(const Choice &choice);
-    /// From now on the processor does everything. The first failure also calls tellOfFailure, on the thread that noticed it.
+    /// Disables the device, and the processor does all work. The first call also calls tellOfFailure, on its thread.
     static void clFatal(int status, const char *message);
     static inline std::function<void()> tellOfFailure;
 
     using Devices = std::map<QString, std::map<QString, cl::Device>>;
-    /// By platform and name. Loads the drivers.
+    /// Returns the devices by platform and name. Loads the drivers.
     static Devices devices();
 
-    /// Whether the device may begin with that step of the pipe, or go on with it.
+    /// True if the device may start with this step of the pipe, or continue with it.
     bool beginsWith(int step) const { return !m_earlyStepsOnly || step <= 1; }
     bool goesOnWith(int step) const { return !m_earlyStepsOnly || step <= 2; }
-    /// How often a run may ask for a queue.
+    /// How often a run may request a queue.
     int queueGrabLimit() const { return m_queueGrabLimit; }
 
-    // --- Queues. One task at a time fills one, while what the last has put there is still under way.
+    // --- Queues. Only one task at a time fills a queue, while the device still processes earlier commands.
 
-    /// Parks the task until a queue is free. Null if too many wait already, or the device has failed.
+    /// Suspends the task until a queue is free. Null if too many tasks are waiting, or if the device has failed.
     CommandQueue *tryAquireQueue(TmTask *task);
     void releaseQueue(CommandQueue *queue, TmTask *task);
-    /// For a task that has asked for a queue and ends: if it was just its turn, the next one's comes.
+    /// Called when a task ends that has requested a queue. If it was just woken for its turn, wakes the next one.
     static void leaveWaiters(TmTask *task);
-    /// Gives the queue back, and parks the task until the event completes; returns if it has already. `done` hears the
-    /// event's status before that, on any thread. It is kept until then.
+    /// Releases the queue, and suspends the task until the event is complete. Returns if it is complete already. Before
+    /// that, calls `done` with the event's status, on any thread. `done` is kept until then.
     void releaseAndBlock(CommandQueue *queue, const cl::Event &event, TmTask *task, std::function<void(int)> done);
 
-    /// How many batches the device has done.
+    /// The number of batches that the device has completed.
     int batchesDone() const { return m_batchesDone; }
 
     // --- Programs and memory
 
-    /// An empty one if there is none of that name; if it couldn't be built, the log says why.
+    /// Empty if there is no kernel with that name. If it couldn't be built, the log says why.
     cl::Kernel kernel(const char *name) const;
-    /// The device's copy.
+    /// Returns the device's copy.
     cl::Buffer table(const CLTable &table);
 
     CLBuffer *getBuffer(CLBufferLocation location, unsigned int size) override;
@@ -108,7 +108,7 @@ private:
     static void CL_CALLBACK eventCallback(cl_event, cl_int status, void *wait);
 
     static inline std::atomic<CLManager *> s_inUse = nullptr;
-    static inline CLManager *s_manager = nullptr; ///< also after a failure
+    static inline CLManager *s_manager = nullptr; ///< stays valid after a failure
 
     const cl::Device m_device;
     const cl::Context m_context;
@@ -116,11 +116,11 @@ private:
     const bool m_minimumUtilization;
     const int m_queueGrabLimit;
 
-    std::mutex m_mutex; // before any wait list's
+    std::mutex m_mutex; // has to be locked before any wait list
     std::vector<CommandQueue> m_queues;
     std::vector<Waiter> m_waiters; // oldest first
-    std::set<TmTask *> m_woken;    // woken, but yet to ask for a queue again
-    TMRequestor m_requestor;       // of tasks that have a queue, or come for one
+    std::set<TmTask *> m_woken;    // woken, but without a new request for a queue yet
+    TMRequestor m_requestor;       // of tasks that have a queue, or are about to request one
 
     std::atomic<int> m_batchesDone = 0;
 

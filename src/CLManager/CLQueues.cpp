@@ -1,4 +1,4 @@
-// How tasks share the queues of the OpenCL device, and wait for their work.
+// How tasks share the queues of the OpenCL device, and wait for its results.
 
 #include "CLManager/CLManager.h"
 #include "tasks/scheduler/TMMangler.h"
@@ -19,7 +19,7 @@ CommandQueue *CLManager::tryAquireQueue(TmTask *task)
     CommandQueue &queue = *std::ranges::min_element(m_queues, {}, &CommandQueue::users);
     if (!queue.inUse && queue.users <= 1) {
         queue.inUse = true;
-        m_requestor.addTask(task, 0); // nobody is to wait for ordinary work behind it
+        m_requestor.addTask(task, 0); // so that it isn't delayed by ordinary work while others wait for the queue
         return &queue;
     }
     if (m_minimumUtilization && m_waiters.size() > 3) {
@@ -48,15 +48,15 @@ void CLManager::leaveWaiters(TmTask *task)
 {
     CLManager &manager = *s_manager;
     const std::lock_guard lock(manager.m_mutex);
-    std::erase_if(manager.m_waiters, [task](const Waiter &waiter) { return waiter.task == task; }); // the program ends
+    std::erase_if(manager.m_waiters, [task](const Waiter &waiter) { return waiter.task == task; }); // at shutdown
     if (manager.m_woken.erase(task)) {
         manager.m_requestor.removeTask(task);
         manager.releaseWaiter();
     }
 }
 
-/// Wakes the most urgent waiter; of several the last, whose data are still in the caches. It asks again, and may have to
-/// wait again. False if nobody waits.
+/// Wakes the waiting task with the highest priority, or the last one of several, as its data is still in the caches.
+/// The task requests a queue again, and may have to wait again. Returns false if no task is waiting.
 bool CLManager::releaseWaiter()
 {
     if (m_waiters.empty())
@@ -80,7 +80,7 @@ void CLManager::releaseAndBlock(CommandQueue *queue, const cl::Event &event, TmT
         const std::lock_guard lock(m_mutex);
         ++queue->users;
     }
-    // Without the lock: if the event is complete, the callback may come at once, on this thread
+    // Without the lock, as the callback may run at once on this thread if the event is complete
     auto *const forCallback = new std::shared_ptr<EventWait>(wait);
     if (const int status = clSetEventCallback(event(), CL_COMPLETE, eventCallback, forCallback)) {
         qWarning() << "OpenCL doesn't call back:" << status;
@@ -99,7 +99,7 @@ void CLManager::releaseAndBlock(CommandQueue *queue, const cl::Event &event, TmT
 
 void CL_CALLBACK CLManager::eventCallback(cl_event, cl_int status, void *data)
 {
-    // Goes last, without the lock: it holds pictures and buffers
+    // Deleted last, after the lock is released, as it contains pictures and buffers
     const std::unique_ptr<std::shared_ptr<EventWait>> held(static_cast<std::shared_ptr<EventWait> *>(data));
     EventWait &wait = **held;
     if (status == CL_COMPLETE)

@@ -3,7 +3,7 @@
 #include <QMap>
 #include <QStringList>
 
-/// What the user has chosen about OpenCL, in the settings store. It holds from the next start on.
+/// The user's settings for OpenCL, in the settings store. They apply from the next start on.
 namespace CLSettings {
 
 inline const QString enabled = QStringLiteral("Preferences/OpenCL/Enabled");
@@ -11,7 +11,7 @@ inline const QString utilization = QStringLiteral("Preferences/OpenCL/CLUtilizat
 inline const QString platform = QStringLiteral("Preferences/OpenCL/PreferredPlatform");
 inline const QString device = QStringLiteral("Preferences/OpenCL/DeviceEnabled");
 
-/// The names of the devices that can be chosen, by platform. Loads the drivers, which may take its time.
+/// Returns the names of the available devices, by platform. Loads the drivers, which may take some time.
 QMap<QString, QStringList> deviceNames();
 
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-// Every file that talks to OpenCL does it by this header: failed calls throw cl::Error.
+// Include this header in every file that uses OpenCL. It makes failed calls throw cl::Error.
 #define CL_TARGET_OPENCL_VERSION 110
 #define CL_HPP_TARGET_OPENCL_VERSION 110
 #define CL_HPP_MINIMUM_OPENCL_VERSION 110
