@@ -8,13 +8,13 @@
 
 #include <algorithm>
 
-/// Leads objects from where they are to other places, in steps that go by the time that has passed: after late ticks there are several at
-/// once. What a step does to the object is a subclass's affair.
+/// Moves objects to other places in steps. The number of steps depends on the elapsed time, so there are several at
+/// once after a late timer event. Subclasses define how a step changes the object.
 template<class Object, class Place>
 class Animator : public QObject
 {
 public:
-    static constexpr int s_steps = 14; ///< of a whole way
+    static constexpr int s_steps = 14; ///< of a whole movement
 
     explicit Animator(QObject *parent) : QObject(parent)
     {
@@ -23,7 +23,7 @@ public:
         connect(&m_timer, &QTimer::timeout, this, [this] { animationStep(); });
     }
 
-    /// On its way to another place it turns from where it is. Without `animate` it is there at once.
+    /// Moves an object, from where it is if it is moving already. Without `animate`, it is there at once.
     void animate(Object *object, const Place &end, bool animate)
     {
         const Place start = placeOf(*object);
@@ -56,12 +56,12 @@ public:
 protected:
     struct AnimationItem
     {
-        QPointer<Object> object; ///< may be deleted on its way
+        QPointer<Object> object; ///< may be deleted during the movement
         Place start, end;
         int step = 0;
     };
 
-    /// Null when it is out of sight.
+    /// Null if the object isn't visible.
     virtual Place placeOf(const Object &object) const = 0;
     virtual void moveAtOnce(Object *, const Place &) {}
     virtual void moveOn(const AnimationItem &) {}
@@ -72,7 +72,8 @@ private:
     void animationStep()
     {
         const qint64 passed = (m_clock.restart() + 1) / m_timer.interval();
-        for (Object *key : m_animations.keys()) { // who hears of one may start or end others
+        // Uses a copy of the keys, as the receivers of signals may start or end other movements
+        for (Object *key : m_animations.keys()) {
             const auto found = m_animations.find(key);
             if (found == m_animations.end())
                 continue;

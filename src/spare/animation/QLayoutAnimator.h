@@ -4,7 +4,7 @@
 
 #include <QLayout>
 
-/// Tells when layouts have had the time to come to a new size. It doesn't change them.
+/// Emits signals when layouts have had enough time to reach a new size. Doesn't change the layouts.
 class QLayoutAnimator : public Animator<QLayout, QSize>
 {
     Q_OBJECT

@@ -2,7 +2,7 @@
 
 static int between(int start, int end, int step)
 {
-    // How far a movement has come after each step, in thousandths.
+    // The part of a movement that is done after each step, in thousandths.
     static constexpr int curve[QWidgetAnimator::s_steps + 1] = {0, 5, 23, 58, 116, 199, 307, 433, 566, 692, 799, 883, 941, 976, 1000};
     return start + int((qint64(end) - start) * curve[step] / 1000);
 }

@@ -4,8 +4,8 @@
 
 #include <QWidget>
 
-/// Lets widgets glide to their places, slowly at both ends. With `sizeMode` it changes their maximum size instead. An invalid place is out
-/// of sight.
+/// Moves widgets to their places, slowly at the beginning and at the end. `sizeMode`: changes their maximum size
+/// instead. An invalid place is outside the visible area.
 class QWidgetAnimator : public Animator<QWidget, QRect>
 {
     Q_OBJECT
@@ -15,7 +15,7 @@ public:
 
 signals:
     void finished(QWidget *widget);
-    void animated(QWidget *widget); ///< a step further, but not there yet
+    void animated(QWidget *widget); ///< after each step but the last
     void finishedAll();
 
 private:

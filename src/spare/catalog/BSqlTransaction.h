@@ -12,7 +12,7 @@ public:
     BSqlTransaction &operator=(const BSqlTransaction &) = delete;
 
     void transaction();
-    /// Both are false without a transaction.
+    /// Return false if there is no transaction.
     bool commit();
     bool rollback();
 

@@ -11,14 +11,14 @@
 
 #include <QFile>
 
-/// A stack lies in a folder, but has none of its own on the disk.
+/// True for a stack, which is in a folder, but has none of its own on the disk.
 static bool isStackContainer(const DbID &id, ContainerItem &container)
 {
     container.id = id;
     return CatalogTables::instance().containerInfoTable.getItem(container) && !container.pathID.isValid();
 }
 
-/// Removes the stack if it has become pointless. Its last entry moves to where the stack was.
+/// Removes a stack that has fewer than two entries. Its last entry is moved to the container of the stack.
 static bool dissolveSmallStack(ContainerItem &stack, MasterRows::Deported &deported)
 {
     CatalogTables &t = CatalogTables::instance();
@@ -66,13 +66,13 @@ static bool deportRows(const DbID &master, MasterRows::Deported &deported)
     return t.masterTable.removeID(master) && t.masterFileTable.removeID(master);
 }
 
-/// Marks the rows as removed, so that the file can enter the catalog anew. A stack that keeps fewer than two entries is dissolved.
+/// Marks the rows as removed, so that the file can be imported again. Removes stacks that keep fewer than two entries.
 static bool deport(const DbID &master, MasterRows::Deported &changes)
 {
     return master.isValid() && BSqlQuery(master.db, true).inTransaction([&] { return deportRows(master, changes); });
 }
 
-/// The previews lie in the folders that show the versions; a stack lies in one.
+/// Returns the versions' previews. These are in the folders that show the versions, or the stacks with them.
 static QStringList previewFiles(const QList<DbID> &versions)
 {
     const CatalogTables &tables = CatalogTables::instance();

@@ -4,6 +4,6 @@
 
 class ImageMasterAsset;
 
-/// Takes a master out of its catalog, with its versions, their entries in containers and their previews, so that its file can
-/// enter anew. The file and its sidecars stay. All or nothing: false when the catalog can't be changed.
+/// Removes a master from its catalog, with its versions, their entries and previews, so that its file can be imported
+/// again. The file and its sidecars stay. Returns false and changes nothing if the catalog can't be written to.
 bool deportMaster(const AssetPtr<ImageMasterAsset> &master);

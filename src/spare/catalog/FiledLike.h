@@ -2,5 +2,6 @@
 
 #include "Asset/metadata/MetaDataAsset.h"
 
-/// Files a version wherever another one is filed, notes that in `undo`, and tells the nodes. All or nothing.
+/// Adds a version to all metadata nodes of another one, records that in `undo`, and notifies the nodes. Returns false
+/// and changes nothing after a failure.
 bool copyToNewVersion(const DbID &from, const DbID &to, MetaDataAsset::Associations *undo);

@@ -46,7 +46,7 @@ void zoltri::copyFiles(QString source, QString destination)
         const QString target = destination + QLatin1Char('/') + entry.fileName();
         if (QFileInfo::exists(target))
             continue;
-        // A link to a folder may lead back up and never end.
+        // A link to a folder may lead back to a parent folder, which would never end.
         if (entry.isDir() && !entry.isSymLink() && QDir().mkdir(target))
             copyFiles(entry.filePath(), target);
         else if (entry.isFile())

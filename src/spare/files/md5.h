@@ -4,7 +4,7 @@
 
 #include <cstring>
 
-/// An MD5 digest of data that comes in pieces.
+/// Calculates an MD5 digest of data that arrives in parts.
 struct md5_state_s
 {
     QCryptographicHash hash{QCryptographicHash::Md5};

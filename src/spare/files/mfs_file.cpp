@@ -11,7 +11,7 @@ namespace {
 
 enum class FileState { Free, Open, Closed };
 
-/// The numbered files of a kind. Only taking and giving back numbers needs the lock.
+/// The numbered files of one type. Only assigning and freeing numbers needs the lock.
 template<typename File>
 class FileTable
 {
@@ -120,7 +120,7 @@ private:
     std::array<Slot, 60> m_slots;
 };
 
-/// A block that grows as needed, unless the file is only read, whatever a damaged one has it seek to.
+/// A block that grows if necessary. Files that are only read don't grow, wherever a damaged one seeks to.
 class MemoryFile
 {
 public:
@@ -133,7 +133,7 @@ public:
             makeRoom(1);
     }
 
-    /// What the file has made stays with whoever mapped it, unless it is to be freed.
+    /// Keeps the block for the caller that has mapped it, unless it is to be freed.
     void end(bool freeBuffer)
     {
         if (!freeBuffer)
@@ -180,7 +180,7 @@ public:
 private:
     void makeRoom(qint64 size)
     {
-        constexpr qint64 spareBytes = 0x8000; // small writes follow each other
+        constexpr qint64 spareBytes = 0x8000; // as further small writes may follow
         if (size <= m_capacity)
             return;
         auto *const larger = new unsigned char[size + spareBytes];
@@ -205,7 +205,7 @@ struct TileFile
     }
 
     qint64 size() const { return qint64(buffer->count); }
-    /// The place in the buffer, which stops at the last element.
+    /// The position in the buffer, which stops at the last element.
     qint64 position() const { return qint64(buffer->remaining > 0 ? buffer->index() : buffer->count); }
 
     void read(unsigned char *to, qint64 n)
@@ -244,7 +244,7 @@ FileTable<TileFile> tileFiles;
 
 long numberOf(thandle_t handle) { return long(reinterpret_cast<qintptr>(handle)); }
 
-/// A libtiff handle whose client is a file's number.
+/// Opens a TIFF for libtiff, whose client handle is the number of a file.
 template<auto &files>
 TIFF *openTiffOverNumber(int file, const char *name, const char *mode)
 {

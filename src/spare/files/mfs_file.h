@@ -1,37 +1,37 @@
-// Files in memory, by number, as camera readers and writers of TIFF structures use them: 60 memory files, and 60 tile files
-// that read a strip-buffered buffer through its own place.
+// Numbered files in memory, as camera readers and writers of TIFF structures use them: 60 memory files, and 60 tile
+// files, which use a strip-buffered buffer and its position.
 //
-// Open, use, close (TIFFClose does it too), then destroy: only that frees the number. Each file belongs to the thread
-// that opened it. -1 is a failure.
+// Open a file, use it, close it (TIFFClose does that, too), and then destroy it: only that frees the number. Use each
+// file only on the thread that has opened it. -1 means a failure.
 #pragma once
 
 #include "tasks/strips/TBufferedPointer.h"
 
 #include <tiffio.h>
 
-/// Mode "r" reads `length` bytes of a block; "w" writes over them, "a" begins an empty file in the block. Without a block
-/// the last two make one that grows.
+/// Mode "r" reads `length` bytes of a block, "w" overwrites them, and "a" begins an empty file in the block. Without a
+/// block, the last two create one that grows.
 qint64 mfs_open(void *block, qint64 size, qint64 length, const char *mode);
-/// All n bytes, or 0 when they are not all there.
+/// Returns n, or 0 if there are fewer bytes left.
 qint64 mfs_read(long file, void *to, qint64 n);
 qint64 mfs_write(long file, const void *from, qint64 n);
-/// The new position. Files opened for reading cannot be left.
+/// Returns the new position. Files opened for reading have no position beyond their end.
 qint64 mfs_lseek(long file, qint64 offset, int whence);
 int mfs_close(long file);
 int mfs_destroy(long file, bool freeBuffer);
 qint64 mfs_size(long file);
 qint64 mfs_tell(long file);
-/// The current block, which a write may replace, and its length.
+/// Returns the current block, which a write may replace, and its length.
 int mfs_map(long file, char **block, unsigned long *length);
 int mfs_unmap(long file);
-/// A big-endian word.
+/// Reads a big-endian word of 16 bits.
 bool mfs_readWordB(long file, unsigned short &word);
 TIFF *TIFFMemOpen(int file, const char *name, const char *mode);
 
-/// "r" needs a buffer with content. The file begins at the buffer's place.
+/// Mode "r" needs a buffer with content. The file begins at the buffer's position.
 qint64 mfstile_open(TBufferedPointer<unsigned char> &buffer, const char *mode);
 qint64 mfstile_read(long file, void *to, qint64 n);
-/// Overwrites what is there; a tile file never grows.
+/// Overwrites existing data, as a tile file never grows.
 qint64 mfstile_write(long file, const void *from, qint64 n);
 qint64 mfstile_lseek(long file, qint64 offset, int whence);
 int mfstile_close(long file);

@@ -1,4 +1,4 @@
-// What option lists can take in and let go of besides.
+// Further conversions from and to option lists.
 #pragma once
 
 #include <QList>
@@ -8,14 +8,14 @@ class BaseOptionList;
 class OptionList;
 struct NewSettingsItem;
 
-/// The position goes; GPSProcessingMethod stays: it says how positions are found, not where.
+/// Clears the position, but not GPSProcessingMethod, which says how positions are determined.
 void clearGPS(OptionList &list);
 void clearIPTC(OptionList &list);
 
-/// Takes a layer's rows with their new values or, to undo, their old ones. Names that begin with "-" aren't options.
+/// Sets options to the new values in a layer's rows, or to the old ones for an undo. Ignores names with a "-" in front.
 void fromSettingsItems(BaseOptionList &list, const QList<NewSettingsItem> &rows, bool useValue);
 
-/// "1/2,3/4" as an array of one column.
+/// Converts a text such as "1/2,3/4" to an array of one column.
 QVariant makeFloatArrayFromString(const QString &text, const char *separator);
-/// Reads the rationals "n/d,n/d" of one built-in text option into the array of another.
+/// Converts the rationals "n/d,n/d" in a built-in text option to an array in another option.
 bool convertStringToFloatArray(BaseOptionList &list, const QString &source, const QString &target);

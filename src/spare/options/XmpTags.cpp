@@ -23,7 +23,7 @@ bool writeXmpStringTag(const BaseOptionList &list, XmpPacket &packet, const QStr
     QString text = list.getType(id, 0, found) == OptionTable::IntOption ? QString::number(list.getInt(name)) : list.getString(name);
     if (text.isEmpty() && !force)
         return true;
-    if (id != Options::Instructions.id) // they are written as they stand
+    if (id != Options::Instructions.id) // instructions are written unchanged
         text = BModulator().displayString(QVariant(text), name);
     writeXmpTag(packet, pathOf(list, name, path), text);
     return true;
@@ -43,7 +43,7 @@ bool writeXmpUShortTagModulate(const BaseOptionList &list, XmpPacket &packet, co
     return true;
 }
 
-/// An option's array; an invalid value if the list holds none.
+/// Returns an option's array. Invalid if the list has none.
 static QVariant heldArray(const BaseOptionList &list, const QString &name)
 {
     bool found = false;

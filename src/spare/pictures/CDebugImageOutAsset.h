@@ -5,8 +5,7 @@
 
 class OutputAsset;
 
-/// Writes the picture of a tile stack to a file, for whoever wants to look into the pipeline: a JPEG or a TIFF, called as the
-/// format's template says.
+/// Writes the picture of a tile stack to a file, for debugging the pipeline: a JPEG or a TIFF, named by the template.
 ///
 ///     const AssetPtr<CDebugImageOutAsset> file(new CDebugImageOutAsset);
 ///     file->setImage(stack);
@@ -21,7 +20,7 @@ public:
     virtual void setOutputFormat(const FileOutputFormat &format) { m_format = format; }
 
     bool valid() override { return m_valid; }
-    /// Formats other than JPEG and TIFF make nothing.
+    /// Writes nothing for formats other than JPEG and TIFF.
     TMReturnStatus run() override;
     QString caption() override { return QStringLiteral("DebugImage"); }
 

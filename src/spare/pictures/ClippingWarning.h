@@ -2,6 +2,6 @@
 
 class QImage;
 
-/// Marks clipped pixels of a 32-bit image by the user's thresholds. All channels clipped: dark red for highlights,
-/// dark blue for shadows; single channels turn to their opposite.
+/// Marks clipped pixels of a 32-bit image, with the user's thresholds. If all channels are clipped, highlights become
+/// dark red and shadows dark blue. Otherwise, the clipped channels are inverted.
 void warnImage(QImage &image);

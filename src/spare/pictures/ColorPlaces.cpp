@@ -17,7 +17,7 @@ void erimmi2XYZd(const unsigned short *rgb, double *xyz)
 
 void calcXYFromTemp(int kelvin, double &x, double &y)
 {
-    // The locus holds from 4000 to 7000 K; it is used for all temperatures, so that the scale has no step.
+    // The formula is valid from 4000 to 7000 K. It is used for all temperatures, so that the scale has no step.
     const double t = kelvin == 0 ? 1 : kelvin;
     x = -4.607e9 / (t * t * t) + 2.9678e6 / (t * t) + 0.09911e3 / t + 0.244063;
     y = -3 * x * x + 2.87 * x - 0.275;

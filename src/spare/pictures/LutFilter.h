@@ -2,7 +2,7 @@
 
 #include "Pipe/core/PipeFilter.h"
 
-/// A base for steps that map each sample of a plain JPEG or TIFF through a table.
+/// A base class for steps that convert each sample of a plain JPEG or TIFF by a table.
 class LutFilter : public PipeFilter
 {
 public:
@@ -10,7 +10,7 @@ public:
     bool needsToRun(const ProcessingSettings &, const PipeSettings &pipe) const override;
     void run(const ProcessingSettings &, const PipeSettings &pipe, StackTile &tile) const override { runLut(pipe, tile); }
 
-    /// Maps the tile, padding included, through a table of 65536 entries. False without a table or an image.
+    /// Converts the tile, with its padding, by a table of 65536 entries. Returns false without a table or an image.
     static bool applyLut(const PipeSettings &pipe, StackTile &tile, const quint16 *table);
 
 protected:

@@ -14,7 +14,7 @@
 
 #include <cmath>
 
-/// What a filter makes of the options.
+/// Returns the filter's parameters for the options.
 template<class Filter> static auto parametersOf(const PipeData &data)
 {
     struct Open : Filter
@@ -135,7 +135,7 @@ quint16 calcMaskValue(const BImage &image, int row, int column, int radius)
     const auto brightness = [&](int y, int x) {
         const quint16 *const red = image.origin16 + y * qsizetype(image.rowBytes / 2) + x;
         const int blue = red[image.planeBytes], largest = std::max(red[0], red[image.planeBytes / 2]);
-        return largest < int(0.8 * blue) ? (largest + blue) / 2 : largest; // blue counts only where it is much stronger
+        return largest < int(0.8 * blue) ? (largest + blue) / 2 : largest; // blue only counts if it is much brighter
     };
     const int middle = brightness(row, column);
     std::vector<quint16> values;

@@ -5,11 +5,11 @@
 #include <array>
 #include <vector>
 
-/// What a pass that grows regions over a mosaic learns of one of them: colours of its cells, and its pixels in an image of labels.
+/// A region that grows while a mosaic is processed: the colours of its cells, and its pixels in an image of labels.
 class BRegion
 {
 public:
-    /// Red, green and blue of a cell of four photosites; or first, middle and last of whatever else.
+    /// Red, green and blue of a cell of four photosites, or the first, middle and last of any other three values.
     using Sample = std::array<quint16, 3>;
     struct Ratios
     {
@@ -21,7 +21,7 @@ public:
     quint32 label = 0;
     Ratios own;
     Ratios result; ///< of recalcRB()
-    int upper = 0; ///< the middle values that recalcRB() looks at lie between these
+    int upper = 0; ///< recalcRB() uses the middle values between these
     int lower = 0;
     Sample least{0xffff, 0xffff, 0xffff};
 
@@ -31,18 +31,18 @@ public:
     const std::vector<quint16 *> &markedPixels() const { return m_markedPixels; }
 
     void addData(int first, int middle, int last);
-    /// Of the cell that begins there.
+    /// Adds the cell that begins at this address.
     void addData(const quint16 *cell, int rowLength);
     void addPtr(quint16 *pixel) { add(m_pixels, pixel); }
-    /// Its label has the highest bit set.
+    /// Adds a pixel whose label has the highest bit set.
     void addBPtr(quint16 *pixel) { add(m_markedPixels, pixel); }
 
-    /// Off, it takes nothing more and forgets its pixels. A region that has grown too large switches it off itself.
+    /// If false, the region takes no more data, and forgets its pixels. A region that gets too large does this itself.
     void AllowedToMerge(bool isAllowed);
     bool AllowedToMerge() const { return m_isMergeAllowed; }
-    /// Takes all that the other one has, and labels its pixels anew.
+    /// Adds all data of the other region, and changes the labels of its pixels.
     void merge(BRegion &other);
-    /// The ratios of the samples that are near this one. False if there are none.
+    /// Calculates the ratios of the samples that are near this one. Returns false if there are none.
     bool recalcRB(float ratio);
 
 private:

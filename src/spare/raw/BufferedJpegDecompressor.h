@@ -6,8 +6,8 @@
 
 #include <jpeglib.h>
 
-/// Lets libjpeg read a JPEG file from a strip-buffered buffer, without copying it. Must outlive the decompressor's use of it,
-/// and may then serve the next one. Data that ends early gets an end, so that libjpeg can finish the picture.
+/// Lets libjpeg read a JPEG file from a strip-buffered buffer, without copying it. Has to exist as long as the
+/// decompressor uses it, and can be used again for the next one. Adds an end marker to truncated data.
 class BufferedJpegDecompressor
 {
 public:
@@ -15,14 +15,14 @@ public:
     BufferedJpegDecompressor(const BufferedJpegDecompressor &) = delete;
     BufferedJpegDecompressor &operator=(const BufferedJpegDecompressor &) = delete;
 
-    /// Becomes the source of `jpeg`, from the beginning of the data. Shares the strips until destroy() or the next init().
+    /// Sets the source of `jpeg`, beginning with the first byte. Shares the strips until destroy() or the next init().
     void init(jpeg_decompress_struct *jpeg, const TBufferedPointer<unsigned char> &data);
     void destroy() { m_data.dealloc(); }
 
 private:
     struct Source
     {
-        jpeg_source_mgr manager; // first: libjpeg knows only this
+        jpeg_source_mgr manager; // first, as libjpeg knows only this member
         BufferedJpegDecompressor *owner;
     };
 

@@ -4,7 +4,7 @@
 
 #include <cstdlib>
 
-// By how much columns must be rougher than rows before these count alone
+// How much rougher columns have to be than rows for only the rows to be used
 static constexpr int s_preference = 49;
 
 CDirectionalDemosaic::CDirectionalDemosaic(const BImage &mosaic, BayerPhase phase)
@@ -29,7 +29,7 @@ CDirectionalDemosaic::Colour CDirectionalDemosaic::colourAt(int x, int y) const
     return (x & 1) == m_phase.greenIn(y) ? Green : m_phase.isRedRow(y) ? Red : Blue;
 }
 
-/// Beyond the edges, the place that mirrors it: of the same colour.
+/// Returns the index of a place. Mirrors places beyond the edges, which keeps their colour.
 size_t CDirectionalDemosaic::at(int x, int y) const
 {
     x = x < 0 ? -x : x >= m_width ? 2 * (m_width - 1) - x : x;
@@ -51,7 +51,7 @@ int CDirectionalDemosaic::greenEstimate(int x, int y, int dx, int dy) const
     const int farBefore = m_sites[at(x - 2 * dx, y - 2 * dy)], farAfter = m_sites[at(x + 2 * dx, y + 2 * dy)];
     const int sum = before + after;
     const int estimate = std::clamp(sum / 2 + (2 * own - farBefore - farAfter) / 4, 0, 65535);
-    // Where that leaves the range of its neighbours, colours keep their ratio rather than their difference
+    // If the result is outside the range of its neighbours, keeps the ratio of the colours instead of their difference
     if ((3 * estimate >= sum && 16 * estimate <= 9 * sum) || own + farBefore < 2 || own + farAfter < 2)
         return estimate;
     return std::clamp(int(own * (2.0 * before / (own + farBefore) + 2.0 * after / (own + farAfter)) / 2), 0, 65535);

@@ -4,13 +4,12 @@
 
 #include <vector>
 
-/// A second way from a mosaic to a picture, slower and finer than demosaicBayer(): it works out each colour along rows and
-/// along columns, weighs over a wider area which of the two is smoother, and goes over the result once more. The pipes don't
-/// use it.
+/// An alternative to demosaicBayer() that is slower and finer. It interpolates each colour along rows and along
+/// columns, compares in a larger area which of the two is smoother, and then refines the result. Not used by pipes.
 class CDirectionalDemosaic
 {
 public:
-    /// The mosaic's padding reaches further than the picture's, by an even number.
+    /// The mosaic's padding has to be larger than the picture's, by an even number.
     CDirectionalDemosaic(const BImage &mosaic, BayerPhase phase);
 
     void writeTo(BImage &rgb) const;
@@ -25,11 +24,11 @@ private:
     int greenEstimate(int x, int y, int dx, int dy) const;
     void measureDirections();
     void interpolateGreen();
-    /// One colour everywhere, by its differences to green.
+    /// Interpolates one colour everywhere, by its differences to green.
     void interpolate(Colour colour);
-    /// Green by its differences to the colours that the sites have.
+    /// Interpolates green by its differences to the colours of the photosites.
     void refineGreen();
-    /// -1: rows are smoother, 1: columns are, 0: neither.
+    /// Returns -1 if rows are smoother, 1 if columns are, else 0.
     int smoothest(int x, int y) const;
 
     const int m_pad, m_width, m_height;

@@ -19,7 +19,7 @@ bool LosslessJpegRaster::decodeInto(TBufferedPointer<unsigned short> &out, const
     header = {stream.header().sample_bits, stream.header().jpeg_rows, stream.header().jpeg_columns, stream.header().components};
     const CWbLut *const table = choose();
 
-    // A raster without slices is a single one, as high as it needs to be
+    // A raster without slices is a single one of unlimited height
     const auto [sliceCount, sliceWidth, lastWidth] = cr2Slices;
     const int height = sliceCount ? header.rows : std::numeric_limits<int>::max();
     if (sliceCount && sliceCount * sliceWidth + lastWidth > m_reader->rawWidth)

@@ -1,4 +1,4 @@
-// The lossless JPEG streams of raw files, decoded into a camera reader's raster. The raw decoder does the work.
+// Decode the lossless JPEG streams of raw files into a camera reader's raster, with the raw decoder.
 #pragma once
 
 #include "rawdecoder/loaders/LosslessJpeg.h"
@@ -10,7 +10,7 @@ class CameraReader;
 class CWbLut;
 class TmTask;
 
-/// What both decoders share: the stream's header, the raster and its slices.
+/// The common parts of both decoders: the stream's header, the raster and its slices.
 class LosslessJpegRaster
 {
 public:
@@ -25,26 +25,27 @@ public:
     explicit LosslessJpegRaster(CameraReader *reader) : m_reader(reader) {}
 
     JpegHeader header;
-    /// How many slices of the first width stand before one of the second; none: rows run on from one raster row to the next.
+    /// The number of slices before the last one, their width, and the width of the last one. All 0 if there are no
+    /// slices: rows then continue from one raster row to the next.
     std::array<quint16, 3> cr2Slices{};
 
 protected:
-    /// Gives the balance table once the header is known; null: samples stay as they are.
+    /// Returns the balance table, when the header is known. Null: samples aren't changed.
     using ChooseTable = std::function<const CWbLut *()>;
-    /// False when the stream is refused or holds impossible samples. Throws BError when it ends early or nobody wants it.
+    /// False for unsupported streams and invalid samples. Throws BError if one ends early or the task is cancelled.
     bool decodeInto(TBufferedPointer<unsigned short> &out, const TBufferedPointer<unsigned char> &in, TmTask *task, const ChooseTable &choose);
 
 private:
     CameraReader *const m_reader;
 };
 
-/// Of Canon's raw files. It balances the samples by a table of its own.
+/// For Canon's raw files. Balances the samples with its own table.
 class LosslessJpegDecoder : public LosslessJpegRaster
 {
 public:
     using LosslessJpegRaster::LosslessJpegRaster;
 
-    /// A white of -1 is the largest sample; black levels of -1 are 0.
+    /// A white level of -1 means the largest sample, a black level of -1 means 0.
     void setWb(int black, int white, const float *gains);
     void setWb(const unsigned *black, int white, const float *gains);
     bool decode(TBufferedPointer<unsigned short> &out, const TBufferedPointer<unsigned char> &in, TmTask *task);
@@ -55,7 +56,7 @@ private:
     std::array<float, 4> m_gains{1, 1, 1, 1};
 };
 
-/// Of DNG files, balanced by the caller's table if there is one.
+/// For DNG files. Balances the samples with the caller's table, if there is one.
 class CLosslessJpegDngDecoder : public LosslessJpegRaster
 {
 public:
@@ -65,15 +66,15 @@ public:
     bool decode(TBufferedPointer<unsigned short> &out, const TBufferedPointer<unsigned char> &in, TmTask *task, const CWbLut *table);
 };
 
-/// Any such stream, a row at a time: where the samples go is the caller's affair.
+/// Decodes any lossless JPEG stream row by row. The caller stores the samples.
 class jhead
 {
 public:
-    /// From where the buffer stands. False for a stream that can't be decoded.
+    /// Begins at the buffer's position. Returns false if the stream can't be decoded.
     bool init(const TBufferedPointer<unsigned char> &in);
-    /// Some files state twice the columns that a row has. Only before the first row.
+    /// For files that state twice the columns that a row has. Call it before the first row.
     void halveColumns();
-    /// Rows come in order. Each stays until the second call after its own. Throws BError at corrupt data.
+    /// Call it for each row in order. The last two rows stay valid. Throws BError if the data is corrupt.
     const quint16 *decodeRow(int row);
 
     int precision = 0;
@@ -88,15 +89,15 @@ private:
     rawdecoder::LosslessJpeg m_stream;
 };
 
-/// A stream in memory whose rows hold two rows of a picture side by side, in pairs of samples that lack four bits.
+/// A stream in memory whose rows contain two rows of a picture side by side, in pairs of samples that lack four bits.
 struct DecompressInfo
 {
     std::span<const unsigned char> input;
-    quint16 *output = nullptr; ///< holds twice the stream's rows
+    quint16 *output = nullptr; ///< has room for twice the stream's rows
     int outputStride = 0;      ///< in samples
     rawdecoder::LosslessJpeg stream;
 };
-/// False for a stream that can't be decoded, or whose rows aren't of that kind.
+/// Returns false if the stream can't be decoded, or if its rows have another format.
 bool ReadFileHeader(DecompressInfo &info);
-/// False when the data is corrupt, or once `stop` is set; the rows before are there.
+/// Returns false if the data is corrupt, or if `stop` is set. The rows before are complete.
 bool DecodeImage(DecompressInfo &info, const std::atomic<bool> &stop);

@@ -22,6 +22,6 @@ bool saveNoiseReductionProfiles(BString path, NNProfile_tag &profile)
     stream << noiseFileMark;
     qint8 level = 0;
     for (; size_t(level) < profile.data.size() && !profile.data[size_t(level)].isEmpty(); ++level)
-        stream << level << profile.data[size_t(level)]; // its length goes before it
+        stream << level << profile.data[size_t(level)]; // preceded by its length
     return SafeFile::write(path, content) && size_t(level) == profile.data.size();
 }

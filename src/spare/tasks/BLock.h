@@ -2,7 +2,7 @@
 
 #include <QSemaphore>
 
-/// A lock that up to 2006 holders may share, or one may hold alone. Take it through BLocker or BLockShare.
+/// A lock that up to 2006 holders can share, or that one can hold exclusively. Use it through BLocker or BLockShare.
 class BLock : public QSemaphore
 {
 public:
@@ -27,14 +27,14 @@ private:
     bool m_exclusive;
 };
 
-/// Holds a BLock again and again from one thread, shared and exclusive in any nesting.
+/// Holds a BLock several times on one thread, shared and exclusive in any nesting.
 class BLockShare
 {
 public:
     explicit BLockShare(BLock *lock) : m_lock(lock) {}
 
     void lock(bool exclusive);
-    /// How many holds of this kind are left. Ends the program when none was held.
+    /// Returns how many holds of this kind are left. Terminates the program if there was none.
     int unlock(bool exclusive);
 
 private:

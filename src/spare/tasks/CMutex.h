@@ -4,7 +4,7 @@
 
 class Asset;
 
-/// A lock that tells the log what happens to it if it belongs to a master. For the search for deadlocks.
+/// A mutex that logs its use if it belongs to a master. For finding deadlocks.
 class CMutex
 {
 public:
@@ -19,5 +19,5 @@ private:
 
     BMutex m_mutex;
     Asset *const m_owner;
-    int m_count = 0; // under the mutex
+    int m_count = 0; // guarded by the mutex
 };

@@ -2,7 +2,7 @@
 
 #include "tasks/assets/Asset.h"
 
-/// An asset computed in numbered steps, each with a wait list of its own, so that others can wait for one step.
+/// An asset that is computed in numbered steps. Each step has its own wait list, so that tasks can wait for it alone.
 class SerialAsset : public Asset
 {
 public:
@@ -11,7 +11,7 @@ public:
     void setSubtaskCount(int count);
     /// Marks all steps as pending.
     void resetSubTasks();
-    /// The list of a step, locked; the asset is queued if the step is pending.
+    /// Returns the locked wait list of a step. Queues the asset if the step is pending.
     TMWaitList *waitSubtaskRedispatch(int step);
 
 private:

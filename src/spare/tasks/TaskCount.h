@@ -3,13 +3,13 @@
 #include <condition_variable>
 #include <mutex>
 
-/// Counts several finishers down. The last one is told so, and releases the others if they were to wait for it.
+/// Counts down as tasks finish. finish() tells the last one, and releases the others if they have to wait for it.
 class TaskCount
 {
 public:
-    /// False while an older count is running.
+    /// Returns false while the last count is running.
     bool reset(int count, bool wait);
-    /// True for the last.
+    /// Returns true for the last task.
     bool finish();
     void release();
 

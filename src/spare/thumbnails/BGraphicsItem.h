@@ -7,7 +7,7 @@
 
 class ThumbController;
 
-/// Drawn in a rectangle of its own, which fills another one of the scene.
+/// An item that is drawn in a rectangle of its own, which is scaled to another one of the scene.
 class BGraphicsItem : public QGraphicsItem
 {
 public:
@@ -15,9 +15,9 @@ public:
 
     QRectF boundingRect() const override { return m_base; }
     void setBoundingRect(const QRectF &base);
-    /// Where it stands in its parent, or else in the scene.
+    /// Sets the rectangle in the item's parent, or in the scene if there is none.
     void setRect(const QRectF &target);
-    /// For those that move: from 0 to 1.
+    /// For animated items. Called with values from 0 to 1.
     virtual void setStep(double) {}
 
 protected:
@@ -42,7 +42,7 @@ class SvgItem : public BGraphicsItem
 public:
     using BGraphicsItem::BGraphicsItem;
     void setRenderer(QSvgRenderer *renderer);
-    /// Without a name it's the whole drawing.
+    /// If the name is empty, draws the whole drawing.
     void setElement(const QString &element);
     void paint(QPainter *painter, const QStyleOptionGraphicsItem *, QWidget *) override;
 
@@ -51,7 +51,7 @@ private:
     QString m_element;
 };
 
-/// As large on the screen at any zoom.
+/// A text that has the same size on the screen at any zoom.
 class TextItem : public BGraphicsItem
 {
 public:

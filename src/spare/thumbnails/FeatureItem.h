@@ -2,14 +2,16 @@
 
 #include <QGridLayout>
 
-/// The place of one mark of a thumbnail in a grid.
+/// The place of a thumbnail's mark in a grid.
 class FeatureItem : public QLayoutItem
 {
 public:
-    /// "feature:row:column:row span:column span:alignment:minimum:maximum:preferred:factor:directions". Sizes are "width,height", the
-    /// factor is the width by the height or 0, and the directions in which it grows are "h", "v", both or none. False if it isn't such a line.
+    /// Reads a line of this form. Returns false if it is invalid.
+    ///     feature:row:column:row span:column span:alignment:minimum:maximum:preferred:factor:directions
+    /// Sizes are "width,height". The factor is width / height, or 0. The item grows in the directions "h", "v", both or
+    /// none.
     bool parseConfigLine(const QString &line);
-    /// The layout owns it from then on.
+    /// The layout takes ownership.
     void addToLayout(QGridLayout *layout);
     int feature() const { return m_feature; }
 

@@ -99,7 +99,7 @@ bool BImageTileAsset::sample(double left, double top, double stepX, double stepY
     const TiledImageFormat from = source->format();
     const int columns = width + 2 * pad, rows = height + 2 * pad;
     const auto placeOf = [](double position, int size) {
-        constexpr double roundingError = 1e-6; // must not lead to the sample before
+        constexpr double roundingError = 1e-6; // must not lead to the previous sample
         return std::clamp(int(std::floor(position + roundingError)), 0, size - 1);
     };
     std::vector<int> sourceColumns(columns);
@@ -109,7 +109,7 @@ bool BImageTileAsset::sample(double left, double top, double stepX, double stepY
     for (int row = 0; row < rows; ++row) {
         const int sourceRow = placeOf(top + row * stepY, from.height);
         for (int column = 0; column < columns;) {
-            // All that comes from one tile in one go.
+            // Copies all pixels of the same tile at once.
             const int tileColumn = sourceColumns[column] / from.tileWidth;
             int end = column + 1;
             while (end < columns && sourceColumns[end] / from.tileWidth == tileColumn)

@@ -12,7 +12,7 @@ namespace {
 
 constexpr quint16 outsideOfPicture = 4096;
 
-/// Reads a tiled image at places between its pixels, and keeps the tiles that it has come by.
+/// Interpolates between the pixels of a tiled image, and keeps the tiles that it has used.
 class TileSampler
 {
 public:

@@ -36,7 +36,7 @@ BaseTileAsset *BTiledImageAsset::newTile(BaseTiledImageAsset *parent, Allocator 
     return new BImageTileAsset(parent, allocator, x, y, width, height, channels, bytesPerChannel, planar, pad);
 }
 
-/// Where a tile, with its padding, lies in the source.
+/// Returns the place of a tile and its padding in the source.
 BTiledImageAsset::Mapping BTiledImageAsset::mappingOf(const BaseTileAsset &tile, const BaseTiledImageAsset &source) const
 {
     const TiledImageFormat own = format(), from = source.format();
@@ -58,7 +58,7 @@ bool BTiledImageAsset::associateTile(BaseTileAsset *tile)
         tile->setSrcTileAsset(source->tilesIn(QRect(tile->x, tile->y, 1, 1)));
         return true;
     }
-    // The padding shows what lies around the tile, so it needs the neighbours as well; and the edge for what lies beyond.
+    // The padding shows what is around the tile, so it needs the neighbours, too, and the edge for everything beyond.
     const TiledImageFormat from = source->format();
     const auto place = [](double position, int size) { return std::clamp(int(position), 0, size - 1); };
     const int columns = tile->width + 2 * tile->pad - 1, rows = tile->height + 2 * tile->pad - 1;
@@ -91,7 +91,7 @@ TMReturnStatus BTiledImageAsset::runTile(BaseTileAsset *baseTile)
     const AssetPtr<BaseTiledImageAsset> sourceImage(sourceTiles.first()->parentImage());
     sourceImage->need(user);
 
-    // Memory for the pixels comes last, so that tiles that wait take none.
+    // The memory for the pixels is allocated last, so that waiting tiles use none.
     const Mapping mapping = mappingOf(*tile, *sourceImage);
     auto *first = dynamic_cast<BImageTileAsset *>(sourceTiles.first().get());
     const bool made = mapping.copies && first ? tile->image()->copy(first->image())
@@ -121,7 +121,7 @@ void *BTiledImageAsset::getPixel(int x, int y, int &step, int &planeStep, int &r
     return image->scanlines[y - tile->y] + qsizetype(x - tile->x) * step * image->bytesPerChannel;
 }
 
-// Image and tiles hold each other. When nobody else holds them, the image lets go.
+// The image and its tiles reference each other. If nothing else references them, the image releases the tiles.
 
 void BTiledImageAsset::effectiveZeroRefs()
 {

@@ -2,22 +2,22 @@
 
 #include "spare/tiles/BaseTiledImageAsset.h"
 
-/// A tiled image with pixels. Its tiles are copied or resampled from those of its source; subclasses compute them otherwise.
+/// A tiled image with pixels. Copies or resamples its tiles from its source. Subclasses can compute them differently.
 class BTiledImageAsset : public BaseTiledImageAsset
 {
 public:
     using BaseTiledImageAsset::BaseTiledImageAsset;
 
-    /// Drops all tiles and begins a new grid.
+    /// Removes all tiles, and creates a new grid.
     bool newImage(int width, int height, int channels, int bytesPerChannel, bool planar, int tileSize, int pad) override;
     bool allocate() override;
     TMReturnStatus runTile(BaseTileAsset *tile) override;
     bool associateTile(BaseTileAsset *tile) override;
-    /// A tile lost its pixels. Called with the tile's locks held.
+    /// Called when a tile has lost its pixels, with the tile's locks held.
     virtual void tilePurged() {}
 
-    /// The address of a pixel's first sample, of one or two bytes, and how many samples lead to the next pixel, channel and
-    /// row. Beyond the edges, the nearest pixel. The caller uses the tile.
+    /// Returns the address of a pixel's first sample, which has one or two bytes, and the distances to the next pixel,
+    /// channel and row in samples. Beyond the edges, returns the nearest pixel. The caller has to keep the tile in use.
     void *getPixel(int x, int y, int &step, int &planeStep, int &rowStep);
 
     void effectiveZeroRefs() override;

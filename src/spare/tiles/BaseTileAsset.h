@@ -8,10 +8,10 @@
 class BaseTiledImageAsset;
 class BImage;
 
-/// How a tile's pixels are found in its source.
+/// How a tile's pixels are read from its source.
 enum BInterpMethod { NearestSample = 0 };
 
-/// One rectangle of a tiled image. It is computed by its image when somebody asks for it, and again after a purge.
+/// A rectangle of a tiled image. The image computes it on request, and again after a purge.
 class BaseTileAsset : public Asset
 {
 public:
@@ -22,21 +22,21 @@ public:
     bool valid() override { return m_valid; }
     QString caption() override;
 
-    /// What the tile is computed from. Null tiles are left out.
+    /// Sets the tiles that this one is computed from. Ignores null tiles.
     void setSrcTileAsset(const QList<AssetPtr<BaseTileAsset>> &tiles);
     void setSrcTileAsset(const AssetPtr<BaseTileAsset> &tile);
     QList<AssetPtr<BaseTileAsset>> sourceTiles() const;
 
-    /// Fills the tile from an image, or from the tiled image to which its source tiles belong. The whole rectangle becomes
-    /// the whole tile. False if it can't be done.
+    /// Fills the tile from an image, or from the tiled image that its source tiles belong to. The rectangle is scaled
+    /// to the whole tile. Returns false after a failure.
     virtual bool scale(const BImage *source, const QRect &rect, BInterpMethod method);
     virtual bool scale(const QRect &rect, BInterpMethod method, bool padded);
 
     BaseTiledImageAsset *parentImage() const;
-    /// Called by whoever computed the tile, or with its wait list locked.
+    /// Call it after computing the tile, or with its wait list locked.
     void setValid(bool valid) { m_valid = valid; }
 
-    // In the image, without padding
+    // Relative to the image, without padding
     const int x;
     const int y;
     const int width;
@@ -48,5 +48,5 @@ public:
 
 private:
     std::atomic<bool> m_valid{false};
-    QList<AssetPtr<BaseTileAsset>> m_sourceTiles; // under the data lock
+    QList<AssetPtr<BaseTileAsset>> m_sourceTiles; // guarded by the data lock
 };

@@ -16,7 +16,7 @@ static const AllocatorRegistration tiledImageAllocators{
 
 static Allocator *tiledImageAllocator()
 {
-    MemoryManager::instance(); // makes the allocators
+    MemoryManager::instance(); // creates the allocators
     return BaseTiledImageAsset::s_allocator;
 }
 

@@ -4,7 +4,7 @@
 
 #include <vector>
 
-/// The size and format of a tiled image, and how it is cut into tiles.
+/// The size and format of a tiled image, and how it is divided into tiles.
 struct TiledImageFormat
 {
     int width = 0;
@@ -15,60 +15,60 @@ struct TiledImageFormat
     int tileWidth = 256;
     int tileHeight = 256;
     int pad = 0;
-    QRect sourceRect{0, 0, 0, 0}; ///< what the image shows of its source
+    QRect sourceRect{0, 0, 0, 0}; ///< the part of the source that the image shows
 
     int columns() const { return (width + tileWidth - 1) / tileWidth; }
     int rows() const { return (height + tileHeight - 1) / tileHeight; }
 };
 
-/// An image of any size as a grid of tiles, which are computed and purged one by one. The image itself holds no pixels. It
-/// may have a source, another tiled image, from whose tiles its own are made.
+/// An image of any size as a grid of tiles, which are computed and purged one by one. The image itself has no pixels.
+/// It may have a source, which is another tiled image whose tiles it uses.
 ///
-/// Tiles come into being when somebody asks for them, and go when nobody holds them any more.
+/// Tiles are created on request, and deleted when nothing references them any more.
 class BaseTiledImageAsset : public Asset
 {
 public:
     explicit BaseTiledImageAsset(const BaseAssetPtr &parent, Allocator *allocator = nullptr);
 
-    /// Sets size and format. Here that is all, and the answer false; BTiledImageAsset begins a new grid.
+    /// Sets size and format. Always returns false. BTiledImageAsset's version also creates a new grid.
     virtual bool newImage(int width, int height, int channels, int bytesPerChannel, bool planar, int tileSize, int pad);
-    /// Takes size and format from the source.
+    /// Sets size and format from the source.
     virtual bool allocate();
-    /// Null is refused.
+    /// Returns false for null.
     virtual bool setSourceImage(const BaseAssetPtr &image);
     virtual bool setSourceImage(const ImageAssetPtr &image);
-    // Only before there is a grid
+    // Only valid before there is a grid
     virtual bool setSize(int width, int height);
     virtual void setTileSize(int width, int height);
-    /// Computes a tile: its `run`.
+    /// Computes a tile. Called by the tile's run().
     virtual TMReturnStatus runTile(BaseTileAsset *tile);
-    /// Tells a new tile from which tiles it is made.
+    /// Sets the source tiles of a new tile.
     virtual bool associateTile(BaseTileAsset *tile);
 
     TiledImageFormat format() const;
     AssetPtr<BaseTiledImageAsset> getSourceImage() const;
 
-    /// By row, then by column; null outside the grid.
+    /// Returns a tile by its index, which counts row by row. Null outside the grid.
     AssetPtr<BaseTileAsset> tileAt(int index);
-    /// The tiles that meet a rectangle, row by row.
+    /// Returns the tiles that intersect a rectangle, row by row.
     QList<AssetPtr<BaseTileAsset>> tilesIn(const QRect &rect);
 
     static Allocator *s_allocator;     ///< "BTiledImage"
     static Allocator *s_tileAllocator; ///< "BImageTile"
 
 protected:
-    /// Makes a tile for the grid. Null: there is none.
+    /// Creates a tile for the grid. May return null.
     virtual BaseTileAsset *newTile(BaseTiledImageAsset *parent, Allocator *allocator, int x, int y, int width, int height, int channels,
                                    int bytesPerChannel, bool planar, int pad) const;
 
     void setSourceRect(const QRect &rect);
-    /// Ends a tile's run: with an error, and with its wait list handed over.
+    /// Ends a tile's run with an error code, and returns its locked wait list.
     static TMReturnStatus finish(BaseTileAsset *tile, int error);
 
     Allocator *m_tileAllocator;
-    std::atomic<bool> m_complete{false}; ///< the image can be used
+    std::atomic<bool> m_complete{false}; ///< true if the image can be used
 
-    // Under the data lock
+    // Guarded by the data lock
     TiledImageFormat m_format;
     AssetPtr<BaseTiledImageAsset> m_sourceImage;
     std::vector<ChildAssetPtr<BaseTileAsset>> m_tiles;

@@ -10,20 +10,20 @@
 
 #include <limits>
 
-/// The tiles around the one that a filter computes, found by any of their pixels. None of them is purged while this lives.
-/// `Tile` is an asset with the position `x`, `y` of its first pixel.
+/// Finds the tiles around the one that a filter computes, by any of their pixels. None of them is purged while this
+/// object exists. `Tile`: an asset with the position `x`, `y` of its first pixel.
 template<typename Tile>
 class TileRect
 {
 public:
-    /// What isn't a tile is skipped.
+    /// Ignores assets that aren't tiles.
     TileRect(const QList<BaseAssetPtr> &tiles, QSize tileSize, int pad) : TileRect(tileSize, pad) { gather(tiles); }
     TileRect(const QList<AssetPtr<Tile>> &tiles, QSize tileSize, int pad) : TileRect(tileSize, pad) { gather(tiles); }
     virtual ~TileRect() = default;
     TileRect(const TileRect &) = delete;
     TileRect &operator=(const TileRect &) = delete;
 
-    /// The tile that holds a pixel, or null.
+    /// Returns the tile that contains a pixel, or null.
     AssetPtr<Tile> tileAtXY(int x, int y) const
     {
         return m_tiles.value({std::max(x, 0) / tileSize.width() * tileSize.width(), y / tileSize.height() * tileSize.height()});
@@ -57,5 +57,5 @@ private:
     AutoUser m_uses;
 };
 
-/// The tiles of the pipeline. Include their header to use it.
+/// For the tiles of the pipeline. Include their header to use it.
 using TileProcessingRect = TileRect<StackTile>;

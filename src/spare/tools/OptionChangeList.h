@@ -2,8 +2,7 @@
 
 #include "options/list/OptionList.h"
 
-/// Changed options on their way to the tool panels, addressed to the windows whose hashes the list carries; without
-/// hashes, to all.
+/// Changed options for the tool panels. Contains the hashes of the windows that they are for. None means all.
 class OptionChangeList : public OptionList
 {
 public:
@@ -12,7 +11,7 @@ public:
     void addHash(const BString &hash) { m_hashes.append(hash); }
     int countHash() const { return int(m_hashes.size()); }
     bool containsHash(const BString *hash) const { return hash && m_hashes.contains(*hash); }
-    /// Null past the last one.
+    /// Null after the last one.
     BString *firstHash() { return hashAt(0); }
     BString *nextHash() { return m_cursor < 0 ? nullptr : hashAt(m_cursor + 1); }
 

@@ -3,7 +3,7 @@
 #include <QMap>
 #include <QString>
 
-/// Maps the stored values of an option to the positions in which a choice widget shows them, and back.
+/// Converts the stored values of an option to positions in a choice widget, and back.
 class OptionTransformer
 {
 public:
@@ -18,7 +18,7 @@ private:
     QMap<int, int> m_positions;
 };
 
-/// The options that need such a transformer. The others go to their widgets unchanged.
+/// The options that need an OptionTransformer. All others are passed to their widgets unchanged.
 class OptionBot
 {
 public:

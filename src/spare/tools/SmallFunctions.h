@@ -4,17 +4,17 @@ class QIcon;
 class QPainter;
 class QString;
 
-/// How much the painter's world transformation scales vertical lengths: handles are drawn with it.
+/// Returns the vertical scale of the painter's world transformation, for drawing handles.
 double painterZoom(const QPainter &painter);
 
-/// No key is ever read at start-up on this platform.
+/// Always false, as no keys are read at startup on this platform.
 inline bool shiftKeyPressed() { return false; }
 inline bool altKeyPressed() { return false; }
 inline bool controlKeyPressed() { return false; }
 
-/// Equal but for a ten-thousandth.
+/// True if the numbers differ by at most a ten-thousandth of their value.
 bool areClose(double a, double b);
-/// Makes the icon grey while it is off.
+/// Makes the icon grey in its off state.
 void fixIconSet(QIcon &icon);
 void printQString(const QString *text);
 

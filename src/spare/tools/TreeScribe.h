@@ -2,7 +2,7 @@
 
 #include "core/props/XMLPropertyScribe.h"
 
-/// Stores an ITreeObject with all below it: children become elements inside that of their parent.
+/// Stores an ITreeObject with all nodes below it. Children are elements inside that of their parent.
 class TreeScribe : public CXMLPropertyScribe
 {
     Q_OBJECT

@@ -2,7 +2,7 @@
 
 #include <QLabel>
 
-/// A label that says when it is double-clicked.
+/// A label that emits a signal when it is double-clicked.
 class BLabel : public QLabel
 {
     Q_OBJECT

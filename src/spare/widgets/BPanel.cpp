@@ -18,7 +18,7 @@ QImage BPanel::image(bool openBottom) const
 
 QRgb BPanel::pixel(QVector2D position, bool openBottom) const
 {
-    // How far it lies out on the border, of 1
+    // The position on the border, from 0 to 1
     const float bottom = openBottom ? std::max(position.y(), radius) : float(size.height()) - radius;
     const QVector2D flat(std::clamp(position.x(), radius, std::max(radius, float(size.width()) - radius)),
                          std::clamp(position.y(), radius, std::max(radius, bottom)));

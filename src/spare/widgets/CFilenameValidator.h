@@ -2,8 +2,8 @@
 
 #include <QValidator>
 
-/// For the name of a file that is to be made in a folder, without its ending. One that is taken can be typed, but not accepted; fixup()
-/// numbers it.
+/// Validates the name of a new file in a folder, without its extension. A name that is taken can be typed, but not
+/// accepted. fixup() adds a number to it.
 class CFilenameValidator : public QValidator
 {
     Q_OBJECT

@@ -4,8 +4,7 @@
 
 class CHudWidget;
 
-/// Installed on a button that can be checked, it has clicks show and hide a panel, and lets the panel light up while the pointer is over
-/// the button.
+/// An event filter for a checkable button. Clicks show and hide a panel, which lights up under the pointer.
 class CHudEventFilter : public QObject
 {
     Q_OBJECT

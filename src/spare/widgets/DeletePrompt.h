@@ -4,7 +4,7 @@
 
 class QCheckBox;
 
-/// Asks whether the selected versions shall go, and what becomes of masters and files. The answers are remembered.
+/// Asks whether to delete the selected versions, and what to do with their masters and files. Remembers the answers.
 class DeletePrompt : public QDialog
 {
     Q_OBJECT
@@ -13,7 +13,7 @@ public:
     explicit DeletePrompt(QWidget *parent);
 
     bool skipsMasters() const;
-    /// Never if masters stay.
+    /// Always false if the masters are kept.
     bool deletesFiles() const;
     void accept() override;
 

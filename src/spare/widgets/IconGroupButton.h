@@ -6,7 +6,7 @@
 class CIconButton;
 class QHBoxLayout;
 
-/// Icon buttons side by side in one frame, of which one is chosen.
+/// A row of icon buttons in one frame, of which one is selected.
 ///
 ///     modes->addButton(circle, RegionCircle);
 ///     connect(modes, qOverload<int>(&IconGroupButton::buttonClicked), this, &RegionTools::setMode);
@@ -16,7 +16,7 @@ class IconGroupButton : public QWidget
 public:
     explicit IconGroupButton(QWidget *parent = nullptr);
 
-    /// They stand in the order of these calls. An id that is taken changes nothing.
+    /// Adds a button at the end of the row. Does nothing if the id is taken.
     void addButton(CIconButton *button, int id);
     void setExclusive(bool on) { m_group.setExclusive(on); }
     bool exclusive() const { return m_group.exclusive(); }

@@ -3,7 +3,7 @@
 #include <QHash>
 #include <QString>
 
-/// For objects that share something, such as a menu's actions, of which only one shall act: the one that the user worked with last.
+/// For objects that share something, such as a menu's actions: only the one that the user worked with last reacts.
 ///
 ///     class DBView : public QTreeView, private Oner { DBView() : Oner("DBView") ... };
 ///     void DBView::focusInEvent(QFocusEvent *event) { beOne(); ...
@@ -22,11 +22,11 @@ public:
         s_ones[m_key].append(this);
     }
     bool theOne() const { return anyOne() && s_ones[m_key].last() == this; }
-    /// Whether one of its kind has been chosen.
+    /// True if any object with this key was selected.
     bool anyOne() const { return !s_ones[m_key].isEmpty(); }
 
 private:
     const QString m_key;
-    /// By kind. The last of a list is the chosen one; when it goes, the one before it is chosen again.
+    /// By key. The last object of a list is the selected one. When it is deleted, the previous one is selected again.
     static inline QHash<QString, QList<const Oner *>> s_ones;
 };

@@ -12,6 +12,6 @@ public:
         setObjectName(QLatin1String(name));
     }
 
-    /// Within the limits that the panes set.
+    /// Respects the limits of the panes.
     void changeSplitterPos(int position, int handle) { moveSplitter(position, handle); }
 };

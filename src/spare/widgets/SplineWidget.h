@@ -4,13 +4,13 @@
 
 #include <QWidget>
 
-/// Shows a curve from the unit square to itself, and its points.
+/// Shows a curve in the unit square, and its points.
 class SplineWidget : public QWidget
 {
 public:
     using QWidget::QWidget;
 
-    /// With none, only the frame is there.
+    /// Without points, only the frame is drawn.
     void setPoints(const QVector<QPair<double, double>> &points);
 
 protected:

@@ -2,7 +2,7 @@
 
 #include <QToolBar>
 
-/// A tool bar with the view modes and full screen.
+/// A tool bar for the view modes and full screen.
 class ViewToolBar : public QToolBar
 {
     Q_OBJECT
