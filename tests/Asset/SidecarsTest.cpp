@@ -412,15 +412,11 @@ static bool writeTheirs(const QString &photo, const Settings &change, QDateTime 
     MasterSidecar theirs = *MasterSidecar::of(photo);
     MasterSidecar::Version version = *theirs.version(0);
     EditTimes times(version.edits);
-    const EditTimes::Values before = EditTimes::valuesOf(version.settings);
-    times.update(before, {}, 0, false); // if it comes from an earlier version
+    const Settings old = version.settings;
+    times.update(EditTimes::valuesOf(old), {}, 0, false); // if it comes from an earlier version
     version.settings.update(&change, true);
-    const EditTimes::Values values = EditTimes::valuesOf(version.settings);
-    EditTimes::Times known;
-    for (const QString &entry : before.keys() + values.keys())
-        if (before.value(entry) != values.value(entry))
-            known.insert(entry, clock.toMSecsSinceEpoch());
-    times.update(values, known, clock.toMSecsSinceEpoch(), true);
+    const EditTimes edits(changedRows(old, version.settings).values(), clock.toMSecsSinceEpoch());
+    times.update(EditTimes::valuesOf(version.settings), edits, clock.toMSecsSinceEpoch(), true);
     theirs.setVersion(0, version.name, version.settings);
     theirs.setEdits(0, times.text());
     QFile sidecar(photo + ".xmp");

@@ -373,7 +373,8 @@ void BulkSettingsTest::keywordsThatAPhotoHadStay()
     wait();
     QCOMPARE(shown(2, "City"), "Rome");
     QCOMPARE(PhotoCatalog::load(m_photos[2]->settingsAsset()), 0);
-    QVERIFY(m_photos[2]->settingsAsset()->times().times().value("0.City", begun) < begun);
+    const QString upToCity = m_photos[2]->settingsAsset()->times().text().section("0.City=", 0, 0);
+    QVERIFY(upToCity.section(' ', -1).section(':', 0, 0).toLongLong(nullptr, 36) < begun);
 }
 
 void BulkSettingsTest::layersReplaceThoseThatWere()

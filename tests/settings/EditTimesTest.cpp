@@ -36,7 +36,7 @@ struct State
         change.toSettingsItems(rows, {}, false, nullptr); // also what stands there already, as after an undo and a redo
         before += settings;
         settings.update(&change, true);
-        times.update(EditTimes::valuesOf(settings), EditTimes::timesOf(rows.values(), time), time, true);
+        times.update(EditTimes::valuesOf(settings), EditTimes(rows.values(), time), time, true);
     }
     void undo(qint64 time)
     {
@@ -44,7 +44,7 @@ struct State
             return;
         const QMultiMap<int, NewSettingsItem> rows = changedRows(settings, before.last());
         settings = before.takeLast();
-        times.update(EditTimes::valuesOf(settings), EditTimes::timesOf(rows.values(), -time), time, true);
+        times.update(EditTimes::valuesOf(settings), EditTimes(rows.values(), -time), time, true);
     }
     void join(const State &theirs)
     {
@@ -194,7 +194,7 @@ void EditTimesTest::anUndoIsNoNewEdit()
     third.join(second);
     first.join(third);
     QCOMPARE(first.text(), "City=Oslo rating=1");
-    QCOMPARE(EditTimes("a:0.City= b:0.City= -c:0.City=").times().value("0.City"), 10); // of two steps with many photos the second
+    QCOMPARE(EditTimes("a:0.City= b:0.City= -c:0.City=").text(), "a:0.City= b:0.City!b="); // of two steps with many photos the second
 }
 
 GLINTMARK_TEST(EditTimesTest)

@@ -277,7 +277,7 @@ void CatalogSettingsStep::noteSame(StepQuery &query)
 {
     if (m_given.isEmpty())
         return;
-    const QString times = EditTimes(EditTimes::timesOf(m_given, QDateTime::currentMSecsSinceEpoch())).text();
+    const QString times = EditTimes(m_given, QDateTime::currentMSecsSinceEpoch()).text();
     const QString same = QStringLiteral("FROM Edited WHERE NOT EXISTS (SELECT 1 FROM History WHERE settingsID = settings AND revision = ?1)");
     query.run(QStringLiteral("UPDATE Settings SET changed = %1 || ?2 WHERE id IN (SELECT settings %2)").arg(s_changedBefore, same), {m_revision, times});
     query.run(QStringLiteral("SELECT version, settings, master, stepBefore ") + same, {m_revision});
@@ -497,7 +497,7 @@ void CatalogSettingsStep::replay(StepQuery &query, bool forward)
     QHash<QString, QList<quint64>> photos; // by the edit times of their options
     const QList<NewSettingsItem> given = std::exchange(m_given, {});
     for (const Change &change : m_changes)
-        photos[EditTimes(EditTimes::timesOf(given + change.rows, (forward ? 1 : -1) * now.toMSecsSinceEpoch())).text()] += change.versions;
+        photos[EditTimes(given + change.rows, (forward ? 1 : -1) * now.toMSecsSinceEpoch()).text()] += change.versions;
     for (const auto &[times, versions] : photos.asKeyValueRange())
         query.run(QStringLiteral("UPDATE Settings SET currentHistory = iif(forward, revision, stepBefore), modifiedDate = %1, changed = %2 || ?2 FROM Edited WHERE "
                                  "Settings.id = settings AND version IN (SELECT value FROM json_each(?3))")

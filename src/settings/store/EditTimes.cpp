@@ -14,8 +14,7 @@
 #include <limits>
 #include <map>
 #include <ranges>
-
-static constexpr int timeBase = 36;
+#include <set>
 
 /// Leaves out signs that no sidecar can hold: else a text would count as changed when it comes back from there.
 static QString digestOf(const QString &text)
@@ -24,91 +23,129 @@ static QString digestOf(const QString &text)
     return QString::fromLatin1(QCryptographicHash::hash(storableInXml(text).toUtf8(), QCryptographicHash::Md5).toBase64(QByteArray::Base64UrlEncoding).left(length));
 }
 
-static QString entryIn(int layer, const QString &name) { return QString::number(layer) + u'.' + name; }
-static int layerOf(const QString &entry) { return entry.section(u'.', 0, 0).toInt(); }
-static const QString regionOrderRow = QStringLiteral("-regions");
+// The stored form: "TIME:NAME=DIGEST,NAME=DIGEST@BIRTH TIME:NAME=", sorted by time and name, with times to the base of 36. The names:
+//     0.exposureval  1.keywordlist/DIGEST   an option or an element of a list, in the layer with this number
+//     0.-layer-1  1.-region-2               a layer, a region
+//     NAME!TIME  NAME^!TIME                 an edit that was taken back, an earlier value
+//     0.-layer-!BIRTH  1.-region-!BIRTH     a removed layer or region
+//     0.!version                            the version, at the time when it was made
+// An empty name tells a photo without edits from one of which nothing was noted.
+static constexpr int timeBase = 36;
+static const QString layerRow = QStringLiteral("-layer-"), regionOrderRow = QStringLiteral("-regions"), versionName = QStringLiteral("0.!version");
 
-// Beside the entries stand notes, which have a "!" in their names. Without a time, a name is what all notes of its sort begin with.
-static QString noteName(const QString &what, qint64 time) { return what + u'!' + (time ? QString::number(time, timeBase) : QString()); }
-static bool isNote(const QString &entry) { return entry.contains(u'!'); }
-/// When the version was made.
-static const QString versionNote = QStringLiteral("0.!version");
-/// How a layer or region looked that has gone.
-static QString goneNote(const QString &kind, qint64 birth = 0) { return noteName(kind, birth); }
-/// An edit of this time was taken back.
-static QString takenBackNote(const QString &entry, qint64 time) { return noteName(entry, time); }
-/// What the entry had been since this time, before it was edited: there an undo leads.
-static QString earlierNote(const QString &entry, qint64 time = 0) { return noteName(entry + u'^', time); }
-static bool isEarlierNote(const QString &entry) { return entry.contains(u'^'); }
+/// Returns what the names of a layer's regions begin with, or of the version's layers.
+static QString nameIn(int parent) { return parent == EditTimes::version ? QStringLiteral("0.") + layerRow : QString::number(parent) + u'.' + regionRow; }
 
-// Layers, and the regions of each, are kinds of things. Their entries end with a number
-static const QString layerKind = QStringLiteral("0.-layer-");
-static QString layerEntry(int layer) { return layerKind + QString::number(layer); }
-static QString kindOf(const QString &entry)
+QString EditTimes::Entry::name() const
 {
-    return !isNote(entry) && (entry.startsWith(layerKind) || entry.contains(regionRow)) ? entry.left(entry.lastIndexOf(u'-') + 1) : QString();
+    if (!option.isEmpty())
+        return QString::number(layer) + u'.' + QString::fromLatin1(QUrl::toPercentEncoding(option, "/"));
+    return *this == Entry() ? QString() : *this == Entry{version} ? versionName : nameIn(parent()) + QString::number(number());
 }
-static int numberOf(const QString &thing) { return thing.section(u'-', -1).toInt(); }
 
-/// Of all values of a layer or region.
-static QString digestOf(const EditTimes::Values &values, const QString &thing)
+static std::pair<QStringView, QStringView> splitAt(QChar mark, QStringView text)
 {
-    const QString part = thing.startsWith(layerKind) ? thing.mid(layerKind.size()) : thing;
-    QString look;
-    for (const auto &[entry, digest] : values.asKeyValueRange())
-        if (entry == part || entry.startsWith(part + u'.'))
-            look += entry.mid(part.size()) + digest;
-    return digestOf(look);
+    const qsizetype place = text.indexOf(mark);
+    return place < 0 ? std::pair(text, QStringView()) : std::pair(text.first(place), text.sliced(place + 1));
+}
+
+/// Returns the parent if the name lacks the number of a layer or region.
+static EditTimes::Entry entryNamed(QStringView name)
+{
+    const auto [layer, option] = splitAt(u'.', name);
+    const QStringView number = option.sliced(option.lastIndexOf(u'-') + 1);
+    if (option.startsWith(layerRow))
+        return {number.isEmpty() ? EditTimes::version : number.toInt()};
+    if (option.startsWith(regionRow))
+        return {layer.toInt(), number.isEmpty() ? -1 : number.toInt()};
+    return {layer.toInt(), -1, QUrl::fromPercentEncoding(option.toUtf8())};
 }
 
 EditTimes::EditTimes(const QString &text)
 {
-    QHash<QString, QList<qint64>> steps; // an entry may come again: who edits thousands of photos only adds to their texts
-    for (const QString &group : text.split(u' ', Qt::SkipEmptyParts)) {
-        const qint64 time = group.section(u':', 0, 0).toLongLong(nullptr, timeBase);
-        for (const QString &edit : group.section(u':', 1).split(u',', Qt::SkipEmptyParts))
-            if (edit.contains(u'=')) { // else it is damaged
-                const QString entry = edit.section(u'=', 0, 0);
-                const qint64 before = m_edits.value(entry).time;
-                qint64 last = time;
-                if (time > 0 && before != 0)
-                    steps[entry] += before;
-                if (time < 0 && before > 0) { // the edit before was taken back
-                    m_edits[takenBackNote(entry, before)].time = before;
-                    last = steps[entry].isEmpty() ? time : steps[entry].takeLast();
-                }
-                m_edits[entry] = {last, edit.section(u'=', 1).section(u'@', 0, 0), edit.section(u'@', 1).toLongLong(nullptr, timeBase)};
-            }
+    for (const QStringView group : QStringView(text).split(u' ', Qt::SkipEmptyParts)) {
+        const auto [time, edits] = splitAt(u':', group);
+        for (const QStringView stored : edits.split(u',', Qt::SkipEmptyParts)) {
+            if (!stored.contains(u'='))
+                continue; // damaged
+            const auto [name, value] = splitAt(u'=', stored);
+            const auto [digest, birth] = splitAt(u'@', value);
+            const auto [of, note] = splitAt(u'!', name);
+            const Edit edit{time.toLongLong(nullptr, timeBase), digest.toString(), birth.toLongLong(nullptr, timeBase)};
+            Edits &noted = m_edits[name == versionName ? Entry{version} : entryNamed(of.endsWith(u'^') ? of.chopped(1) : of)];
+            Notes &notes = of.endsWith(u'^') ? noted.earlier : of.endsWith(layerRow) || of.endsWith(regionRow) ? noted.removed : noted.takenBack;
+            if (!name.contains(u'!') || name == versionName)
+                noted.add(edit);
+            else
+                notes[note.toLongLong(nullptr, timeBase)] = edit;
+        }
     }
-}
-
-EditTimes::EditTimes(const Times &times)
-{
-    for (const auto &[entry, time] : times.asKeyValueRange())
-        m_edits[entry].time = time;
 }
 
 QString EditTimes::text(bool forOthers) const
 {
-    QMap<qint64, QStringList> edits;
-    for (const auto &[entry, edit] : m_edits.asKeyValueRange())
-        if (!forOthers || !isEarlierNote(entry))
-            edits[edit.time] += entry + u'=' + edit.digest + (edit.birth ? u'@' + QString::number(edit.birth, timeBase) : QString());
+    QMap<qint64, QMap<QString, QString>> texts; // by time and name
+    const auto add = [&texts](const QString &name, const Edit &edit) {
+        texts[edit.time][name] = name + u'=' + edit.digest + (edit.birth ? u'@' + QString::number(edit.birth, timeBase) : QString());
+    };
+    const auto addNotes = [&add](const QString &of, const Notes &notes) {
+        for (const auto &[note, edit] : notes.asKeyValueRange())
+            add(of + u'!' + (note ? QString::number(note, timeBase) : QString()), edit);
+    };
+    for (const auto &[entry, edits] : m_edits.asKeyValueRange()) {
+        const QString name = entry.name();
+        if (edits.last)
+            add(name, *edits.last);
+        addNotes(name, edits.takenBack);
+        addNotes(nameIn(entry.layer), edits.removed);
+        if (!forOthers)
+            addNotes(name + u'^', edits.earlier);
+    }
     QStringList groups;
-    for (const auto &[time, entries] : edits.asKeyValueRange())
-        groups += QString::number(time, timeBase) + u':' + entries.join(u',');
+    for (const auto &[time, edits] : texts.asKeyValueRange())
+        groups += QString::number(time, timeBase) + u':' + edits.values().join(u',');
     return groups.join(u' ');
 }
 
-EditTimes::Times EditTimes::times() const
+/// Adds a later edit. A negative time takes back the last one instead.
+void EditTimes::Edits::add(const Edit &edit)
 {
-    Times times;
-    for (const auto &[entry, edit] : m_edits.asKeyValueRange())
-        times.insert(entry, edit.time);
-    return times;
+    if (edit.time < 0 && last && last->time > 0) {
+        if (earlier.isEmpty())
+            earlier[edit.time] = edit;
+        takeBack({});
+    } else {
+        if (last && edit.time > 0)
+            earlier[last->time] = *last;
+        last = edit;
+    }
 }
 
-const QList<QStringList> &EditTimes::wholes()
+/// Takes back all edits since the entry had this value, which is then as old as it was. Returns false, and changes nothing, if the value isn't noted.
+bool EditTimes::Edits::takeBack(const QString &value)
+{
+    const Edits before = *this;
+    while (!earlier.isEmpty()) {
+        const qint64 time = last ? last->time : 0;
+        takenBack[time] = {time};
+        last = earlier.take(earlier.lastKey());
+        if (last->digest == value)
+            return true;
+    }
+    *this = before;
+    return false;
+}
+
+void EditTimes::add(const QList<NewSettingsItem> &rows, qint64 time)
+{
+    for (const NewSettingsItem &row : rows)
+        if (row.layer >= 0)
+            m_edits[entryOf(row)].last = Edit{time};
+}
+
+/// Returns the names of options that are decided as one: companions(), and what these were fitted to. A crop has to lie in the picture as it was turned and
+/// mirrored, and grey stays grey only between the ends that the curve had.
+static const QList<QStringList> &wholes()
 {
     static const QList<QStringList> wholes = [] {
         QList<QStringList> groups = companions();
@@ -126,20 +163,20 @@ const QList<QStringList> &EditTimes::wholes()
     return wholes;
 }
 
-QString EditTimes::entryOf(const NewSettingsItem &row)
+EditTimes::Entry EditTimes::entryOf(const NewSettingsItem &row)
 {
     QString name = row.name;
     if (name == layerIDRow)
-        return layerEntry(row.layer);
+        return {row.layer};
     if (name.startsWith(regionRow))
-        name = name.section(u'-', 0, 2); // without its kind, which may be another now
-    else if (isListOption(name))
+        return {row.layer, name.section(u'-', 2, 2).toInt()}; // without its kind, which may be another now
+    if (isListOption(name))
         name += u'/' + digestOf(row.value.startsWith(u'-') ? row.value.mid(1) : row.value.isEmpty() ? row.oldValue : row.value);
     else
         for (const QStringList &group : wholes())
             if (group.contains(name))
                 name = group.first();
-    return entryIn(row.layer, QString::fromLatin1(QUrl::toPercentEncoding(name, "/")));
+    return {row.layer, -1, name};
 }
 
 EditTimes::Values EditTimes::valuesOf(const Settings &settings)
@@ -147,7 +184,7 @@ EditTimes::Values EditTimes::valuesOf(const Settings &settings)
     const auto standard = Settings::withMainLayer(); // what it doesn't hold is as in a new photo
     QMultiMap<int, NewSettingsItem> rows;
     settings.toSettingsItems(rows, {}, false, &standard);
-    QMap<QString, QStringList> texts;
+    QMap<Entry, QStringList> texts;
     for (const NewSettingsItem &row : std::as_const(rows))
         if (row.name == layerIDRow || row.name.startsWith(regionRow))
             texts[entryOf(row)] += row.name == layerIDRow ? QString() : row.name.section(u'-', -1) + lookOf(row.value);
@@ -155,7 +192,7 @@ EditTimes::Values EditTimes::valuesOf(const Settings &settings)
             texts[entryOf(row)] += row.name + u'=' + row.value;
     for (const auto &[id, layer] : settings.layersByID)
         for (const SettingsRegion *const region : layer.regionsByPos())
-            texts[entryIn(id, regionOrderRow)] += QString::number(region->position).rightJustified(5) + u'.' + QString::number(region->id);
+            texts[{id, -1, regionOrderRow}] += QString::number(region->position).rightJustified(5) + u'.' + QString::number(region->id);
     Values values;
     for (auto [entry, parts] : texts.asKeyValueRange()) {
         parts.sort();
@@ -170,120 +207,109 @@ QString EditTimes::lookOf(const QString &value)
     return QString(value).remove(place);
 }
 
-EditTimes::Times EditTimes::timesOf(const QList<NewSettingsItem> &rows, qint64 time)
+/// Returns the digest of all values of a layer or region.
+static QString digestOf(const EditTimes::Values &values, const EditTimes::Entry &thing)
 {
-    Times times;
-    for (const NewSettingsItem &row : rows)
-        if (row.layer >= 0)
-            times.insert(entryOf(row), time);
-    return times;
+    if (thing.region >= 0)
+        return digestOf(values.value(thing));
+    QMap<QString, QString> texts; // in the order of their names, as this digest is stored
+    for (const auto &[entry, digest] : values.asKeyValueRange())
+        if (entry.layer == thing.layer && entry != thing)
+            texts[entry.name().section(u'.', 1)] = digest;
+    QString look;
+    for (const auto &[name, digest] : texts.asKeyValueRange())
+        look += u'.' + name + digest;
+    return digestOf(look);
 }
 
-void EditTimes::update(const Values &present, const Times &known, qint64 otherwise, bool knewAll)
+void EditTimes::update(const Values &present, const EditTimes &edits, qint64 otherwise, bool knewAll)
 {
-    qint64 earliest = 0;
-    Values before;
-    for (const auto &[entry, edit] : m_edits.asKeyValueRange()) {
-        earliest = knewAll ? std::max({earliest, edit.time + 1, edit.birth + 1}) : 0;
-        if (!isNote(entry) && !edit.digest.isEmpty())
-            before[entry] = edit.digest;
-    }
-    QSet<QString> entries(m_edits.keyBegin(), m_edits.keyEnd());
-    entries.unite({present.keyBegin(), present.keyEnd()});
-    entries.unite({known.keyBegin(), known.keyEnd()});
-    for (const QString &entry : std::as_const(entries)) {
-        if (isNote(entry)) {
-            if (known.contains(entry)) // a takenBackNote()
-                m_edits[entry].time = known[entry];
-            continue;
-        }
+    const qint64 earliest = knewAll && !isEmpty() ? latest() + 1 : 0;
+    std::set<Entry> entries(m_edits.keyBegin(), m_edits.keyEnd());
+    entries.insert(present.keyBegin(), present.keyEnd());
+    entries.insert(edits.m_edits.keyBegin(), edits.m_edits.keyEnd());
+    for (const Entry &entry : entries) { // a layer comes before all that is in it
+        const Edits known = edits.m_edits.value(entry);
+        const qint64 edited = known.last.value_or(Edit()).time;
+        if (!known.takenBack.isEmpty())
+            m_edits[entry].takenBack.insert(known.takenBack);
         const Edit last = edit(entry);
-        const QString kind = kindOf(entry), now = present.value(entry);
-        const int layer = layerOf(entry);
-        const bool goesWithLayer = layer > 0 && !present.contains(layerEntry(layer)), hasGone = !kind.isEmpty() && now.isEmpty();
-        const bool hasOldValueAgain = known.value(entry) > last.time;
-        if (!goesWithLayer && now == last.digest && (hasGone || !hasOldValueAgain))
+        const QString now = present.value(entry);
+        const bool isThing = entry.option.isEmpty(), hasGone = isThing && now.isEmpty();
+        const bool goesWithLayer = entry.layer > 0 && entry != Entry{entry.layer} && !present.contains({entry.layer});
+        if (!goesWithLayer && now == last.digest && (hasGone || edited <= last.time)) // else an edit has set the same value again
             continue;
-        const bool isTakenBack = known.value(entry) < 0;
-        if (isTakenBack && !goesWithLayer && takeBack(entry, now))
+        if (edited < 0 && !goesWithLayer && m_edits[entry].takeBack(now))
             continue;
-        const qint64 time = isTakenBack && !earliest ? otherwise : std::max(std::abs(known.value(entry, otherwise)), earliest);
+        const qint64 time = edited < 0 && !earliest ? otherwise : std::max(std::abs(known.last ? edited : otherwise), earliest);
         if (goesWithLayer || (hasGone && last.birth)) {
-            m_edits.remove(entry); // another layer or region may get its number
             if (last.birth && !last.digest.isEmpty())
-                m_edits[goneNote(kind, last.birth)] = {time, digestOf(before, entry)}; // an undo may bring it back
+                m_edits[{entry.parent()}].removed[last.birth] = {time, digestOf(values(), entry)}; // an undo may bring it back
+            if (m_edits.contains(entry))
+                m_edits[entry].last.reset(); // another layer or region may get its number
             continue;
         }
-        if (kind.isEmpty() && known.contains(entry))
-            noteEarlier(entry, last);
-        const bool isNew = !kind.isEmpty() && last.digest.isEmpty() && numberOf(entry) != SettingsLayer::healID;
-        const bool isMadeHere = isNew && knewAll && known.contains(entry);
-        m_edits[entry] = {time, now, isMadeHere ? birthOf(kind, digestOf(present, entry), time + numberOf(entry)) : last.birth}; // several may be made at once
+        Edits &noted = m_edits[entry];
+        if (!isThing && known.last) {
+            constexpr qsizetype most = 5;
+            noted.earlier[last.time] = last;
+            if (noted.earlier.size() > most)
+                noted.earlier.erase(noted.earlier.begin());
+        }
+        noted.last = {time, now, last.birth};
+        if (isThing && last.digest.isEmpty() && entry != Entry{SettingsLayer::healID} && knewAll && known.last) // made here, perhaps with others at this time
+            noted.last->birth = birthOf(entry.parent(), digestOf(present, entry), time + entry.number());
     }
     if (isEmpty())
-        m_edits.insert({}, {}); // tells a photo without edits from one of which nothing was noted
+        m_edits[Entry()].last = Edit(); // tells a photo without edits from one of which nothing was noted
 }
 
-QStringList EditTimes::earlier(const QString &entry) const
+EditTimes::Values EditTimes::values() const
 {
-    QStringList notes;
-    for (auto note = m_edits.lowerBound(earlierNote(entry)); note != m_edits.end() && note.key().startsWith(earlierNote(entry)); ++note)
-        notes += note.key();
-    return notes;
+    Values values;
+    for (const auto &[entry, edits] : m_edits.asKeyValueRange())
+        if (edits.last && !edits.last->digest.isEmpty())
+            values[entry] = edits.last->digest;
+    return values;
 }
 
-void EditTimes::noteEarlier(const QString &entry, const Edit &last)
+/// Returns the latest time that is noted.
+qint64 EditTimes::latest() const
 {
-    constexpr qsizetype most = 5;
-    m_edits[earlierNote(entry, last.time)] = last;
-    if (const QStringList notes = earlier(entry); notes.size() > most)
-        m_edits.remove(notes.first());
-}
-
-/// An undo has led back to this value: it is as old as before, and the edits since then count for nothing. False if it wasn't noted.
-bool EditTimes::takeBack(const QString &entry, const QString &value)
-{
-    QMap<QString, Edit> edits = m_edits;
-    const QStringList notes = earlier(entry);
-    for (const QString &note : std::views::reverse(notes)) {
-        Edit &last = edits[entry];
-        edits[takenBackNote(entry, last.time)].time = last.time;
-        last = edits.take(note);
-        if (last.digest == value) {
-            m_edits = edits;
-            return true;
-        }
+    qint64 latest = 0;
+    for (const Edits &edits : m_edits) {
+        if (edits.last)
+            latest = std::max({latest, edits.last->time, edits.last->birth});
+        for (const Notes *const notes : {&edits.earlier, &edits.takenBack, &edits.removed})
+            for (const Edit &edit : *notes)
+                latest = std::max(latest, edit.time);
     }
-    return false;
+    return latest;
 }
 
-bool EditTimes::forgetLost(const Values &present, const Times &changed)
+bool EditTimes::forgetLost(const Values &present, const EditTimes &edits)
 {
-    QStringList lost;
-    for (const auto &[entry, edit] : m_edits.asKeyValueRange())
-        if (!isNote(entry) && !edit.digest.isEmpty() && edit.digest != present.value(entry) && !changed.contains(entry)
-            && !changed.contains(layerEntry(layerOf(entry)))) // the user may have removed the layer
-            lost += entry;
-    if (std::ranges::all_of(lost, [&](const QString &entry) { return present.contains(entry); }))
+    Values lost = values();
+    lost.removeIf([&](Values::iterator value) { // the user may have removed the layer
+        return *value == present.value(value.key()) || edits.m_edits.contains(value.key()) || edits.m_edits.contains({value.key().layer});
+    });
+    if (std::ranges::all_of(lost.keys(), [&](const Entry &entry) { return present.contains(entry); }))
         return false;
-    for (const QString &entry : std::as_const(lost)) {
-        m_edits.remove(entry);
-        if (present.contains(entry))
-            m_edits[entry].digest = present[entry];
-    }
+    for (const Entry &entry : lost.keys())
+        m_edits[entry].last = present.contains(entry) ? std::optional(Edit{0, present[entry]}) : std::nullopt;
     return true;
 }
 
-/// Of a new layer or region: `made`, or what it was if an undo has brought it back.
-qint64 EditTimes::birthOf(const QString &kind, const QString &look, qint64 made)
+/// Returns the birth of a new layer or region: `made`, or what it was if an undo has brought it back.
+qint64 EditTimes::birthOf(int parent, const QString &look, qint64 made)
 {
-    for (auto gone = m_edits.lowerBound(goneNote(kind)); gone != m_edits.end() && gone.key().startsWith(goneNote(kind)); ++gone)
-        if (gone->digest == look) {
-            made = gone.key().section(u'!', 1).toLongLong(nullptr, timeBase);
-            m_edits.erase(gone);
-            break;
-        }
-    return made;
+    Notes &removed = m_edits[{parent}].removed;
+    const auto same = std::ranges::find(removed, look, &Edit::digest);
+    if (same == removed.end())
+        return made;
+    const qint64 birth = same.key();
+    removed.erase(same);
+    return birth;
 }
 
 std::pair<EditTimes::Numbers, EditTimes::Numbers> EditTimes::commonNumbers(Births here, Births there)
@@ -317,77 +343,80 @@ std::pair<EditTimes::Numbers, EditTimes::Numbers> EditTimes::commonNumbers(Birth
     return {given(here), given(there)};
 }
 
-EditTimes::Births EditTimes::birthsOf(const QString &kind) const
+EditTimes::Births EditTimes::birthsOf(int parent) const
 {
     Births births;
-    for (const auto &[entry, edit] : m_edits.asKeyValueRange())
-        if (kindOf(entry) == kind && !edit.digest.isEmpty())
-            births[numberOf(entry)] = births.values().contains(edit.birth) ? 0 : edit.birth;
+    for (const auto &[entry, edits] : m_edits.asKeyValueRange())
+        if (entry.option.isEmpty() && entry.parent() == parent && edits.last && !edits.last->digest.isEmpty())
+            births[entry.number()] = births.values().contains(edits.last->birth) ? 0 : edits.last->birth;
     births.remove(SettingsLayer::healID);
     return births;
 }
 
-/// The births here. What was removed there comes last, and so leaves its number to others.
-EditTimes::Births EditTimes::birthsBeside(const EditTimes &theirs, const QString &kind) const
+/// Returns the births here. What the others have removed comes last, so that it leaves its number to what is still there.
+EditTimes::Births EditTimes::birthsBeside(const EditTimes &theirs, int parent) const
 {
-    Births births = birthsOf(kind);
-    const QList<qint64> there = theirs.birthsOf(kind).values();
+    Births births = birthsOf(parent);
+    const QList<qint64> there = theirs.birthsOf(parent).values();
     for (qint64 &birth : births)
-        if (theirs.m_edits.contains(goneNote(kind, birth)) && !there.contains(birth))
+        if (theirs.m_edits.value({parent}).removed.contains(birth) && !there.contains(birth))
             birth += std::numeric_limits<qint64>::max() / 2;
     return births;
 }
 
-void EditTimes::renumber(const QString &kind, const Numbers &numbers)
+void EditTimes::renumber(int parent, const Numbers &numbers)
 {
-    QMap<QString, Edit> moved;
-    for (const auto &[entry, edit] : m_edits.asKeyValueRange())
-        if (const int layer = layerOf(entry), number = numberOf(entry); kindOf(entry) == kind)
-            moved[kind + QString::number(numbers.value(number, number))] = edit;
-        else
-            moved[kind == layerKind && layer > 0 ? entryIn(numbers.value(layer, layer), entry.section(u'.', 1)) : entry] = edit;
-    m_edits = moved;
+    const auto now = [&numbers](int number) { return numbers.value(number, number); };
+    for (const auto &[entry, edits] : std::exchange(m_edits, {}).asKeyValueRange()) {
+        const bool isChild = entry.option.isEmpty() && entry.parent() == parent;
+        Edits &moved = m_edits[parent == version ? Entry{now(entry.layer), entry.region, entry.option} : isChild ? Entry{parent, now(entry.region)} : entry];
+        moved.last = edits.last ? edits.last : moved.last; // a removed layer or region may have had the same number
+        moved.earlier.insert(edits.earlier);
+        moved.removed.insert(edits.removed);
+        (isChild ? m_edits[entry] : moved).takenBack.insert(edits.takenBack); // those of layers and regions keep the old number
+    }
 }
 
-/// Layers or regions that others still have may have been removed here. Until learn(), an entry says when, so that the later of the two counts.
-void EditTimes::findGone(const QString &kind, const EditTimes &theirs)
+/// Notes in m_edits when layers or regions were removed here that others still have, so that the later edit wins. learn() deletes these entries.
+void EditTimes::findRemoved(int parent, const EditTimes &theirs)
 {
-    for (const auto &[number, birth] : theirs.birthsOf(kind).asKeyValueRange())
-        if (const QString thing = kind + QString::number(number); m_edits.contains(goneNote(kind, birth)) && edit(thing).digest.isEmpty())
-            m_edits[thing] = {m_edits[goneNote(kind, birth)].time, {}, birth};
+    const Notes removed = m_edits.value({parent}).removed;
+    for (const auto &[number, birth] : theirs.birthsOf(parent).asKeyValueRange())
+        if (const Entry thing = parent == version ? Entry{number} : Entry{parent, number}; removed.contains(birth) && edit(thing).digest.isEmpty())
+            m_edits[thing].last = {removed[birth].time, {}, birth};
 }
 
 /// Gives layers and regions common numbers, in both settings and their times. Returns Joined::numbers.
 QMap<QString, QString> EditTimes::keepApart(Settings &settings, Settings &others, EditTimes &theirs)
 {
     QMap<QString, QString> changed;
-    const auto giveNumbers = [&](const QString &kind, auto &here, auto &there) {
-        const auto [own, other] = commonNumbers(birthsBeside(theirs, kind), theirs.birthsBeside(*this, kind));
+    const auto giveNumbers = [&](int parent, auto &here, auto &there) {
+        const auto [own, other] = commonNumbers(birthsBeside(theirs, parent), theirs.birthsBeside(*this, parent));
         for (const auto &[before, now] : own.asKeyValueRange())
-            if (const QString in = kind == layerKind ? QString() : kind; before != now)
+            if (const QString in = parent == version ? QString() : nameIn(parent); before != now)
                 changed[in + QString::number(before)] = in + QString::number(now);
         here.changeIDs(own);
         there.changeIDs(other);
-        renumber(kind, own);
-        theirs.renumber(kind, other);
-        findGone(kind, theirs);
-        theirs.findGone(kind, *this);
+        renumber(parent, own);
+        theirs.renumber(parent, other);
+        findRemoved(parent, theirs);
+        theirs.findRemoved(parent, *this);
         return own;
     };
-    settings.curLayer = giveNumbers(layerKind, settings.layersByID, others.layersByID).value(settings.curLayer, settings.curLayer);
+    settings.curLayer = giveNumbers(version, settings.layersByID, others.layersByID).value(settings.curLayer, settings.curLayer);
     for (auto &[id, layer] : settings.layersByID)
         if (const auto other = others.layersByID.find(id); other != others.layersByID.end())
-            giveNumbers(entryIn(id, regionRow), layer.regionsByID, other->second.regionsByID);
+            giveNumbers(id, layer.regionsByID, other->second.regionsByID);
     return changed;
 }
 
-/// An edit of others, which counts for nothing if it was taken back here.
-EditTimes::Edit EditTimes::heard(const QString &entry, const Edit &theirs) const
+/// Returns the edit of others, or one that is older than all if it was taken back here.
+EditTimes::Edit EditTimes::heard(const Entry &entry, const Edit &theirs) const
 {
-    return theirs.time > edit(entry).time && m_edits.contains(takenBackNote(entry, theirs.time)) ? Edit{-1, theirs.digest} : theirs;
+    return theirs.time > edit(entry).time && m_edits.value(entry).takenBack.contains(theirs.time) ? Edit{-1, theirs.digest} : theirs;
 }
 
-/// Leaves only the changes to values that are later than ours. A layer comes or goes as a whole.
+/// Keeps only the changes that are later than ours. A layer comes or goes as a whole.
 void EditTimes::takeLater(QMultiMap<int, NewSettingsItem> &changes, const EditTimes &theirs) const
 {
     QSet<int> comeOrGo;
@@ -395,9 +424,9 @@ void EditTimes::takeLater(QMultiMap<int, NewSettingsItem> &changes, const EditTi
         if (row.layer > 0 && row.name == layerIDRow)
             comeOrGo += row.layer;
     changes.removeIf([&](QMultiMap<int, NewSettingsItem>::iterator row) {
-        QString entry = entryOf(*row);
+        Entry entry = entryOf(*row);
         if (row->name.startsWith(regionRow) && edit(entry).digest == theirs.edit(entry).digest)
-            entry = entryIn(row->layer, regionOrderRow);
+            entry = {row->layer, -1, regionOrderRow};
         const bool isWhole = comeOrGo.contains(row->layer);
         const Edit own = isWhole ? lastIn(row->layer) : theirs.heard(entry, edit(entry));
         const Edit other = isWhole ? theirs.lastIn(row->layer) : heard(entry, theirs.edit(entry));
@@ -408,17 +437,23 @@ void EditTimes::takeLater(QMultiMap<int, NewSettingsItem> &changes, const EditTi
 /// Takes over the times of values that have come from others.
 void EditTimes::learn(const EditTimes &theirs, const Values &present)
 {
-    for (const auto &[entry, edit] : theirs.m_edits.asKeyValueRange()) {
-        const Edit own = m_edits.value(entry);
-        const bool hasCome = edit.birth && own.digest.isEmpty() && present.contains(entry);
-        const bool isLater = !m_edits.contains(entry) || heard(entry, edit) > theirs.heard(entry, own); // an undo may have led to what nobody had noted here
-        if (hasCome || ((isNote(entry) || edit.digest == present.value(entry)) && isLater)) {
-            m_edits[entry] = edit;
-            for (const QString &note : earlier(entry))
-                m_edits.remove(note); // an undo that leads back further counts as a new edit
+    for (const auto &[entry, others] : theirs.m_edits.asKeyValueRange()) {
+        Edits own = m_edits.value(entry);
+        const Edit last = own.last.value_or(Edit()), other = others.last.value_or(Edit());
+        const bool hasCome = other.birth && last.digest.isEmpty() && present.contains(entry);
+        const bool isLater = !own.last || heard(entry, other) > theirs.heard(entry, last); // an undo may have led to what nobody had noted here
+        if (others.last && (hasCome || (other.digest == present.value(entry) && isLater))) {
+            own.last = other;
+            own.earlier.clear(); // an undo that leads back further counts as a new edit
         }
+        own.takenBack.insert(others.takenBack);
+        for (const auto &[birth, edit] : others.removed.asKeyValueRange())
+            own.removed[birth] = std::max(own.removed[birth], edit);
+        m_edits[entry] = own;
     }
-    m_edits.removeIf([](QMap<QString, Edit>::iterator gone) { return gone->birth && gone->digest.isEmpty(); }); // of findGone()
+    for (Edits &edits : m_edits)
+        if (edits.last && edits.last->birth && edits.last->digest.isEmpty())
+            edits.last.reset(); // from findRemoved()
 }
 
 EditTimes::Joined EditTimes::join(Settings &settings, Settings others, EditTimes theirs)
@@ -439,29 +474,28 @@ EditTimes::Joined EditTimes::join(Settings &settings, Settings others, EditTimes
 EditTimes EditTimes::ofNewVersion(const Settings &settings, qint64 birth)
 {
     const Values values = valuesOf(settings);
-    Times known;
-    for (const QString &entry : values.keys())
-        known.insert(entry, birth);
-    EditTimes times;
-    times.update(values, known, birth, true);
-    times.m_edits[versionNote] = {birth, {}};
+    EditTimes edits, times;
+    for (const Entry &entry : values.keys())
+        edits.m_edits[entry].last = Edit{birth};
+    times.update(values, edits, birth, true);
+    times.m_edits[{version}].last = Edit{birth};
     return times;
 }
 
-qint64 EditTimes::birth() const { return m_edits.value(versionNote).time; }
+qint64 EditTimes::birth() const { return edit({version}).time; }
 
-/// A value that its layer never had is as old as the layer.
-EditTimes::Edit EditTimes::edit(const QString &entry) const
+/// Returns the last edit of the entry. A value that its layer never had is as old as the layer.
+EditTimes::Edit EditTimes::edit(const Entry &entry) const
 {
-    const auto noted = m_edits.find(entry);
-    return noted == m_edits.end() ? Edit{m_edits.value(layerEntry(layerOf(entry))).birth, {}} : *noted;
+    const auto edits = m_edits.find(entry);
+    return edits != m_edits.end() && edits->last ? *edits->last : Edit{m_edits.value({entry.layer}).last.value_or(Edit()).birth};
 }
 
 EditTimes::Edit EditTimes::lastIn(int layer) const
 {
-    Edit last = m_edits.value(layerEntry(layer));
-    for (const auto &[entry, edit] : m_edits.asKeyValueRange())
-        if (layerOf(entry) == layer && !isNote(entry) && !entry.endsWith(layerPositionRow)) // which also changes as other layers come and go
-            last = std::max(last, edit);
+    Edit last;
+    for (const auto &[entry, edits] : m_edits.asKeyValueRange())
+        if (entry.layer == layer && edits.last && entry.option != layerPositionRow) // which also changes as other layers come and go
+            last = std::max(last, *edits.last);
     return last;
 }

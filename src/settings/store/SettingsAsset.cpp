@@ -94,7 +94,7 @@ TMReturnStatus SettingsAsset::run()
     loaded->fromSettingsItems(rows, dbId(), true, true);
     if (EditedVersion *version = editedVersion())
         version->turnOldRegions(*loaded);
-    const EditTimes::Times changed = EditTimes(item.changed.section(u'|', 1)).times();
+    const EditTimes changed(item.changed.section(u'|', 1));
     EditTimes known(item.times);
     const bool hasLost = !known.isEmpty() && known.forgetLost(EditTimes::valuesOf(*loaded), changed);
     if (hasLost) {
@@ -121,7 +121,7 @@ TMReturnStatus SettingsAsset::run()
         m_tableItem = item;
         m_historyIndex = current == history.end() ? -1 : int(current - history.begin());
         m_history = std::move(history);
-        m_changed.clear();
+        m_changed = {};
         m_lastEdit = lastEdit;
         m_hasLost = hasLost;
         publish(std::move(loaded));
@@ -183,7 +183,7 @@ bool SettingsAsset::changeSettings(const Settings *change, bool takesBack)
         auto changed = std::make_shared<Settings>(*before);
         changed->update(change, true);
         publish(std::move(changed));
-        m_changed.insert(EditTimes::timesOf(rows.values(), (takesBack ? -1 : 1) * QDateTime::currentMSecsSinceEpoch()));
+        m_changed.add(rows.values(), (takesBack ? -1 : 1) * QDateTime::currentMSecsSinceEpoch());
         // Store the removal of a layer or region before a new one gets the same number.
         if (std::ranges::any_of(rows, [](const NewSettingsItem &row) { return row.value.isEmpty() && (row.name == layerIDRow || row.name.startsWith(regionRow)); }))
             setTimes(times());
@@ -217,7 +217,7 @@ EditTimes SettingsAsset::times() const
 void SettingsAsset::setTimes(const EditTimes &times)
 {
     std::lock_guard lock(*dataLock());
-    m_changed.clear();
+    m_changed = {};
     if (const QString text = times.text(); std::exchange(m_tableItem.times, text) != text)
         setDirty(true);
 }
@@ -258,7 +258,7 @@ bool SettingsAsset::write(std::shared_ptr<const Settings> *stored, EditTimes *ti
             return true;
         m_tableItem.times = (times ? *times : this->times()).text();
         // Stored even if the edits lead back to the values in the sidecar, as other computers have to know of them.
-        const QString edits = EditTimes(std::exchange(m_changed, {})).text();
+        const QString edits = std::exchange(m_changed, {}).text();
         for (const HistoryRecordPtr &record : m_history) {
             if (!record->unsaved)
                 continue;

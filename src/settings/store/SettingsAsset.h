@@ -96,7 +96,7 @@ private:
     QList<HistoryRecordPtr> m_history;
     int m_historyIndex = -1;
     QMap<qint64, bool> m_hiddenSteps; // "remove" flags that have yet to be written, by revision
-    EditTimes::Times m_changed;       // edits that m_tableItem.times doesn't contain
+    EditTimes m_changed;              // edits that m_tableItem.times doesn't contain
     qint64 m_lastEdit = 0;            // the time of the last edit before these, and of all values without a time
 
 public:

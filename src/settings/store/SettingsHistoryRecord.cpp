@@ -7,6 +7,7 @@
 #include <QRegularExpression>
 
 #include <ranges>
+#include <set>
 
 SettingsHistoryRecord::SettingsHistoryRecord(const QMultiMap<int, NewSettingsItem> &rows, const QString &name, qint64 revision)
     : name(name), closed(true), unsaved(false), revision(revision), m_rows(rows)
@@ -91,7 +92,7 @@ static QMultiMap<int, NewSettingsItem> renumbered(const QMultiMap<int, NewSettin
             continue; // the layer keeps its present position, or is added at the end
         row.layer = layer;
         const bool isRegion = row.name.startsWith(regionRow);
-        const QString region = now(EditTimes::entryOf(row)).section(u'-', -1);
+        const QString region = now(EditTimes::entryOf(row).name()).section(u'-', -1);
         for (QString *const value : {&row.value, &row.oldValue})
             if (isRegion)
                 value->replace(id, QLatin1String("regionid=") + region);
@@ -115,19 +116,19 @@ Settings replayed(QMultiMap<int, NewSettingsItem> stepRows, bool forward, const 
             stepRows = renumbered(stepRows, numbers);
     }
     const auto placeOf = [](const NewSettingsItem &row) { return std::pair(row.layer, row.name); };
-    const auto wholeOf = [](const NewSettingsItem &row) { return row.layer > 0 ? QString::number(row.layer) : EditTimes::entryOf(row); };
+    const auto wholeOf = [](const NewSettingsItem &row) { return row.layer > 0 ? EditTimes::Entry{row.layer} : EditTimes::entryOf(row); };
     QMultiMap<int, NewSettingsItem> rows;
     present.toSettingsItems(rows, {}, false, nullptr);
     QMap<std::pair<int, QString>, QString> values;
     for (const NewSettingsItem &row : std::as_const(rows))
         values.insert(placeOf(row), row.value);
-    QSet<QString> changedSince;
+    std::set<EditTimes::Entry> changedSince;
     QSet<std::pair<int, QString>> known;
     for (const NewSettingsItem &row : std::as_const(stepRows)) {
         known += placeOf(row);
         const QString &left = forward ? row.oldValue : row.value;
         if (!isListOption(row.name) && row.name != layerPositionRow && EditTimes::lookOf(values.value(placeOf(row), left)) != EditTimes::lookOf(left))
-            changedSince += wholeOf(row);
+            changedSince.insert(wholeOf(row));
     }
     stepRows.removeIf([&](QMultiMap<int, NewSettingsItem>::iterator row) { return changedSince.contains(wholeOf(*row)); });
     Settings change;
