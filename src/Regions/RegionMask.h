@@ -28,7 +28,7 @@ public:
     /// are row by row; those at the right and bottom may extend beyond the area.
     RegionMask(const QRect &area, int level, std::vector<Block> blocks);
 
-    /// Returns the values along a line of points, which are in coordinates of the picture as it was shot.
+    /// Reads the values along a line of points, which are in coordinates of the picture as it was shot.
     void row(QPointF first, QPointF step, int count, quint16 *values) const;
 
     static int blocksAcross(const QRect &area) { return (area.width() + blockSize - 1) / blockSize; }

@@ -25,7 +25,7 @@ public:
     virtual BaseAssetPtr makeSidecarWriter(const DbID &master, bool ownFormat) = 0;
     /// Called when a node was added to the metadata tree.
     virtual void metadataAdded(const BString &path, DbIndex catalog) = 0;
-    /// Marks old rows of the cache as removed, if a clean-up is due. Returns true if there were any.
+    /// Removes old folders from the cache, if a clean-up is due. Returns true if any photo was removed.
     virtual bool reduceCache(const DbSpec &cache) = 0;
 
 private:

@@ -36,7 +36,7 @@ public:
                                                     float focal, bool *calibrated = nullptr) const;
 
     // By the metadata of photos
-    /// Returns the names in menus. Sets only the make for an unknown camera. Returns false if that is unknown, too.
+    /// Finds the names in menus. Sets only the make for an unknown camera. Returns false if that is unknown, too.
     static bool getMenuMakeModel(const QString &make, const QString &model, QString &menuMake, QString &menuModel);
     /// Returns the names of all lenses that have this maker's number.
     QStringList LensLookUp(const QString &lensId, const CameraNode_tag &camera) const;

@@ -111,6 +111,7 @@ public:
 
 // --- Neither program uses what follows
 
-/// Returns the colour of light with this temperature in linear sRGB, with a maximum of 1, and green divided by `green`.
+/// Sets `rgb` to the colour of light with this temperature in linear sRGB, with a maximum of 1, and green divided by
+/// `green`.
 void Temperature_to_RGB(double temperature, double green, double *rgb);
 void RGB_to_Temperature(const double *rgb, double *temperature, double *green);

@@ -142,7 +142,8 @@ public:
     /// True if there are edits that still have to be written to the sidecar.
     bool hasUnwrittenEdits() const;
     /// Called after the catalog has stored the changes from the sidecar of this date. Stores the date, and adds the
-    /// catalog's own edits to the sidecar. Returns false if the date can't be stored, or isn't `known` any more.
+    /// catalog's own edits to the sidecar. Returns false if the date stored before isn't `known` any more, or if the
+    /// new one can't be stored.
     bool sidecarTakenOver(const BString &known, const QDateTime &date, const QList<JoinedVersion> &versions);
     /// Schedules the sidecar for writing if it lacks edits, as after a crash. `namesFormerShot`: also if it still
     /// contains the shot's name from before the photo's file changed.

@@ -35,7 +35,7 @@ public:
     /// True if version() can read the item. False for other programs' items, and for older or newer formats.
     bool canRead(int item) const;
     std::optional<Version> version(int item) const;
-    /// True if writing so many versions would replace one that this program can't read, because it is from another
+    /// True if writing `written` versions would replace one that this program can't read, because it is from another
     /// program, or because its format is older or newer.
     bool wouldLoseVersions(int written) const;
 

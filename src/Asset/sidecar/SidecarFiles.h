@@ -40,7 +40,8 @@ void setDate(const QFile &file, const QDateTime &date);
 /// Saves a sidecar before it is replaced, as "IMG_1.CR2.xmp.old", and returns that path. Throws like change().
 QString keepOld(const QString &sidecar, const QByteArray &content);
 
-/// Locked shared to write beside a photo, after checking that it exists. Locked exclusively to move photos.
+/// Lock it shared before you check that a photo exists, and until you have written beside it. It is locked exclusively
+/// while photos are moved.
 extern std::shared_mutex s_writing;
 
 /// Called before and after the program writes a sidecar. The second one is also called when a catalog has taken over

@@ -27,7 +27,7 @@
 enum class Attempt {
     Succeeded,
     Failed,
-    Overtaken, ///< a file was changed or renamed meanwhile: start again
+    Overtaken, ///< the sidecar, the settings or the file name have changed meanwhile: start again
 };
 
 namespace {

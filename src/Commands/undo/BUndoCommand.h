@@ -25,7 +25,7 @@ public:
 
     /// Commands with the same id may be merged into one step, except those with -1.
     virtual int id() const { return -1; }
-    /// Merges a command into this one, if possible. `other` was made right after it.
+    /// Merges the command that was made right after this one into it. Returns false if that isn't possible.
     virtual bool mergeWith(const BUndoCommand *) { return false; }
 
     /// True if the step selects photos. It may then be made before its turn: see StepLine.

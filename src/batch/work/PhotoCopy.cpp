@@ -82,7 +82,7 @@ PhotoCopy::Outcome PhotoCopy::make(const QString &photo, const QString &copy, bo
 {
     diskWasFull = false;
     if (!QFileInfo::exists(photo)) {
-        // The photo may have been moved just before a crash, without a note in the log
+        // The photo may have been moved just before a crash, which left no note of that in the job's log
         const bool isMoved = removeOriginal && QFileInfo(copy).size() > 0;
         if (!isMoved)
             qWarning("Copy batch: Original file %s doesn't exist!", qPrintable(photo));

@@ -13,7 +13,8 @@ namespace PhotoCopy {
 /// True if the photo's companions would replace no files beside the copy. Those that it shares with its raw file or
 /// JPEG may exist, if their content is the same.
 bool isFree(const QString &photo, const QString &copy);
-/// True if the copy equals the photo. `withCompanions`: compares its companions, and those of its raw file or JPEG.
+/// True if the copy equals the photo byte for byte. `withCompanions`: also compares its companions, and those of its
+/// raw file or JPEG.
 bool isMade(const QString &photo, const QString &copy, bool withCompanions);
 enum Outcome { Failed, OriginalStays, Complete };
 /// Copies or moves a photo. The copy's path has to be reserved. Errors are logged. Originals are only deleted if

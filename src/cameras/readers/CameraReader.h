@@ -81,7 +81,7 @@ public:
 
     // --- Embedded pictures, as whole JPEG files. Return false if there is none.
 
-    /// Returns a small picture, if necessary reduced from the preview.
+    /// Reads a small picture, if necessary reduced from the preview.
     virtual bool extractJpegThumb(QByteArray &jpeg) const;
     /// The same without decoding a finished picture, which takes as long as everything else done with such a file.
     virtual bool extractStoredThumb(QByteArray &jpeg) const { return extractJpegThumb(jpeg); }
@@ -117,12 +117,12 @@ public:
 
     /// Converts the colours of balanced pictures to XYZ with a D50 white, for lights and their temperatures.
     virtual Matrix3 toXyz() const;
-    /// Returns the multipliers that the camera profile is made for. Only their ratios matter.
+    /// Reads the multipliers that the camera profile is made for. Only their ratios matter.
     virtual void getOWB(float &red, float &green, float &blue) const;
-    /// Returns a preset's multipliers: 0 incandescent, 1 fluorescent, 2 sunny, 3 cloudy, 4 shady, 5 flash, 8 as shot.
+    /// Reads a preset's multipliers: 0 incandescent, 1 fluorescent, 2 sunny, 3 cloudy, 4 shady, 5 flash, 8 as shot.
     void getWB(float &red, float &green, float &blue, int preset) const;
     void getAsShotWBGains(float &red, float &blue) const;
-    /// Returns the light that these multipliers make neutral. Returns false and changes nothing if one is 0 or less.
+    /// Calculates the light that these multipliers make neutral. Returns false and changes nothing if one is 0 or less.
     virtual bool calcTemp(float red, float green, float blue, int *temperature, int *tint) const;
 
     /// The number of a CameraToneCurve. 0 means none: finished pictures need neither a curve nor an exposure bias.
@@ -233,6 +233,6 @@ public:
     /// True if pictures can be converted from the profile.
     static bool isValidIccProfile(const QByteArray &profile) { return EmbeddedProfile::isUsable(profile); }
     bool hasTone() const { return isRAW(); }
-    /// Returns the name of a noise profile that came with the program. False if there is none.
+    /// Always false, as no noise profiles come with the program.
     bool getPresetNoiseProfile(QString &) const { return false; }
 };

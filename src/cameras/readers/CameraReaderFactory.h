@@ -19,11 +19,11 @@ public:
 
     static bool supportedExtension(const BString &fileName);
     static void buildExtensionList(QStringList &extensions);
-    /// Returns filters for a file dialog: one for each type of file, and a last one for all types.
+    /// Sets `filters` for a file dialog: one for each type of file, and a last one for all types.
     static void buildFileFilterList(QStringList &filters);
 
     // --- Neither program uses what follows
 
-    /// Returns the filters of buildFileFilterList(), joined by ";;", and the last one separately.
+    /// Sets `filters` to those of buildFileFilterList(), joined by ";;", and `summary` to the last one.
     static void buildFileTypeList(BString &filters, BString &summary);
 };

@@ -10,7 +10,7 @@ public:
 
     BString fileType() const override;
     BString defaultProfile() const override;
-    /// Returns the thumbnail in the file's metadata, or else the picture itself at a smaller size.
+    /// Reads the thumbnail in the file's metadata, or else the picture itself at a smaller size.
     bool extractJpegThumb(QByteArray &jpeg) const override;
     bool extractStoredThumb(QByteArray &jpeg) const override;
 

@@ -60,7 +60,7 @@ protected:
     static bool run(BSqlQuery &query, const QString &sql, const QVariantList &values = {});
     /// Like run(), for a statement in which "%1" is the name of the table.
     bool runNamed(BSqlQuery &query, const QString &sql) const;
-    /// Returns so many "?", separated by ",".
+    /// Returns `count` times "?", separated by ",".
     static QString places(qsizetype count);
     /// Replaces the table by one with another schema. Copies `values` of each old row to `columns`.
     bool rebuild(BSqlQuery &query, const QString &schema, const QString &columns, const QString &values) const;

@@ -62,7 +62,7 @@ public:
     bool updateItem(MetaTableItem &item);
     /// Also changes the node's direct children, and the entries of versions directly under it.
     bool setRemoved(const DbID &id, bool remove);
-    /// Returns the root of the tree, and creates it if it is missing.
+    /// Reads the root of the tree into `item`, and creates it if it is missing.
     bool getMetaRoot(MetaTableItem &item, DbIndex db);
     /// Creates the missing nodes of the item's path, and sets the item's id and parent. New and restored nodes get the
     /// item's type, and are appended to `added`, the highest first. The root has to exist.

@@ -8,7 +8,8 @@ class BSqlQuery;
 class DbConnection;
 struct DbSpec;
 
-/// Checks the schema version of a database, and upgrades an older one to the current schema, in one transaction.
+/// Checks the schema version of databases. An older root database is upgraded in one transaction. Older catalogs are
+/// refused.
 class DBUpdate
 {
 public:

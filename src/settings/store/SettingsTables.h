@@ -52,7 +52,7 @@ public:
 
     bool initialize(DbIndex db) override;
     bool addHistory(const QMultiMap<int, NewSettingsItem> &rows, DbID settings);
-    /// Returns the rows by revision.
+    /// Reads the rows, by revision.
     bool getHistory(QMultiMap<qint64, NewSettingsItem> &rows, DbID settings) const;
     /// Hides steps that a new edit has replaced, or shows them again.
     bool setStepsRemoved(DbID settings, const QList<qint64> &revisions, bool removed);

@@ -4,7 +4,8 @@
 
 class CHudWidget;
 
-/// An event filter for a checkable button. Clicks show and hide a panel, which lights up under the pointer.
+/// An event filter for a checkable button. Clicks show and hide a panel, which lights up while the pointer is over the
+/// button.
 class CHudEventFilter : public QObject
 {
     Q_OBJECT

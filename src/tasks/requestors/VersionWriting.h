@@ -18,7 +18,7 @@ class VersionWriting
 public:
     virtual ~VersionWriting() = default;
     virtual BaseAssetPtr writtenVersion() = 0;
-    /// True if the version has changed since the last run began. The asset is invalid until the change is written.
+    /// `again`: the version has changed since the last run began. The asset is invalid until the change is written.
     virtual void setWriteAgain(bool again) = 0;
     virtual bool writeAgain() = 0;
 };

@@ -78,7 +78,7 @@ private:
     const DBItem *target() const;
     const DBItem *itemAt(QPoint place) const;
     bool takesVersions(const DBItem &folder, const SelectionList &versions, bool move) const;
-    /// True if all these folders are outside the catalog, so that their photos stay where they are on the disk.
+    /// True if the photos of all these folders are outside the catalog, so that they stay where they are on the disk.
     bool areManaged(const QList<DbID> &folders) const;
     void drop(const SelectionList &versions, const DBItem &folder, bool move);
     void drop(const QList<DbID> &folders, const DbID &target);

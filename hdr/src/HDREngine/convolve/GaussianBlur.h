@@ -9,8 +9,8 @@ namespace HDREngine {
 template<class T>
 void gaussianBlur32_M(const BaseData<const T> &source, const BaseData<T> &result, double sigma, double tolerance, ProgressDelegate *delegate);
 
-/// Returns the mean of the (2 radiusX + 1) x (2 radiusY + 1) samples around each sample. The time doesn't depend on the
-/// radius. At the edges, the outermost pixels are repeated. The result must not be the source.
+/// Calculates the mean of the (2 radiusX + 1) x (2 radiusY + 1) samples around each sample. The time doesn't depend on
+/// the radius. At the edges, the outermost pixels are repeated. `result` must not be the source.
 template<class T>
 void fastBoxBlur(const BaseData<const T> &source, const BaseData<T> &result, int radiusX, int radiusY, ProgressDelegate *delegate);
 

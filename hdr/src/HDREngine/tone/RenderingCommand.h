@@ -5,7 +5,8 @@
 
 namespace HDREngine {
 
-/// Converts a merge to an image with one curve: the darkest light is black, the middle of the range half as bright.
+/// Converts a merge to an image with one curve: the darkest light becomes black, and the middle of the range gets half
+/// the brightness of white.
 struct RenderingCommand
 {
     ComposedDataSet map;

@@ -15,7 +15,7 @@ public:
     int GetWidth() const { return m_width; }
     int GetHeight() const { return m_height; }
 
-    /// Returns the points for `count` pixels of a row, beginning at column `left`, in 256ths of a pixel.
+    /// Calculates the points for `count` pixels of a row, beginning at column `left`, in 256ths of a pixel.
     virtual void GetCoordinates(HDRPoint<int> *points, int row, int left, int count) const = 0;
 
 protected:
