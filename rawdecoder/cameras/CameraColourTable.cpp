@@ -2,7 +2,7 @@
 
 namespace rawdecoder {
 
-// Names (alternative ones after a bar), black and white level of the samples, XYZ to camera x 10000 row by row.
+// Names (separated by bars), black level, white level, and the matrix from XYZ to camera colours x 10000, by rows.
 const CameraColours camera_colors[] = {
     {"AgfaPhoto DC-833m", 0, 0, {11438, -3762, -1115, -2409, 9914, 2497, -1227, 2295, 5300}},
     {"Apple QuickTake", 0, 0, {21392, -5653, -3353, 2406, 8010, -415, 7166, 1427, 2078}},

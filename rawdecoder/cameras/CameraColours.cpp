@@ -6,7 +6,7 @@ namespace rawdecoder {
 
 namespace {
 
-/// Only what tells cameras apart: makers write the same name with blanks or without, and one of them with its series or not.
+/// Reduces a camera name to what identifies it: makers write the same name with or without blanks and series names.
 std::string comparable(std::string_view name)
 {
     std::string text;
@@ -41,7 +41,7 @@ const CameraColours *findCameraColours(std::string_view make, std::string_view m
         while (!names.empty()) {
             const std::string_view name = names.substr(0, names.find('|'));
             names.remove_prefix(std::min(name.size() + 1, names.size()));
-            // Most makes differ in their first letter already.
+            // Most makes already differ in their first letter.
             if ((name[0] | 32) != wanted[0])
                 continue;
             const std::string key = comparable(name);

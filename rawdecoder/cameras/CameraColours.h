@@ -4,15 +4,15 @@
 
 namespace rawdecoder {
 
-/// What is known of a camera's colours and levels without looking into its files.
+/// A camera's colours and levels that are known without reading its files.
 struct CameraColours
 {
-    /// Make and model as identification writes them; alternative names follow after a bar.
+    /// Make and model as identification writes them. Alternative names follow after a bar.
     const char *names;
-    /// Levels of the raw samples, 0 where none is known.
+    /// Levels of the raw samples, 0 if unknown.
     std::uint16_t black;
     std::uint16_t white;
-    /// XYZ to camera, x 10000: three rows, or four for a sensor with four colours. A first 0: no matrix.
+    /// The matrix from XYZ to camera colours, x 10000: three or four rows. If the first value is 0, there is none.
     std::int16_t matrix[12];
 
     std::array<std::array<double, 3>, 4> cameraFromXyz() const;
@@ -21,13 +21,13 @@ struct CameraColours
 extern const CameraColours camera_colors[];
 extern const std::size_t camera_colors_count;
 
-/// The entry whose name is the longest that `make model` begins with. Blanks and upper or lower case don't matter.
+/// Returns the entry with the longest name that `make model` begins with. Ignores blanks and case.
 const CameraColours *findCameraColours(std::string_view make, std::string_view model);
 
-/// Takes matrix and levels of that camera. Without an entry all stays as it is.
+/// Sets the matrix and levels of the camera. Changes nothing if the table has no entry for it.
 void adobe_coeff(RawScan &scan, std::string_view make, std::string_view model);
 
-/// Fixed matrices of three old cameras.
+/// Sets the fixed matrix of one of three old cameras.
 void simple_coeff(Identity &id, int index);
 
 }

@@ -1,4 +1,4 @@
-// Where the picture lies in frames of a known size.
+// Position of the picture in frames of a known size.
 #pragma once
 
 #include <cstdint>
@@ -13,9 +13,9 @@ struct CanonFrame
     std::uint16_t top;
     std::uint16_t right;
     std::uint16_t bottom;
-    /// Cut off the masked strips: left and right end of the left one, left and right end of the right one.
+    /// Columns to cut off the masked strips: left and right end of the left strip, then of the right strip.
     std::uint16_t masked[4];
-    /// Four cells of the pattern, 0 to keep what the file says.
+    /// Four cells of the colour pattern. 0 keeps the pattern stated by the file.
     std::uint8_t pattern;
 };
 

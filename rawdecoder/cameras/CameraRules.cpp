@@ -23,8 +23,9 @@ void setMargins(Identity &id, int left, int top)
     id.top_margin = top;
 }
 
-/// The picture's place as the file itself has it, and with it the pattern, which is known from the frame's corner or from
-/// that of the picture as it lay before. False where the file says nothing that fits the frame.
+/// Sets the picture area that the file states, and moves the colour pattern to its corner. The
+/// pattern is known from the corner of the frame or of the previous picture area. Returns false
+/// if the file states no area that fits the frame.
 bool takeStatedArea(RawScan &scan)
 {
     Identity &id = scan.id;
@@ -51,7 +52,7 @@ void canon(RawScan &scan)
     Identity &id = scan.id;
     const std::string &model = id.model;
     if (id.bits_per_sample == 15) {
-        // Reduced pictures with colours of their own for each pixel
+        // Reduced pictures, in which each pixel has all its colours
         if (id.width == 3344)
             id.width = 3272;
         if (id.width == 3872)
@@ -120,7 +121,7 @@ void canonFrame(RawScan &scan)
             id.cfa_pattern = frame.pattern * 0x01010101u;
     }
     if (!known && takeStatedArea(scan)) {
-        // Light reaches into the last columns of the masked strip.
+        // The last columns of the masked strip receive some light.
         constexpr int lit = 16;
         if (id.left_margin > lit + 4)
             id.masked_areas[0] = {id.top_margin, 0, id.top_margin + id.height, id.left_margin - lit};
@@ -139,7 +140,7 @@ struct NikonFrame
     bool isStart;
     int heightChange;
     int widthChange;
-    /// -1: as it is.
+    /// -1: unchanged.
     int left;
 };
 constexpr NikonFrame nikonFrames[] = {
@@ -239,7 +240,7 @@ void fujifilm(RawScan &scan)
     } else if (id.raw_loader != Loader::Packed) {
         id.maximum = 0x3e00;
     }
-    // In the middle of the frame, at an even place.
+    // Centres the picture in the frame, at even offsets.
     setMargins(id, ((id.raw_width - id.width) >> 2) * 2, ((id.raw_height - id.height) >> 2) * 2);
     switch (id.width) {
     case 2848:
@@ -298,7 +299,7 @@ void minolta(RawScan &scan)
     Identity &id = scan.id;
     const std::string &model = id.model;
     if (startsWith(model, "KD-")) {
-        konica(scan); // from the year in which the two makers became one
+        konica(scan); // cameras made after the merger of the two makers
         return;
     }
     if (id.raw_loader == Loader::None) {
@@ -311,7 +312,7 @@ void minolta(RawScan &scan)
         id.bits_per_sample = 12;
         id.raw_loader = Loader::Packed;
     } else if (startsWith(model, "ALPHA") || startsWith(model, "DYNAX") || startsWith(model, "MAXXUM")) {
-        // The same cameras under three names, one for each part of the world
+        // The same cameras are sold under three names in different regions
         const std::size_t number = model[0] == 'M' ? 7 : 6;
         std::string common = "DYNAX ";
         common += std::string_view(model).substr(std::min(number, model.size()));

@@ -1,14 +1,14 @@
-// What files don't say about single cameras: where the picture lies in the frame, the order of its colours, how the samples
-// are stored. The rules run once makes and models have their plain form.
+// Facts about single cameras that their files don't state: the position of the picture in the frame, the order of its
+// colours, how the samples are stored. The rules are applied after the names of makes and models have been normalised.
 #pragma once
 
 #include "rawdecoder/containers/RawScan.h"
 
 namespace rawdecoder {
 
-/// Frames that some cameras, and converters after them, fill only in part. For every file.
+/// Rules for frames that some cameras, and files converted from theirs, fill only in part. Applied to all files.
 void applyFrameSizeRules(Identity &id);
-/// All others. For files that don't describe themselves, that is all but DNG.
+/// All other rules. For files that don't describe themselves completely, which are all except DNG.
 void applyCameraRules(RawScan &scan);
 
 }

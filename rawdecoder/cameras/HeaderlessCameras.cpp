@@ -18,7 +18,7 @@ struct HeaderlessCamera
     std::uint8_t loader;
     std::uint8_t pattern;
     std::uint8_t maximumShift;
-    /// Bit 0: shooting data in a JPEG beside the file; bit 1: samples of 0 are dead; the rest is the orientation.
+    /// Bit 0: shooting data is in a JPEG beside the file. Bit 1: samples of 0 are dead. Other bits: orientation.
     std::uint8_t flags;
     const char *make;
     const char *model;

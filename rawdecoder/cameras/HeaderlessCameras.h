@@ -4,8 +4,8 @@
 
 namespace rawdecoder {
 
-/// Some cameras write bare samples: only the exact size of such a file tells whose it is. Without a camera of that size
-/// nothing changes.
+/// Identifies files of cameras that write samples without any header, by the exact file size. Changes
+/// nothing if no such camera writes files of this size.
 void identifyHeaderless(RawScan &scan);
 
 }

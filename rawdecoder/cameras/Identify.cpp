@@ -1,5 +1,5 @@
-// Identification in its order: the head of the file, the container that it announces, makes and models, what is known of the
-// camera, and last the checks that everything after it relies on.
+// The steps of identification in their order: the file's head, the container that it announces, make and model, the
+// facts known about the camera, and finally the checks that all later code relies on.
 #include "rawdecoder/cameras/CameraColours.h"
 #include "rawdecoder/cameras/CameraRules.h"
 #include "rawdecoder/cameras/HeaderlessCameras.h"
@@ -22,7 +22,7 @@ constexpr std::string_view maker_names[] = {
     "Nikon", "Nokia", "Olympus", "Pentax", "Phase One", "Ricoh", "Samsung", "Sigma", "Sinar", "Sony",
 };
 
-/// A RAF points at a TIFF block in front of its samples, which has their true place, depth and size.
+/// Uses the position, depth and size of the samples that a RAF file states in a TIFF block before them.
 void settleFujiData(RawScan &scan)
 {
     Identity &id = scan.id;
@@ -164,7 +164,7 @@ void identifyRiff(RawScan &scan)
     parse_riff(scan);
 }
 
-/// The file names its camera in front of the samples.
+/// For files that state the camera's name in front of the samples.
 void identifyNamed(RawScan &scan)
 {
     ByteCursor &in = scan.in;
@@ -232,7 +232,7 @@ void refuseFoveon(RawScan &scan)
     scan.id.raw_count = 0;
 }
 
-/// What containers have at a place of their head. Any byte may stand for a ".". The first that fits counts.
+/// The bytes that identify a container, and their position in the head of the file. A "." matches any byte.
 struct Signature
 {
     std::size_t place;
@@ -263,11 +263,11 @@ constexpr Signature signatures[] = {
     {0, "CI", parse_cine},
 };
 
-/// The head announces the container. False: none that is known.
+/// Identifies the container by the head of the file. Returns false if it is unknown.
 bool probeHead(RawScan &scan)
 {
     const std::string_view head(reinterpret_cast<const char *>(scan.head.data()), scan.head.size());
-    for (const std::string_view mark : {"MMMM", "IIII"}) // anywhere, as a TIFF may come before it
+    for (const std::string_view mark : {"MMMM", "IIII"}) // anywhere in the head, as a TIFF may precede the mark
         if (const std::size_t place = head.find(mark); place != std::string_view::npos) {
             identifyPhaseOne(scan, place);
             return true;
@@ -283,7 +283,7 @@ bool probeHead(RawScan &scan)
     return true;
 }
 
-/// Files that neither announce themselves nor have a known size.
+/// For files that have neither a known head nor a known size.
 void tryFallbacks(RawScan &scan)
 {
     Identity &id = scan.id;
@@ -366,7 +366,7 @@ void settleColours(RawScan &scan)
 {
     Identity &id = scan.id;
     constexpr float smallestDiagonal = 0.125f;
-    const float diagonal = id.embedded_matrix[0][0]; // of four colours the first may be one that red lacks
+    const float diagonal = id.embedded_matrix[0][0]; // of four colours, the first may have a negative red component
     if ((id.colors > 3 ? std::abs(diagonal) : diagonal) > smallestDiagonal) {
         id.rgb_from_camera = id.embedded_matrix;
         id.use_raw_color = false;
@@ -376,7 +376,7 @@ void settleColours(RawScan &scan)
     } else {
         if (!scan.known)
             scan.known = findCameraColours(id.make, id.model);
-        // The file's own matrix leads out of the camera's colours only.
+        // The file's own matrix only converts from the camera's colours, not to them.
         if (scan.known && id.camera_from_xyz == CameraRows())
             id.camera_from_xyz = scan.known->cameraFromXyz();
     }
@@ -384,14 +384,15 @@ void settleColours(RawScan &scan)
         adobe_coeff(scan, "Apple", "QuickTake");
 }
 
-/// Levels of the camera's table entry, for what the file doesn't say. They go by the depth that is nearest their white.
+/// Takes the levels that the file doesn't state from the camera's table entry, and converts them to the depth of the
+/// samples. The depth of an entry is the one nearest to its white level.
 void settleLevels(RawScan &scan, std::uint32_t statedWhite, int statedBits)
 {
     Identity &id = scan.id;
     if (id.raw_loader == Loader::SonyArw2)
         statedBits = 12;
     const auto atDepth = [&](std::uint32_t level, int from) {
-        // Words of 16 bits often hold fewer; what they hold is then what the table knows.
+        // Samples of 16 bits often use fewer. The table's levels then apply unchanged.
         if (statedBits < 10 || statedBits > 14)
             return level;
         return statedBits < from ? level >> (from - statedBits) : level << (statedBits - from);
@@ -431,7 +432,7 @@ void settleFrame(Identity &id)
         id.height = id.width - 1;
         id.pixel_aspect = 1;
     } else if (!id.dng_version) {
-        // Rules know the sizes that some files leave out. A DNG states its frame.
+        // The camera rules know sizes that some files omit. A DNG always states its frame.
         id.raw_height = std::max(id.raw_height, id.height);
         id.raw_width = std::max(id.raw_width, id.width);
     }
@@ -441,7 +442,7 @@ void settleFrame(Identity &id)
         id.raw_width = id.width;
 }
 
-/// What everything that works with a frame relies on. A file can claim anything.
+/// Checks the sizes that all code working with a frame relies on, because files can state anything.
 bool hasPlausibleFrame(Identity &id)
 {
     constexpr int smallest = 22;
@@ -461,7 +462,7 @@ bool hasPlausibleFrame(Identity &id)
 
 void checkColours(Identity &id)
 {
-    // Multipliers without sense are as good as none; -1 asks for automatic balance.
+    // Treats invalid multipliers as missing. -1 requests automatic balance.
     bool usable = true;
     for (float multiplier : id.camera_multipliers)
         usable = usable && std::isfinite(multiplier) && std::abs(multiplier) < 1e9f;

@@ -8,16 +8,16 @@ namespace rawdecoder {
 namespace {
 
 constexpr unsigned mostRecords = 127;
-/// Canon lays these two words in turn over some of its records.
+/// Canon scrambles some records by XOR with these two words in turn.
 constexpr std::array<std::uint16_t, 2> scramble = {0x0410, 0x45f3};
 
-/// The digit for a white balance preset, or -1 where the table has none for it.
+/// Returns the digit for a white balance preset, or -1 if the table has none.
 int presetDigit(std::string_view digits, int preset)
 {
     return preset >= 0 && preset < int(digits.size()) ? digits[std::size_t(preset)] - '0' : -1;
 }
 
-/// These cameras count seconds, too, by a clock that knows no zones.
+/// Converts the camera's time to seconds since 1970. The camera also counts seconds, but in local time.
 std::int64_t byCameraClock(std::uint32_t seconds)
 {
     const std::time_t clock = seconds;
@@ -27,7 +27,7 @@ std::int64_t byCameraClock(std::uint32_t seconds)
     return localTime(time.tm_year + 1900, time.tm_mon + 1, time.tm_mday, time.tm_hour, time.tm_min, time.tm_sec);
 }
 
-/// White levels of 8x8 blocks, packed in 10 or 12 bits.
+/// Reads the white levels of 8x8 blocks, packed in 10 or 12 bits.
 void ciff_block_1030(RawScan &scan)
 {
     ByteCursor &in = scan.in;
@@ -113,13 +113,13 @@ private:
             for (int c = 0; c < 4; ++c)
                 id.camera_multipliers[c ^ (c >> 1) ^ 1] = float(in.get2() ^ key[c & 1]);
         }
-        // The camera chose by itself and kept no record of it.
+        // Automatic white balance, whose result the camera didn't record.
         if (m_preset == 0)
             id.camera_multipliers[0] = -1;
     }
 
-    /// Groups of green, red, blue and green again, by which they are known: their place differs from camera to camera. Only the first
-    /// kind of record has the levels of white instead: red, twice green, blue.
+    /// Finds the presets by their form, because their position differs between cameras: groups of green, red, blue and
+    /// green again. Records of the first kind hold white levels instead: red, green twice, blue.
     void readPresets(std::uint32_t size)
     {
         if (size == 768) {

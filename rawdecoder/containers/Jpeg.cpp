@@ -46,7 +46,7 @@ bool isDigit(char c)
     return c >= '0' && c <= '9';
 }
 
-/// Where a camera that writes raw files of 8.3 names puts the JPEG of the same shot; empty where the name is of another kind.
+/// Returns the path of the JPEG that cameras with 8.3 file names write beside a raw file. Empty for other names.
 std::string companionJpeg(const std::string &path)
 {
     const std::size_t slash = path.find_last_of('/');

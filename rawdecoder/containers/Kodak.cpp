@@ -14,7 +14,7 @@ void parse_kodak_ifd(RawScan &scan, std::uint64_t base)
     int preset = -2;
     double temperature = 6500;
     constexpr unsigned mostEntries = 1024;
-    // Tags of the multipliers for each preset.
+    // The tags that hold the multipliers of each preset.
     constexpr int balanceTags[] = {64037, 64040, 64039, 64041, -1, -1, 64042};
     forEachTiffEntry(in, base, scan.budget, mostEntries, [&](const TiffEntry &entry) {
         const int tag = int(entry.tag);

@@ -14,7 +14,7 @@ constexpr std::string_view backNames[39] = {
     "", "", "", "Aptus-II 10R", "Aptus-II 8", "", "Aptus-II 12", "", "AFi-II 12",
 };
 
-/// The packets of a Leaf file hold values and further packets, both under names.
+/// Reads the packets of a Leaf file, which contain named values and further packets.
 struct PacketParser
 {
     RawScan &scan;
@@ -84,7 +84,7 @@ void parse_mos(RawScan &scan, std::uint64_t position)
         const std::uint64_t start = in.position();
         packets.readValue(name, length);
         if (length >= 52) {
-            // Only what lies inside the packet can be nested in it.
+            // Nested packets can't extend beyond their parent.
             const ByteCursor whole = std::exchange(in, in.limited(start, length));
             parse_mos(scan, start);
             in = whole;

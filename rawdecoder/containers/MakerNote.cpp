@@ -10,7 +10,8 @@ namespace {
 
 constexpr unsigned mostNoteEntries = 1000;
 
-/// Where Canon's colour data holds black levels and white, in words from its start. One form has a length and version.
+/// Positions of the black and white levels in Canon's colour data, in words from its start. The length of the data
+/// identifies its form, for one length together with a version.
 struct CanonLevels
 {
     std::uint16_t count;
@@ -43,7 +44,7 @@ constexpr CanonLevels canonLevels[] = {
     {1602, 12, 15, 0x30a, 0x30f},
 };
 
-/// One maker note while it is read. Values in it that only mean something together are kept here.
+/// Reads one maker note. Stores values that are only meaningful together until all of them are known.
 class MakerNoteParser
 {
 public:
@@ -73,7 +74,7 @@ private:
     unsigned m_version = 0;
     std::array<std::uint8_t, 324> m_colourBlock = {};
 
-    /// Goes by the note's first bytes. True: the cursor stands at the directory.
+    /// Detects the note's format and moves the cursor to its directory. Returns false if there is none.
     bool openDirectory()
     {
         const std::uint64_t start = in.position();
@@ -128,7 +129,7 @@ private:
         return true;
     }
 
-    /// Notes without a directory: four words in a row that look like multipliers are taken for them.
+    /// For notes without a directory: searches for four consecutive words that look like multipliers.
     void scanForBalance()
     {
         in.order = ByteOrder::Big;
@@ -164,8 +165,8 @@ private:
         readInOrder(id.sraw_multipliers, {0, 1, 3, 2}, word);
     }
 
-    /// Most tags count whatever the maker's name, as makers took them from each other. One entry may be read by several: then each goes
-    /// on where the one before it has stopped, so their order matters.
+    /// Most tags are read whatever the maker's name is, because makers adopted them from each other. Several functions
+    /// may read the same entry, each from where the previous one stopped, so their order matters.
     void readEntry(TiffEntry entry)
     {
         const std::uint64_t start = in.position();
@@ -378,7 +379,7 @@ private:
         }
     }
 
-    /// Rotation among the records of later edits; the last record's tag then stands for the entry's.
+    /// Finds the rotation in the records of later edits. Afterwards the entry has the tag of the last record.
     void readNikonEdits(TiffEntry &entry)
     {
         constexpr unsigned edits = 0x0e01;
@@ -402,7 +403,7 @@ private:
 
     void readOlympus(const TiffEntry &entry)
     {
-        // Those of eight digits stand in the directory Processing
+        // Tags of eight digits are in the directory Processing
         enum : unsigned {
             ShotNumber = 0x0200,
             LongBlack = 0x0401,
@@ -447,7 +448,7 @@ private:
             multipliers[2] = float(in.get2()) / 256;
         if (tag == CasioBalance && count == 2)
             readRedAndBlue();
-        if ((tag | 0x70) == Equipment && (entry.isLong() || type == 13)) // any of the directories from 0x2000 on
+        if ((tag | 0x70) == Equipment && (entry.isLong() || type == 13)) // one of the directories from 0x2000 on
             in.seek(in.get4() + m_base);
         if (tag == Settings)
             parse_thumb_note(scan, m_base, 257, 258);

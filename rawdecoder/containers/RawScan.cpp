@@ -44,7 +44,7 @@ void RawScan::refuse(std::string_view coding)
 
 std::optional<LosslessJpegHeader> RawScan::jpegHeader(std::uint64_t offset)
 {
-    // Headers are a few segments of at most 64 KiB; a file full of such pointers would else be read over and over.
+    // Headers are a few segments of at most 64 KiB. The limit keeps the same data from being read too often.
     constexpr std::uint64_t enough = 256 * 1024;
     constexpr int entriesItCosts = 50;
     for (int i = 0; i < entriesItCosts; ++i)

@@ -1,4 +1,4 @@
-// Containers that take a page each or less.
+// Parsers for simple containers.
 #include "rawdecoder/containers/Parsers.h"
 
 #include <cstdio>

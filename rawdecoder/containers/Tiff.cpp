@@ -22,7 +22,7 @@ std::string textLine(ByteCursor &in, std::uint32_t count)
     return text.substr(0, text.find('\n'));
 }
 
-/// One directory while it is read: what several of its fields make up together.
+/// Reads one directory, and combines fields that are only meaningful together.
 class DirectoryParser
 {
 public:
@@ -54,19 +54,19 @@ private:
     const std::uint64_t base;
     std::size_t m_record;
 
-    /// A DNG may have been measured in two kinds of light.
+    /// DNG files may contain colour matrices for two kinds of light.
     struct Measurement
     {
         std::array<std::array<double, 3>, 4> matrix = {};
         bool hasMatrix = false;
         std::array<std::array<double, 4>, 4> calibration = {{{1, 0, 0, 0}, {0, 1, 0, 0}, {0, 0, 1, 0}, {0, 0, 0, 1}}};
-        unsigned light = 0; ///< as EXIF numbers them
+        unsigned light = 0; ///< the light source as numbered by EXIF
     };
     std::array<Measurement, 2> m_measurements;
     bool m_isReduced = false;
     std::array<double, 4> m_analogBalance = {1, 1, 1, 1};
     std::array<double, 4> m_neutral = {};
-    std::array<double, 3> m_white = {}; ///< as XYZ; states the same as m_neutral
+    std::array<double, 3> m_white = {}; ///< in XYZ; an alternative to m_neutral
     std::array<std::uint8_t, 16> m_pattern = {};
     int m_patternLength = 16;
     std::array<std::uint8_t, 4> m_planes = {0, 1, 2, 3};
@@ -75,7 +75,7 @@ private:
     std::uint32_t m_sonyKey = 0;
     std::uint32_t m_imaconLength = 0;
 
-    /// Reads the DNG version beforehand: it stands behind fields whose meaning depends on it.
+    /// Reads the DNG version in advance, because the meaning of earlier fields depends on it.
     void findDngVersion()
     {
         const std::uint64_t start = in.position();
@@ -92,10 +92,10 @@ private:
             id.dng_version = id.dng_version << 8 | in.get1();
     }
 
-    // By index: parsing what lies inside may add directories and move the list.
+    // Accessed by index, because nested directories may be added to the list and reallocate it.
     TiffDirectory &record() { return id.ifds[m_record]; }
 
-    /// What says where the pixels lie, and how. Makers' own tags bear their names.
+    /// Tags that describe where and how the pixels are stored, including makers' private ones.
     enum GeometryTag : unsigned {
         SubfileType = 254,
         Width = 256,
@@ -214,7 +214,7 @@ private:
             return true;
         case TileOffsets:
             readOffsets(entry, 0);
-            // A single tile is a picture like any other, unless its rows are padded.
+            // A single tile is read like an ordinary picture, unless its rows are padded.
             if (entry.count == 1 && record().tile_width <= record().width)
                 record().tile_width = record().tile_length = 0;
             if (entry.count == 4 && id.dng_version == 0) {
@@ -262,7 +262,7 @@ private:
             scan.stated.height = value();
             return true;
         case CanonPattern:
-            // 1 to 4: red, blue, the green beside blue, or the green beside red in the frame's corner.
+            // The colour in the frame's corner: 1 red, 2 blue, 3 the green beside blue, 4 the green beside red.
             if (const unsigned corner = in.get1(); corner >= 1 && corner <= 4)
                 scan.stated.framePattern = std::array{rggb, bggr, gbrg, grbg}[corner - 1];
             return true;
@@ -306,7 +306,7 @@ private:
         }
     }
 
-    /// Strips or tiles. Their number is bounded by what the file can hold.
+    /// Reads the offsets of strips or tiles. Their number is limited by the size of the file.
     void readOffsets(const TiffEntry &entry, std::uint64_t offsetBase)
     {
         std::vector<std::uint64_t> offsets;
@@ -325,7 +325,7 @@ private:
             counts.push_back(getint(in, entry.type));
         if (counts.empty())
             return;
-        // The size of one tile tells nothing about the coding.
+        // The coding can't be deduced from the size of a single tile.
         if (entry.tag != TileByteCounts)
             record().bytes = std::int64_t(counts.front());
         record().byte_counts = std::move(counts);
@@ -333,7 +333,7 @@ private:
             scan.stated.dataBytes = std::uint64_t(record().bytes);
     }
 
-    /// Directories without a depth lead to JPEG data, which says the rest.
+    /// Reads the missing values of a directory without a depth from the JPEG data that it refers to.
     void probeJpeg()
     {
         if (record().bits || record().offset <= 0)
@@ -359,7 +359,7 @@ private:
         if (id.model == "DSLR-A100" && record().width == 3872) {
             id.raw_loader = Loader::SonyArw;
             id.data_offset = in.get4() + base;
-            // What follows in this directory is about the preview.
+            // The remaining entries of this directory describe the preview.
             if (id.ifds.size() < mostDirectories) {
                 m_record = id.ifds.size();
                 id.ifds.emplace_back();
@@ -531,7 +531,7 @@ private:
         case 28:
         case 29:
         case 30:
-            // The true black lies a little above the stated one.
+            // The actual black level is slightly above the stated one.
             id.channel_black[entry.tag - 28] = in.get2() + 15;
             id.channel_black[3] = id.channel_black[1];
             return true;
@@ -603,7 +603,7 @@ private:
         }
     }
 
-    /// Black levels of a repeating block of cells; a block of one cell where the file states none.
+    /// Reads the black levels of a repeating block of cells. The block has one cell if the file states no size.
     void readBlackPattern(const TiffEntry &entry)
     {
         const int rows = id.black_rows = std::max(id.black_rows, 1);
@@ -615,7 +615,7 @@ private:
         id.black = 0;
         id.black_pattern.assign(std::size_t(rows) * columns, 0);
         if (const int samples = record().samples; samples > 1 && entry.count >= unsigned(samples)) {
-            // Each pixel has all its colours: one level for each of them.
+            // Each pixel has all its colours, so there is one level per colour.
             id.black_rows = id.black_columns = 0;
             id.black_pattern.clear();
             for (int c = 0; c < std::min(samples, 4); ++c)
@@ -911,7 +911,7 @@ private:
         id.maximum = 0xffff;
     }
 
-    /// The directory that Sony scrambles; its offsets are those of the file.
+    /// Reads the directory that Sony encrypts. Its offsets count from the start of the file.
     void readSonyBlock()
     {
         if (!m_sonyLength)
@@ -924,7 +924,8 @@ private:
         in = whole;
     }
 
-    /// That of daylight, which most photos are taken in. It is the second one unless the file says otherwise.
+    /// Returns the measurement for daylight, in which most photos are taken: the second one, unless the
+    /// file states that only the first is for daylight.
     Measurement &bestMeasurement()
     {
         const auto isOfDaylight = [](const Measurement &measurement) {
@@ -1070,7 +1071,7 @@ void parse_exif(RawScan &scan, std::uint64_t base)
             id.focal_length = float(getreal(in, entry.type));
             break;
         case 37500:
-            if (!id.dng_version) // converters keep the note, but it is about the file that they had
+            if (!id.dng_version) // in a DNG, the note describes the original file
                 parse_makernote(scan, base, 0);
             break;
         case 40962:

@@ -1,11 +1,11 @@
-// The one way in which the decoder reads directories of TIFF entries, whoever's they are.
+// Reads directories of TIFF entries. All parsers use these functions.
 #pragma once
 
 #include "rawdecoder/source/ByteCursor.h"
 
 namespace rawdecoder {
 
-/// A field of a directory. When it is handed out, the cursor stands at the field's first value.
+/// A field of a directory. When a visitor receives it, the cursor is at the field's first value.
 struct TiffEntry
 {
     unsigned tag = 0;
@@ -14,7 +14,7 @@ struct TiffEntry
 
     bool isShort() const { return type == 3; }
     bool isLong() const { return type == 4; }
-    /// Bytes that only the maker knows.
+    /// True for data in a private format of the maker.
     bool isBlock() const { return type == 7; }
 };
 
@@ -24,17 +24,18 @@ inline unsigned tiffTypeSize(unsigned type)
     return type < sizeof sizes ? sizes[type] : 1;
 }
 
-/// A whole number: 16 bits for a SHORT, else 32.
+/// Reads an integer: 16 bits for type SHORT, else 32.
 inline std::uint32_t getint(ByteCursor &in, unsigned type)
 {
     return type == 3 ? in.get2() : in.get4();
 }
 
-/// A value of any type as a number. A denominator of 0 gives what the division gives.
+/// Reads a value of any type. If the denominator of a fraction is 0, the result is infinite or not a number.
 double getreal(ByteCursor &in, unsigned type);
 
-/// Calls visit(entry) for each entry of the directory at the cursor, whose offsets count from base. The visitor may move
-/// the cursor and change its byte order. False: the directory claims more than `most` entries, or too much was read.
+/// Calls visit(entry) for each entry of the directory at the cursor, whose offsets count from `base`.
+/// The visitor may move the cursor and change its byte order. Returns false if the directory states more
+/// than `most` entries, or if the budget is used up.
 template <class Visit>
 bool forEachTiffEntry(ByteCursor &in, std::uint64_t base, ParseBudget &budget, unsigned most, Visit &&visit)
 {

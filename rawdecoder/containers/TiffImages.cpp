@@ -109,7 +109,7 @@ void chooseLoader(RawScan &scan, const TiffDirectory &raw)
     }
 }
 
-/// By its photometric interpretation: cells of a mosaic, or linear colours.
+/// True if the photometric interpretation is that of a mosaic or of linear raw colours.
 bool saysRaw(const TiffDirectory &image)
 {
     return image.photometric == 32803 || image.photometric == 34892;
@@ -171,7 +171,7 @@ void apply_tiff(RawScan &scan)
         }
 
     int mostSamples = 0;
-    // A DNG says which pictures are raw; the finished ones before them may be as large.
+    // A DNG marks its raw pictures. The finished pictures before them may be as large.
     const bool knowsRaw = id.dng_version && std::any_of(id.ifds.begin(), id.ifds.end(), saysRaw);
     for (int i = 0; i < int(id.ifds.size()); ++i) {
         const TiffDirectory &image = id.ifds[i];

@@ -18,7 +18,7 @@ void Levels::multiply(float factor)
     white *= factor;
 }
 
-/// Colours that a sample of the frame may have, the second green of a Bayer sensor counted.
+/// Returns how many colours the samples can have. The second green of a Bayer sensor counts as one.
 static int measuredColours(const RawFrame &frame)
 {
     if (frame.samplesPerPixel > 1)
@@ -28,7 +28,7 @@ static int measuredColours(const RawFrame &frame)
     return frame.pattern > 999 ? 4 : frame.colors;
 }
 
-/// What the picture would need to be grey on average. It is looked at in blocks of 8x8; those with clipped samples don't count.
+/// Computes the multipliers that make the picture grey on average. Ignores blocks of 8x8 with clipped samples.
 static bool balanceByPicture(const RawFrame &frame, const Picture &picture, const Levels &levels, std::array<float, 4> &multipliers, int threads)
 {
     struct Totals
@@ -189,7 +189,7 @@ Picture scale_colors(const RawFrame &frame, Picture picture, const Levels &level
     const ColourPattern pattern = ColourPattern::of(frame, true);
     const float scale = 65535.0f / std::max(levels.white - levels.lowestBlack(), 1.0f);
 
-    // Rows of the same phase have the same black levels and factors; each band prepares them once.
+    // Rows with the same phase have the same black levels and factors, so each band computes them once.
     const int phases = std::lcm(pattern.rows(), levels.rows);
     inBands(area.height, 2 * rowsPerBand, [&](int first, int end) {
         std::vector<float> black(area.width);

@@ -11,7 +11,7 @@ CameraRows pseudoinverse(const CameraRows &in, int colours)
             for (int k = 0; k < colours; ++k)
                 work[i][j] += in[k][i] * in[k][j];
     }
-    // The product is symmetric and positive, so elimination needs no search for a pivot.
+    // The product is symmetric and positive definite, so the elimination needs no pivoting.
     for (int i = 0; i < 3; ++i) {
         const double pivot = work[i][i];
         for (double &value : work[i])

@@ -4,7 +4,7 @@
 
 namespace rawdecoder {
 
-/// The one pattern that no file describes: digital backs with a 16x16 array, counted from the corner of the frame.
+/// The only pattern that files don't describe: 16x16 cells of some digital backs, from the corner of the frame.
 static constexpr std::uint8_t pattern16x16[16][16] = {
     {2, 1, 1, 3, 2, 3, 2, 0, 3, 2, 3, 0, 1, 2, 1, 0}, {0, 3, 0, 2, 0, 1, 3, 1, 0, 1, 1, 2, 0, 3, 3, 2},
     {2, 3, 3, 2, 3, 1, 1, 3, 3, 1, 2, 1, 2, 0, 0, 3}, {0, 1, 0, 1, 0, 2, 0, 2, 2, 0, 3, 0, 1, 3, 2, 1},

@@ -7,23 +7,23 @@
 
 namespace rawdecoder {
 
-/// Which colour each cell of a mosaic measures, whatever way the file told it: a table that repeats in both directions,
-/// counted from the corner of the active area.
+/// The colour measured by each cell of a mosaic, in whatever form the file describes it: a table that repeats in both
+/// directions, counted from the corner of the active area.
 class ColourPattern
 {
 public:
     ColourPattern() = default;
-    /// With `greensApart` the green beside blue is colour 3, in sensors of three colours and two rows.
+    /// `greensApart`: the green beside blue becomes colour 3, for patterns of three colours and two rows.
     static ColourPattern of(const RawFrame &frame, bool greensApart = false);
 
     int rows() const { return m_rows; }
     int columns() const { return m_columns; }
-    /// Down to minus one period.
+    /// `row` and `column` may be negative, down to minus one period.
     int at(int row, int column) const
     {
         return m_cells[(row + m_rows) % m_rows * m_columns + (column + m_columns) % m_columns];
     }
-    /// Two rows and columns, the greens on a diagonal.
+    /// True for a pattern of 2x2 cells with the greens on a diagonal.
     bool isBayer() const;
 
 private:

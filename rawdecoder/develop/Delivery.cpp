@@ -11,10 +11,10 @@
 
 namespace rawdecoder {
 
-/// Pixels converted at a time, so that what lies between matrix and curve stays in the nearest cache.
+/// Pixels converted at a time. The values between matrix and curve then fit into the first-level cache.
 static constexpr int pixelsAtOnce = 256;
 
-/// Linear sRGB of some pixels in a row.
+/// Converts consecutive pixels of a row to linear sRGB.
 RAWDECODER_FAST
 static void linearPixels(const float (&matrix)[3][4], const std::uint16_t *const (&in)[4], int (&out)[3][pixelsAtOnce], int count)
 {
@@ -35,7 +35,7 @@ public:
     {
         const int colours = m_picture.colours();
         for (int i = 0; i < 3; ++i) {
-            // A picture without colours is grey in all three.
+            // A monochrome picture has the same value in all three colours.
             for (int j = 0; j < 4; ++j)
                 m_matrix[i][j] = colours == 1 ? float(j == 0) : j < colours ? developed.srgbFromCamera[i][j] : 0.0f;
         }
@@ -77,7 +77,7 @@ void convert_to_rgb(Developed &developed, int threads)
     developed.srgbFromCamera = {{{1, 0, 0, 0}, {0, 1, 0, 0}, {0, 0, 1, 0}}};
 }
 
-/// Where the brightest hundredth of the pixels begins, in the colour that has the brightest.
+/// Returns the level above which the brightest hundredth of the pixels begins, in the colour where it is highest.
 static int brightestHundredth(const Developed &developed)
 {
     const Converter converter(developed);
@@ -140,7 +140,7 @@ double deliver(const Developed &developed, const DeliverySettings &settings,
         inBands(rows, rowsAtOnce, [&](int first, int end) {
             std::uint64_t sum = 0;
             int linear[3][pixelsAtOnce];
-            // Converts `count` source pixels and writes them from `out` on, `step` samples apart.
+            // Converts `count` source pixels and writes them to `out`, with a distance of `step` samples.
             const auto convert = [&](int y, int x, int count, std::uint16_t *out, std::ptrdiff_t step) {
                 converter.pixels(y, x, count, linear);
                 for (int k = 0; k < count; ++k) {
@@ -162,7 +162,7 @@ double deliver(const Developed &developed, const DeliverySettings &settings,
                     }
                 }
             } else {
-                // These rows are columns of the source: as many as there are, from each of its rows in turn.
+                // Rows and columns are swapped: converts a part of each source row, and writes it as a column.
                 const int firstColumn = mirrored ? sourceWidth - (top + end) : top + first;
                 const std::ptrdiff_t line = std::ptrdiff_t(width) * 3;
                 std::uint16_t *start = buffer.data() + (mirrored ? end - 1 : first) * line;

@@ -9,25 +9,25 @@ namespace rawdecoder {
 
 struct DeliverySettings
 {
-    /// Makes the picture brighter by this factor before the transfer curve, which clips what becomes too bright.
+    /// Factor applied before the transfer curve. Values that become too bright are clipped.
     float brightness = 1;
-    /// Lets the brightest hundredth of the picture be white, rather than the sensor's white.
+    /// Makes the brightest hundredth of the picture white, instead of the sensor's white level.
     bool automaticWhite = false;
-    /// 0-7: bit 0 mirrors left to right, bit 1 turns upside down, bit 2 swaps rows and columns first.
+    /// 0-7: bit 0 mirrors horizontally, bit 1 mirrors vertically, bit 2 swaps rows and columns first.
     int flip = 0;
     bool blueFirst = false;
     int threads = 0;
 };
 
-/// Applies the matrix: what is left is linear sRGB (or grey).
+/// Applies the colour matrix. The result is linear sRGB, or grey.
 void convert_to_rgb(Developed &developed, int threads = 0);
 
-/// The size after turning.
+/// Returns the size after rotation.
 PictureSize deliveredSize(const Developed &developed, int flip);
 
-/// Colour matrix, transfer curve and turn in one pass. Each row, three samples a pixel, goes to `row` in order, on the
-/// calling thread; false ends the delivery. A developed picture can be delivered any number of times, with other settings.
-/// Returns the mean of all samples.
+/// Applies colour matrix, transfer curve and orientation in one pass. Calls `row` for each row in order, with three
+/// samples per pixel, on the calling thread. If `row` returns false, the delivery ends. A developed picture can be
+/// delivered several times with different settings. Returns the mean of all samples.
 double deliver(const Developed &developed, const DeliverySettings &settings,
                const std::function<bool(int y, const std::uint16_t *samples)> &row);
 

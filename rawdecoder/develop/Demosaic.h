@@ -1,5 +1,5 @@
-// The ways to fill in the colours that a mosaic's cells didn't measure. All split the picture over the cores, with the
-// same result for any number of them.
+// Algorithms that interpolate the colours that the cells of a mosaic didn't measure. All use several threads,
+// and the result doesn't depend on their number.
 #pragma once
 
 #include "rawdecoder/develop/ColourPattern.h"
@@ -9,18 +9,18 @@
 
 namespace rawdecoder {
 
-/// Means of the nearest neighbours: fast, soft, for any pattern.
+/// Averages the nearest neighbours. Fast but soft. For any pattern.
 Picture lin_interpolate(const Plane &mosaic, const ColourPattern &pattern, int colours, int threads);
 
-/// Variable number of gradients: means of the directions in which a cell's surroundings change least; for any pattern.
+/// Variable number of gradients: averages the directions with the smallest changes. For any pattern.
 Picture vng_interpolate(const Plane &mosaic, const ColourPattern &pattern, int colours, int threads);
 
-/// Adaptive homogeneity-directed: interpolates along rows and along columns, and takes, pixel by pixel, what has the more
-/// even surroundings as the eye sees them. For Bayer patterns.
+/// Adaptive homogeneity-directed: interpolates along rows and along columns, and takes for each pixel the result with
+/// the more uniform surroundings, compared in CIELAB. For Bayer patterns.
 Picture ahd_interpolate(const Plane &mosaic, const ColourPattern &pattern,
                               const std::array<std::array<float, 4>, 3> &srgbFromCamera, int threads);
 
-/// Means of the measured neighbours within `border` pixels of the edge.
+/// Averages the measured neighbours, for pixels within `border` pixels of the edge.
 void border_interpolate(Picture &picture, const Plane &mosaic, const ColourPattern &pattern, int border, int threads);
 
 }

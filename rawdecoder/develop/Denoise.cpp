@@ -11,10 +11,10 @@
 
 namespace rawdecoder {
 
-/// How much of the noise lies in the details of each size.
+/// The share of the noise that is in the details of each scale, finest first.
 static constexpr float noiseOfLevel[5] = {0.8002f, 0.2735f, 0.1202f, 0.0585f, 0.0291f};
 
-/// Samples of one colour, which lie `step` apart in the rows and columns of a plane.
+/// The samples of one colour in a plane, at a distance of `step` in rows and columns.
 struct Lattice
 {
     Plane *plane;
@@ -25,7 +25,7 @@ struct Lattice
     std::uint16_t *line(int y) const { return plane->row(row + y * step) + column; }
 };
 
-/// Index of the element `distance` before or after, mirrored about the first and the last.
+/// Returns `index`, mirrored at the first and last element if it is out of range.
 static int mirrored(int index, int size) { return index < 0 ? -index : index >= size ? 2 * size - 2 - index : index; }
 
 RAWDECODER_FAST
@@ -47,7 +47,7 @@ static void hatAlongRow(const float *in, float *out, int size, int distance)
     }
 }
 
-/// Splits off the details, keeps of them what stands out, and adds that to `result` (unless they are the same).
+/// Subtracts `smooth` from `details`, removes what is below the threshold, and adds the rest to `result`.
 RAWDECODER_FAST
 static void keepDetails(float *details, const float *smooth, float *result, float threshold, int count)
 {
@@ -66,7 +66,7 @@ static void denoise(const Lattice &samples, int shift, float threshold, int thre
     const int width = samples.width();
     const int height = samples.height();
     const std::size_t size = std::size_t(width) * height;
-    // The result gathers in the first plane; smooth pictures take turns in the next two; the last holds half a step.
+    // The result, two planes that alternate as smooth pictures, and the picture smoothed in one direction.
     const auto planes = std::make_unique_for_overwrite<float[]>(4 * size);
     float *result = planes.get();
     float *half = result + 3 * size;
@@ -111,8 +111,7 @@ static void denoise(const Lattice &samples, int shift, float threshold, int thre
     }, threads);
 }
 
-/// Brings each green towards the mean of itself and its four diagonal neighbours of the other green, where they differ by
-/// no more than noise.
+/// Moves each green towards the mean of itself and the four diagonal greens, if they differ only by noise.
 static void evenOutGreens(Plane &mosaic, const RawFrame &frame, const Levels &levels, const std::array<float, 4> &multipliers,
                           float threshold, int threads)
 {

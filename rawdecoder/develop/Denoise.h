@@ -8,13 +8,13 @@
 
 namespace rawdecoder {
 
-/// Wavelet noise reduction of the undeveloped picture (see activeArea()): noise is what stays below `threshold` in the
-/// details of the first five sizes, in a scale in which noise is equal in light and shadow. Also evens out the two greens
-/// of a Bayer mosaic. Samples and levels come out stretched to 16 bits. Other mosaics are left alone here: give their
-/// picture to denoisePlanes().
+/// Wavelet noise reduction of the undeveloped picture (see activeArea()). Details below `threshold` count as noise, in
+/// the five finest scales. They are compared after a transformation that makes noise equal in light and shadow. Also
+/// equalises the two greens of a Bayer mosaic. Stretches samples and levels to 16 bits. Doesn't change other mosaics:
+/// use denoisePlanes() for them after interpolation.
 void wavelet_denoise(Picture &picture, const RawFrame &frame, Levels &levels, const std::array<float, 4> &multipliers, float threshold, int threads);
 
-/// The same for each plane of a picture that has all its colours.
+/// Denoises each plane of a picture that has all its colours.
 void denoisePlanes(Picture &picture, float threshold, int threads);
 
 }

@@ -16,7 +16,7 @@
 
 namespace rawdecoder {
 
-/// One pixel for each 2x2 cells.
+/// Returns a picture with one pixel for each 2x2 cells.
 static Picture halved(const Plane &mosaic, const ColourPattern &pattern, int colours, int threads)
 {
     Picture result((mosaic.width + 1) / 2, (mosaic.height + 1) / 2, colours);
@@ -67,7 +67,7 @@ static Picture demosaic(const RawFrame &frame, Picture mosaic, const DevelopSett
     return picture;
 }
 
-/// The row in which the lozenge of a sensor with cells at 45 degrees touches the left edge.
+/// Returns the row in which the diamond of a sensor with cells at 45 degrees touches the left edge.
 static int cornerRow(int diagonalWidth, bool halved) { return halved ? diagonalWidth / 2 : diagonalWidth - 1; }
 
 Developed develop(const RawFrame &frame, const DevelopSettings &settings, const std::function<void(Stage)> &reached)
@@ -168,7 +168,7 @@ RawFrame developedFrame(const RawFrame &frame)
         }
     });
 
-    // As a camera whose colours are those of linear sRGB.
+    // Treats the picture as one of a camera whose colours are linear sRGB.
     CameraRows srgb{};
     for (int i = 0; i < 3; ++i)
         srgb[i] = xyzFromSrgb[i];

@@ -11,47 +11,47 @@
 
 namespace rawdecoder {
 
-/// How a frame is to be developed. The defaults give the best picture of the camera's own balance.
+/// Settings for developing a frame. The defaults give the best quality, with the camera's own white balance.
 struct DevelopSettings
 {
     enum class Demosaicing { Fast, Quality };
 
     Demosaicing demosaicing = Demosaicing::Quality;
-    /// One pixel for each 2x2 cells of a mosaic.
+    /// Makes one pixel from each 2x2 cells of a mosaic.
     bool halfSize = false;
     BalanceWish balance = {};
-    /// Threads to work on; 0: one for each core.
+    /// Number of threads. 0: one per core.
     int threads = 0;
 
     // --- Neither program sets what follows
 
-    /// Interpolate the two greens of a Bayer mosaic apart, and mix them afterwards: against patterns where they differ.
+    /// Interpolates the two greens of a Bayer mosaic separately, then averages them. Avoids artefacts if they differ.
     bool greensApart = false;
-    /// 0 cuts clipped highlights to white, 2 blends them into it, 3, 6 and 9 rebuild them ever more boldly.
+    /// 0 clips highlights to white, 2 fades them to white, 3, 6 and 9 reconstruct them with increasing strength.
     int highlights = 0;
-    /// Other levels than the frame's: a white level, and what is added to black.
+    /// Replaces the frame's white level. `shadowOffset` is added to its black level.
     std::optional<float> white = {};
     float shadowOffset = 0;
-    /// Strength of the noise reduction; 0: none.
+    /// Strength of the noise reduction. 0: off.
     float noiseThreshold = 0;
 };
 
-/// A developed picture in linear light, not yet turned: in the colours of the camera until `srgbFromCamera` is applied,
-/// which deliver() does on the way.
+/// A developed picture in linear light, not yet rotated. Its colours are those of the camera,
+/// until deliver() applies `srgbFromCamera` to them.
 struct Developed
 {
     Picture picture;
     std::array<std::array<float, 4>, 3> srgbFromCamera = {};
-    /// The balance that was applied.
+    /// The white balance that was applied.
     Balance balance;
-    /// The white level above black, in raw samples.
+    /// The difference between white and black level, in raw samples.
     float range = 0;
 };
 
-/// From the undeveloped frame to a linear picture. `reached` is told of each stage and may throw to end the work.
+/// Develops a frame to a linear picture. Calls `reached` after each stage, which may throw to cancel the work.
 Developed develop(const RawFrame &frame, const DevelopSettings &settings = {}, const std::function<void(Stage)> &reached = {});
 
-/// The size that develop() gives a frame of this kind, before it is turned.
+/// The size of the picture that develop() returns for a frame, before rotation.
 struct PictureSize
 {
     int width = 0;
@@ -59,11 +59,11 @@ struct PictureSize
 };
 PictureSize developedSize(int width, int height, bool mosaic, bool halfSize, int diagonalWidth, double pixelAspect);
 
-/// Whether the frame comes from a sensor that callers who develop Bayer, X-Trans and full-colour frames on their own can't
-/// know: cells at 45 degrees, or four colours.
+/// True if the sensor has cells at 45 degrees or four colours. Callers that develop Bayer, X-Trans and full-colour
+/// frames themselves then need developedFrame().
 bool needsDevelopedFrame(const RawFrame &frame);
 
-/// For those callers: the same picture as a full-colour frame, already balanced, in linear sRGB.
+/// Returns the developed picture as a full-colour frame in linear sRGB, with the white balance applied.
 RawFrame developedFrame(const RawFrame &frame);
 
 }

@@ -4,11 +4,11 @@
 
 namespace rawdecoder {
 
-/// Turns the lozenge that a sensor with cells at 45 degrees gives upright, and cuts it out. `cornerRow` is where it touches
-/// the left edge.
+/// Crops a picture to the diamond of a sensor with cells at 45 degrees, and rotates it upright. `cornerRow`: the
+/// row in which the diamond touches the left edge.
 Picture fuji_rotate(const Picture &picture, int cornerRow, int threads);
 
-/// Makes pixels square that are `pixelAspect` times as wide as high: adds rows to high ones, columns to wide ones.
+/// Makes pixels square by adding rows or columns. `pixelAspect`: width of a pixel relative to its height.
 Picture stretch(const Picture &picture, double pixelAspect, int threads);
 
 }

@@ -9,7 +9,7 @@
 
 namespace rawdecoder {
 
-/// A difference between two samples of one colour near a cell, and the directions whose gradients it adds to.
+/// Two samples of the same colour near a cell, and the directions to whose gradients their difference is added.
 struct GradientTerm
 {
     int y1, x1, y2, x2, shift, directions;
@@ -38,7 +38,7 @@ static constexpr int directionCount = 8;
 static constexpr int directionY[directionCount] = {-1, -1, -1, 0, 1, 1, 1, 0};
 static constexpr int directionX[directionCount] = {-1, 0, 1, 1, 1, 0, -1, -1};
 
-/// What the pattern decides for one row of its period: -1 (all bits) where a thing applies to the pixel, else 0.
+/// Masks for one row of the pattern's period: -1 if a term or direction applies to the pixel, else 0.
 struct GradientRow
 {
     struct Term
@@ -88,8 +88,8 @@ static std::vector<GradientRow> gradientRows(const ColourPattern &pattern)
     return rows;
 }
 
-/// `mosaic` points to the first pixel of row y, with `width` samples a row; `means` are rows y - 1, y and y + 1 of each
-/// colour, from the same column on.
+/// `mosaic`: the first pixel of row y, with `width` samples per row. `means`: rows y - 1, y and
+/// y + 1 of each colour, from the same column on.
 RAWDECODER_FAST
 static void gradientPixels(const GradientRow &table, const std::uint16_t *mosaic, std::ptrdiff_t width,
                            const std::uint16_t *const (*means)[3], int colours, std::uint16_t *const *out, int count)
@@ -149,7 +149,7 @@ static void gradientPixels(const GradientRow &table, const std::uint16_t *mosaic
     for (int colour = 0; colour < colours; ++colour) {
         const std::uint16_t *mean = means[colour][1];
         for (int i = 0; i < count; ++i) {
-            // At most eight directions: the quotient of floats, cut, is that of whole numbers.
+            // There are at most eight directions, so truncating the float quotient gives the exact integer quotient.
             const int change = int(float(sum[colour][i] - ownSum[i]) / float(directions[i]));
             const int value = limited16(mosaic[i] + change);
             const int keep = flat[i] | table.own[colour][i];
@@ -169,7 +169,7 @@ Picture vng_interpolate(const Plane &mosaic, const ColourPattern &pattern, int c
     const NeighbourMeans means(pattern, colours);
     const std::vector<GradientRow> rows = gradientRows(pattern);
     inBands(height - 2, rowsPerBand, [&](int first, int end) {
-        // Means of the three rows around the current one, in turn.
+        // Ring buffer for the means of the current row and of its two neighbours.
         std::vector<std::uint16_t> buffer(std::size_t(3) * colours * width);
         const auto line = [&](int y, int colour) { return buffer.data() + (std::size_t(y % 3) * colours + colour) * width; };
         const auto interpolate = [&](int y) {

@@ -12,7 +12,7 @@ namespace rawdecoder {
 
 void blend_highlights(Picture &picture, const std::array<float, 4> &multipliers, int threads)
 {
-    // Lightness first, then what differs between the colours.
+    // First row: lightness. The others: differences between the colours.
     static constexpr float forward[2][4][4] = {{{1, 1, 1}, {1.732051f, -1.732051f, 0}, {-1, -1, 2}},
                                                {{1, 1, 1, 1}, {1, -1, 1, -1}, {1, 1, -1, -1}, {1, -1, -1, 1}}};
     static constexpr float inverse[2][4][4] = {{{1, 0.866025f, -0.5f}, {1, -0.866025f, -0.5f}, {1, 0, 1}},
@@ -63,7 +63,7 @@ void blend_highlights(Picture &picture, const std::array<float, 4> &multipliers,
 
 namespace {
 
-/// Ratios of one colour to the reference, one for each block of the picture; 0 where none is known.
+/// The ratio of one colour to the reference in each block of the picture. 0: unknown.
 class RatioMap
 {
 public:
@@ -71,8 +71,8 @@ public:
 
     float &at(int row, int column) { return m_ratios[std::size_t(row) * width + column]; }
 
-    /// Fills unknown blocks from known neighbours, in rounds. Only those beside a block that the last round filled can
-    /// have changed their answer, so no other is asked again.
+    /// Fills unknown blocks from known neighbours, in rounds. Each round only checks the neighbours of blocks that the
+    /// previous one has filled, as the result can't have changed for others.
     void spread(int rounds, float grow)
     {
         std::vector<std::pair<int, int>> waiting;
@@ -135,7 +135,7 @@ private:
 
 }
 
-/// The ratio of a colour to the reference in a block where both are bright and the colour isn't clipped; 0 for any other block.
+/// Returns a colour's ratio to the reference in a block where both are bright and the colour isn't clipped, else 0.
 static float ratioIn(const Plane &colour, const Plane &reference, int saturated, int top, int left, int side)
 {
     float sum = 0;

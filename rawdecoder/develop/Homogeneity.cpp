@@ -12,16 +12,16 @@ namespace rawdecoder {
 
 namespace {
 
-/// Pixels at the edge that have too few neighbours for this method.
+/// Width of the edge in which pixels have too few neighbours for this method.
 constexpr int border = 5;
-/// A tile computes this many pixels around those that it delivers.
+/// The number of additional pixels that a tile computes around its result.
 constexpr int margin = 3;
 constexpr int tileWidth = 250;
 constexpr int tileHeight = 42;
 constexpr int stride = tileWidth + 2 * margin;
 constexpr int lines = tileHeight + 2 * margin;
 
-/// One tile, interpolated along rows (0) and along columns (1). Everything is sized for the second-level cache.
+/// A tile that was interpolated along rows (0) and along columns (1). The arrays fit into the second-level cache.
 struct Candidates
 {
     std::uint16_t colour[2][3][lines][stride];
@@ -29,7 +29,7 @@ struct Candidates
     std::uint8_t even[2][lines][stride];
 };
 
-/// From the camera's colours to XYZ, white being 1 in each.
+/// Converts the camera's colours to XYZ, relative to white.
 struct XyzMatrix
 {
     explicit XyzMatrix(const std::array<std::array<float, 4>, 3> &srgbFromCamera)
@@ -47,8 +47,9 @@ struct XyzMatrix
     float rows[3][3];
 };
 
-/// Lightness as CIELAB takes it from a part of white: a cube root, straight near black. Good to 1 in 30000: a third of the
-/// exponent gives the root to a few per cent, one step of Halley's method the rest. Unlike a table it fits vectors.
+/// CIELAB's lightness function of a value relative to white: a cube root, linear near black. The relative error is at
+/// most 1/30000. A third of the exponent approximates the root within a few per cent, and one step of Halley's method
+/// refines it. Unlike a table, this can be vectorised.
 inline float lightness(float part)
 {
     const int bits = std::bit_cast<int>(part);
@@ -58,8 +59,8 @@ inline float lightness(float part)
     return part > 0.008856f ? root : 7.787f * part + 16.0f / 116.0f;
 }
 
-/// `mosaic` is the pixel of the tile's first cell in this row, `down` the step to the next row; `green` is the parity of
-/// the column at which this row measures green.
+/// `mosaic`: the pixel of the tile's first cell in this row. `down`: distance to the next row. `green`: parity of
+/// the columns in which this row measures green.
 RAWDECODER_FAST
 void interpolateGreen(const std::uint16_t *mosaic, std::ptrdiff_t down, int green, int count,
                       std::uint16_t *__restrict alongRow, std::uint16_t *__restrict alongColumn)
@@ -78,7 +79,7 @@ void interpolateGreen(const std::uint16_t *mosaic, std::ptrdiff_t down, int gree
     }
 }
 
-/// The colour that this row measures beside green, and the one that its neighbours above and below do.
+/// Interpolates the colour that this row measures beside green, and the one that its neighbours measure.
 RAWDECODER_FAST
 void interpolateOthers(const std::uint16_t *mosaic, std::ptrdiff_t down, int green, int count, const std::uint16_t *g,
                        std::uint16_t *__restrict ofRow, std::uint16_t *__restrict ofNeighbours)
@@ -115,7 +116,7 @@ void cielab(const XyzMatrix &matrix, const std::uint16_t *red, const std::uint16
     }
 }
 
-/// Counts for each candidate the straight neighbours that look like the pixel, by a measure that both have in common.
+/// Counts for each candidate the direct neighbours that are similar to the pixel, by a common threshold.
 RAWDECODER_FAST
 void countEvenNeighbours(const std::int16_t *const (&lab)[2][3], int count, std::uint8_t *__restrict row, std::uint8_t *__restrict column)
 {
@@ -144,7 +145,7 @@ void countEvenNeighbours(const std::int16_t *const (&lab)[2][3], int count, std:
     }
 }
 
-/// Pixel by pixel the candidate with more even neighbours in its 3x3 surroundings; the mean where both have as many.
+/// Takes for each pixel the candidate with more similar neighbours in 3x3 pixels, or the mean if both have as many.
 RAWDECODER_FAST
 void choose(const std::uint8_t *evenByRow, const std::uint8_t *evenByColumn, const std::uint16_t *const (&colour)[2][3], int count,
             std::uint16_t *const (&out)[3])

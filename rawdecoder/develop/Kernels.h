@@ -1,7 +1,7 @@
-// What loops over pixels need to be fast on new processors and still run on old ones.
+// Helpers for loops over pixels that run fast on new processors and still work on old ones.
 #pragma once
 
-// Functions marked with this are compiled twice; the program picks at start. ThreadSanitizer crashes on them.
+// Compiles a function for new and for old processors; the program selects one at start. ThreadSanitizer would crash.
 #if defined(__x86_64__) && !defined(__SANITIZE_THREAD__)
 #define RAWDECODER_FAST __attribute__((target_clones("arch=x86-64-v3", "default")))
 #else
@@ -10,10 +10,10 @@
 
 namespace rawdecoder {
 
-/// Rows of a picture that one thread takes at a time.
+/// Rows of a picture that a thread processes at a time.
 inline constexpr int rowsPerBand = 32;
 
-/// Gives `low` for what is no number, so that the result can be an index.
+/// Clamps a value. Returns `low` for NaN, so that the result can be used as an index.
 template <class Number>
 inline Number limited(Number value, Number low, Number high)
 {

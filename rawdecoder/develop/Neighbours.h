@@ -10,17 +10,17 @@
 
 namespace rawdecoder {
 
-/// Patterns repeat after 2, 6 or 16 columns; after this many they all do. Loops over so many pixels at a time can take
-/// what depends on the pattern from small tables, without a branch.
+/// Patterns repeat after 2, 6 or 16 columns, and all of them after this many. Loops that process so many pixels at a
+/// time can read pattern-dependent values from small tables, without branches.
 inline constexpr int columnsAtOnce = 48;
 
-/// Interpolates rows of a mosaic from their 3x3 neighbourhood: straight neighbours count twice, diagonal ones once.
+/// Interpolates rows of a mosaic from their 3x3 neighbourhood. Direct neighbours have weight 2, diagonal ones weight 1.
 class NeighbourMeans
 {
 public:
     NeighbourMeans(const ColourPattern &pattern, int colours);
 
-    /// Fills columns 1 to width - 2 of row y, which isn't the first or last, in each of the colours.
+    /// Writes columns 1 to width - 2 of row y for each colour. `y` must not be the first or last row.
     void row(const Plane &mosaic, int y, std::uint16_t *const *out) const;
 
 private:
@@ -36,8 +36,9 @@ private:
     std::vector<Colour> m_table;
 };
 
-/// The mean of each colour in a square of cells, as far as it lies in the mosaic. A colour that none of them measures (some blocks of
-/// 6x6 patterns, corners, an odd last row) comes from the nearest cells that do. 0 where these are further than two cells away.
+/// Returns the mean of each colour in a square of cells, ignoring cells outside the mosaic. If the square doesn't
+/// contain a colour (some blocks of 6x6 patterns, corners, an odd last row), the nearest cells that measure it
+/// are used. 0 if there are none within two cells.
 inline std::array<std::uint16_t, 4> meansAround(const Plane &mosaic, const ColourPattern &pattern, int colours, int top, int left, int side)
 {
     unsigned sum[4] = {};

@@ -21,7 +21,7 @@ struct Plane
     SampleBuffer samples;
 };
 
-/// A picture in separate planes, one for each colour: 1, 3 or 4 of the same size.
+/// A picture in separate planes of the same size, one for each of its 1, 3 or 4 colours.
 struct Picture
 {
     Picture() = default;

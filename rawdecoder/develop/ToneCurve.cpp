@@ -19,7 +19,7 @@ ToneCurve::ToneCurve(double power, double slope)
     double bound[2] = {0, 0};
     bound[slope >= 1] = 1;
     if (slope != 0 && (slope - 1) * (power - 1) <= 0) {
-        // The toe ends where value and slope of both parts agree: found by halving.
+        // Finds by bisection the end of the toe, where both parts have the same value and slope.
         for (int i = 0; i < 48; ++i) {
             toe = (bound[0] + bound[1]) / 2;
             if (power != 0)

@@ -58,7 +58,7 @@ void inBands(int count, int atOnce, const std::function<void(int, int)> &work, i
         for (int i = 1; i < threads; ++i)
             helpers.emplace_back(run);
     } catch (const std::system_error &) {
-        // No more threads to be had: those that run, and this one, do the work.
+        // No more threads are available. The threads already started and this one do the work.
     }
     run();
     helpers.clear();

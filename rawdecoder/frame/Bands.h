@@ -1,16 +1,16 @@
-// The one parallel loop of the decoder: rows, tiles or strips that don't depend on each other, spread over the cores.
+// The decoder's parallel loop: distributes rows, tiles or strips that don't depend on each other over the cores.
 #pragma once
 
 #include <functional>
 
 namespace rawdecoder {
 
-/// How a program with standing helpers shares a loop out: work(index) for each of 0 .. count, on whatever threads. Returns
-/// when all are done, and throws what an index threw.
+/// Runs a loop on the threads of the calling program: calls work(index) for each index from 0 to count - 1, on any
+/// threads. Returns after all calls, and throws the exception of a failed one.
 using BandLoop = std::function<void(int count, const std::function<void(int index)> &work)>;
 
-/// While it lives, the loops that this thread begins go through `loop`. Otherwise each starts threads of its own, which
-/// takes longer than many of them do.
+/// While an object of this class exists, the parallel loops of its thread run through `loop`. Without one, each loop
+/// starts its own threads, which takes longer than many loops themselves.
 class BandLoopScope
 {
 public:
@@ -24,9 +24,10 @@ private:
     const BandLoop *const m_outer;
 };
 
-/// Calls work(first, end) for consecutive pieces of 0 .. count, each at most `atOnce` long, on up to `threads` threads
-/// (0: one for each core; a BandLoopScope knows better, unless it is 1) of which the caller's is one. The pieces are the same whatever the number of threads. Returns
-/// when all are done. What a piece throws ends the loop early and is thrown again here.
+/// Calls work(first, end) for consecutive ranges of 0 .. count, each at most `atOnce` long, on up to `threads`
+/// threads including the caller's. 0: one thread per core. Unless it is 1, the loop of a BandLoopScope is used
+/// instead, if there is one. The ranges don't depend on the number of threads. Returns after all calls. An
+/// exception ends the loop early and is rethrown.
 void inBands(int count, int atOnce, const std::function<void(int first, int end)> &work, int threads = 0);
 
 }

@@ -9,7 +9,7 @@
 
 namespace rawdecoder {
 
-/// The codings of pixel data. What each of them reads is found in loaders/.
+/// The codings of pixel data. See loaders/ for the cameras that use them.
 enum class Loader {
     None,
     PackedDng,
@@ -73,13 +73,13 @@ struct TiffDirectory
     int tile_width = 0;
     int tile_length = 0;
     bool floating_point = false;
-    /// Every strip or tile in file order; `offset` is that of the first. Loaders that read tiles go by these.
+    /// All strips or tiles in file order. `offset` is that of the first. Used by loaders that read tiles.
     std::vector<std::uint64_t> offsets;
     std::vector<std::uint64_t> byte_counts;
 };
 
-/// A rectangle of the stored frame outside the picture; right and bottom are exclusive, and count from the far edge
-/// where they are negative.
+/// An area of the stored frame outside the picture. Right and bottom are exclusive, and
+/// count from the opposite edge if they are negative.
 struct MaskedArea
 {
     int top = 0;
@@ -88,17 +88,17 @@ struct MaskedArea
     int right = 0;
 };
 
-/// The usual orders of colours, by the first two rows.
+/// The common colour patterns, named by their first two rows.
 inline constexpr std::uint32_t rggb = 0x94949494, grbg = 0x61616161, gbrg = 0x49494949, bggr = 0x16161616;
 
-/// All that identification finds out about a raw file: shooting data, the frame and the picture in it, colours, levels,
-/// the thumbnail, and what the loader of the pixel data needs. A plain value without ties to the file.
+/// The result of identifying a raw file: shooting data, the frame and the picture in it, colours, levels, the
+/// thumbnail, and what the loader of the pixel data needs. A plain value that doesn't refer to the file.
 ///
-/// Once identification has answered, sizes are plausible and the picture lies inside the frame (but for 45-degree
-/// sensors, whose picture is larger than their frame), pixel_aspect and multipliers are finite.
+/// After identify(), sizes are plausible, and pixel_aspect and multipliers are finite. The picture is inside the frame,
+/// except for 45-degree sensors, whose picture is larger than their frame.
 struct Identity
 {
-    // Who made it, when and how
+    // Camera and shooting data
     std::string make;
     std::string model;
     std::string model2;
@@ -115,9 +115,9 @@ struct Identity
     std::uint32_t unique_id = 0;
     std::array<std::uint32_t, 32> gps_data = {};
 
-    /// 0: not a raw file that this decoder reads.
+    /// 0 if this decoder can't read the file as a raw file.
     int raw_count = 1;
-    /// Names the coding of a raw file that is recognised but not read, for the message to the user; else empty.
+    /// The name of the coding if the file is recognised but can't be read, for the message to the user. Else empty.
     std::string refusal;
     std::uint32_t dng_version = 0;
 
@@ -132,11 +132,11 @@ struct Identity
     int diagonal_width = 0;
     int diagonal_layout = 0;
     double pixel_aspect = 1.0;
-    /// 0-7: bit 0 mirrors left to right, bit 1 turns upside down, bit 2 swaps rows and columns first. May be an angle.
+    /// 0-7: bit 0 mirrors horizontally, bit 1 vertically, bit 2 swaps rows and columns first. Or an angle in degrees.
     std::uint32_t flip = ~0u;
     std::uint32_t tiff_flip = ~0u;
     std::array<MaskedArea, 8> masked_areas;
-    /// What the camera's own pictures show of it, counted from its corner; empty where the file doesn't say.
+    /// The part of the picture that the camera's own JPEGs show, from the picture's corner. Empty if unknown.
     struct Shown
     {
         int left = 0;
@@ -145,39 +145,39 @@ struct Identity
         int height = 0;
     } shown;
 
-    // Colours. The pattern counts from the picture's corner; both greens are 1 here, see splitGreens().
+    // Colours. The pattern counts from the picture's corner. Both greens are colour 1 here, see splitGreens().
     std::uint32_t cfa_pattern = ~0u;
     std::uint32_t exif_cfa = 0;
     std::array<std::array<std::uint8_t, 6>, 6> xtrans_pattern = {};
     int colors = 3;
     std::string color_desc;
-    /// [0] = 0 means that the file holds none.
+    /// If the first value is 0, the file has none.
     std::array<float, 4> camera_multipliers = {0, 1, 0, 0};
     std::array<float, 4> daylight_multipliers = {1, 1, 1, 0};
-    /// The camera's presets, where the file lists them and may not say which one was chosen.
+    /// The camera's white balance presets, if the file lists them. It may not state which one was selected.
     std::vector<std::array<float, 4>> preset_multipliers;
-    /// White levels of the 8x8 blocks that one maker stores instead of multipliers.
+    /// White levels of 8x8 blocks, which one maker stores instead of multipliers.
     std::array<std::array<std::uint16_t, 8>, 8> white = {};
     std::array<std::array<float, 4>, 3> embedded_matrix = {};
     std::array<std::array<float, 4>, 3> rgb_from_camera = {{{1, 0, 0, 0}, {0, 1, 0, 0}, {0, 0, 1, 0}}};
-    /// Row: camera colour; all 0 where neither file nor table knows the camera.
+    /// One row per camera colour. All 0 if neither the file nor the table contains a matrix.
     std::array<std::array<double, 3>, 4> camera_from_xyz = {};
     bool use_raw_color = true;
     std::array<int, 4> sraw_multipliers = {};
 
     // Levels
     std::uint32_t black = 0;
-    /// Added to black, per colour; the second green has index 3.
+    /// Added to `black`, per colour. The second green has index 3.
     std::array<std::uint32_t, 4> channel_black = {};
-    /// Added to black as well: a pattern of rows x columns from the picture's corner, empty where there is none.
+    /// Also added to `black`: a pattern of rows x columns from the picture's corner. Empty if there is none.
     int black_rows = 0;
     int black_columns = 0;
     std::vector<std::uint32_t> black_pattern;
     std::uint32_t maximum = 0;
-    /// Black of this camera as the table of cameras has it, in samples of the loader's depth. Only for when neither the file
-    /// nor the masked borders give any black.
+    /// The camera's black level from the table of cameras, in samples of the loader's depth. Used only if
+    /// neither the file nor the masked borders provide one.
     std::uint32_t table_black = 0;
-    /// Linearisation of raw values: empty (each value means itself) or 65536 entries.
+    /// Linearisation of raw values: 65536 entries, or empty if the values are linear.
     std::vector<std::uint16_t> tone_curve;
 
     // The pixel data
@@ -196,13 +196,13 @@ struct Identity
     std::uint32_t loader_flags = 0;
     bool ff_stuffing = false;
     bool zero_pixels_bad = false;
-    /// Damaged places counted before the data is read; below 0 where a camera's files always seem to have some.
+    /// Damaged places found before the data is read. Negative for cameras whose files always seem to have some.
     int data_error = 0;
     bool mixed_green = false;
     int kodak_bpp = 0;
     std::array<int, 3> slice_widths = {};
     std::vector<TiffDirectory> ifds;
-    /// Index into ifds of the directory that holds the pixel data, or -1 for files without one.
+    /// Index in `ifds` of the directory with the pixel data, or -1 if there is none.
     int raw_ifd = -1;
 
     struct PhaseOne
@@ -218,7 +218,7 @@ struct Identity
         float tag_210 = 0;
     } phase_one;
 
-    // The thumbnail; offset 0 means none
+    // The thumbnail. Offset 0: none.
     std::uint64_t thumb_offset = 0;
     std::uint32_t thumb_length = 0;
     int thumb_width = 0;
@@ -233,18 +233,18 @@ struct Identity
     }
 };
 
-/// The pattern with the green beside blue as colour 3: 0x94949494 becomes 0xb4b4b4b4. Patterns without a 2x8 cell
-/// descriptor (0, 1, 9) stay. For steps that treat the two greens apart.
+/// Returns the pattern with the green beside blue as colour 3, for steps that treat the two greens separately:
+/// 0x94949494 becomes 0xb4b4b4b4. Patterns 0, 1 and 9, which don't describe 2x8 cells, are returned unchanged.
 std::uint32_t splitGreens(std::uint32_t cfaPattern);
 
-/// Colour of a cell of a 2x8 pattern, counted from the picture's corner; rows and columns may be negative.
+/// Returns the colour of a cell of a 2x8 pattern, counted from the picture's corner. Row and column may be negative.
 inline int patternColor(std::uint32_t cfaPattern, int row, int column)
 {
     return cfaPattern >> (((unsigned(row) << 1 & 14) | (unsigned(column) & 1)) << 1) & 3;
 }
 
-/// Looks at a file without decoding pixels. Never throws for what the file holds: raw_count is 0 where it is no raw file,
-/// or one whose coding isn't read; the thumbnail may be there all the same.
+/// Identifies a file without decoding pixels. Doesn't throw for any file contents: raw_count is 0 if the file isn't a
+/// raw file or has an unsupported coding. The thumbnail may be available even then.
 Identity identify(const ByteSource &source);
 
 }

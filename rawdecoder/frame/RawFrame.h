@@ -10,10 +10,10 @@
 
 namespace rawdecoder {
 
-/// A raw file's pixels as the sensor gave them: unpacked, linear, repaired, not yet developed.
+/// The pixels of a raw file as measured by the sensor: unpacked, linear, repaired, not yet developed.
 ///
-/// Samples are stored for the whole frame, masked borders included; everything else (pattern, black) counts from the
-/// corner of the active area. Developing needs nothing but this, and so does a caller who develops by other means.
+/// Samples are stored for the whole frame, including masked borders. Everything else (pattern, black) counts from the
+/// corner of the active area. A frame contains all that is needed to develop it.
 struct RawFrame
 {
     struct Area
@@ -26,40 +26,41 @@ struct RawFrame
 
     int width = 0;
     int height = 0;
-    /// 1: a mosaic, or a sensor without colours. 3 or 4: each pixel has all its colours.
+    /// 1 for a mosaic or a monochrome sensor. 3 or 4 if each pixel has all its colours.
     int samplesPerPixel = 1;
     SampleBuffer samples;
     Area active;
 
-    /// 0: no mosaic. 1: the 16x16 pattern of one maker's backs. 9: xtrans. Else 16 cells of 2 bits, see patternColor();
-    /// red 0, green 1 (both greens), blue 2, a fourth colour 3.
+    /// 0: no mosaic. 1: the 16x16 pattern of one maker's digital backs. 9: the pattern in `xtrans`. Otherwise 16 cells
+    /// of 2 bits, see patternColor(): red 0, green 1 (both greens), blue 2, a fourth colour 3.
     std::uint32_t pattern = 0;
     std::array<std::array<std::uint8_t, 6>, 6> xtrans = {};
     int colors = 3;
 
-    /// Level of no light: black[((row % blackRows) * blackColumns + column % blackColumns) * samplesPerPixel + sample].
+    /// Black level: black[((row % blackRows) * blackColumns + column % blackColumns) * samplesPerPixel + sample].
     int blackRows = 1;
     int blackColumns = 1;
     std::vector<float> black = {0};
     float white = 65535;
 
-    /// As the camera measured the light; red, green, blue and the fourth colour or second green.
+    /// The camera's white balance: red, green, blue, and the fourth colour or second green.
     std::optional<std::array<float, 4>> cameraMultipliers;
     std::array<float, 4> daylightMultipliers = {1, 1, 1, 1};
-    /// Row: camera colour. None: the colours are delivered as they are.
+    /// One row per camera colour. If missing, the colours aren't converted.
     std::optional<std::array<std::array<double, 3>, 4>> cameraFromXyz;
     std::array<std::array<float, 4>, 3> rgbFromCamera = {{{1, 0, 0, 0}, {0, 1, 0, 0}, {0, 0, 1, 0}}};
 
-    /// Sensors whose cells lie at 45 degrees: width of the picture's diagonal (0: an ordinary sensor), stored by rows or not.
+    /// Width of the picture's diagonal if the cells lie at 45 degrees, else
+    /// 0. `diagonalLayout`: how it is stored (0 or 1).
     int diagonalWidth = 0;
     int diagonalLayout = 0;
     /// Width of a pixel relative to its height.
     double pixelAspect = 1.0;
-    /// 0-7: bit 0 mirrors left to right, bit 1 turns upside down, bit 2 swaps rows and columns first.
+    /// 0-7: bit 0 mirrors horizontally, bit 1 mirrors vertically, bit 2 swaps rows and columns first.
     int flip = 0;
     bool mixedGreen = false;
 
-    /// Places where the file was damaged or ended early; the picture holds what was there.
+    /// Number of places where the file is damaged or ends early. The picture contains all data that could be read.
     int dataErrors = 0;
 
     std::span<std::uint16_t> row(int y) { return {samples.data() + std::size_t(y) * width * samplesPerPixel, std::size_t(width) * samplesPerPixel}; }

@@ -23,14 +23,14 @@ SampleBuffer::SampleBuffer(std::size_t count) : m_count(count)
             throw std::bad_alloc();
         return;
     }
-    // One page more, so that the samples can begin with a page.
+    // One additional page, so that the samples can be aligned to a large page.
     m_mappedBytes = (bytes + largePage - 1) / largePage * largePage + largePage;
     m_mapping = ::mmap(nullptr, m_mappedBytes, PROT_READ | PROT_WRITE, MAP_PRIVATE | MAP_ANONYMOUS, -1, 0);
     if (m_mapping == MAP_FAILED)
         throw std::bad_alloc();
     const auto start = (reinterpret_cast<std::uintptr_t>(m_mapping) + largePage - 1) / largePage * largePage;
     m_samples = reinterpret_cast<std::uint16_t *>(start);
-    ::madvise(m_samples, m_mappedBytes - largePage, MADV_HUGEPAGE); // if it fails, ordinary pages serve
+    ::madvise(m_samples, m_mappedBytes - largePage, MADV_HUGEPAGE); // if this fails, ordinary pages are used
 }
 
 SampleBuffer::~SampleBuffer()

@@ -6,10 +6,11 @@
 
 namespace rawdecoder {
 
-/// 16-bit samples that start as 0 without being written, so that large frames cost nothing before they are filled.
+/// A buffer of 16-bit samples that are initially 0. Memory is only used when samples are written, so allocating large
+/// frames is fast.
 ///
-/// Large ones lie on large pages: a frame of ordinary pages takes several times longer to be touched for the first time
-/// than to be unpacked.
+/// Large buffers use large memory pages. With ordinary ones, the first access to all pages of a frame
+/// would take several times longer than unpacking it.
 class SampleBuffer
 {
 public:

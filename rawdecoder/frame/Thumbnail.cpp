@@ -28,7 +28,7 @@ Thumbnail readThumbnail(const ByteSource &source, const Identity &identity)
     thumbnail.jpeg = false;
     const int bytesPerSample = identity.thumb_writer == ThumbnailKind::Rgb16 ? 2 : 1;
     const std::uint64_t samples = std::uint64_t(std::max(thumbnail.width, 0)) * std::max(thumbnail.height, 0) * 3;
-    // A stump of a picture is shown with black where it ends; one that could never have been there isn't.
+    // The missing part of a truncated picture is shown black. A picture larger than the whole file is rejected.
     if (samples == 0 || samples > source.size())
         throw RawError(Result::NoThumbnail);
     const Bytes bytes = source.bytes(identity.thumb_offset, std::min(left, samples * bytesPerSample));

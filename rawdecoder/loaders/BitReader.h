@@ -8,19 +8,19 @@
 
 namespace rawdecoder {
 
-/// How the bytes of a coded stream become bits.
+/// How the bytes of a coded stream are combined to bits.
 enum class BitOrder {
-    Bytes,        ///< byte after byte
-    StuffedBytes, ///< the same, but a 0x00 follows every 0xFF, and 0xFF before anything else ends the stream
+    Bytes,        ///< bytes in their order
+    StuffedBytes, ///< like Bytes, but a 0x00 after each 0xFF is skipped, and 0xFF before any other byte ends the stream
     Words16,      ///< little-endian words of 16 bits
     Words24,      ///< little-endian words of 24 bits
     Words32       ///< little-endian words of 32 bits
 };
 
-/// Reads bits out of memory, most significant first. The one bit reader of all loaders.
+/// Reads bits from memory, most significant first. Used by all loaders.
 ///
-/// Past the end it delivers zeros and remembers that in overrun(); so a loop needs no test for the end but one a row.
-/// fill() provides 32 bits, which peek(), skip() and takeFilled() then use up without any test.
+/// After the end of the data, it returns zeros, and overrun() returns true. So loops only need to check for the end
+/// once per row. fill() provides 32 bits, which peek(), skip() and takeFilled() then use without any check.
 template <BitOrder Order>
 class BitReader
 {
@@ -34,7 +34,7 @@ public:
             refill();
     }
 
-    /// The next bits (0 to 32), without taking them.
+    /// Returns the next 0 to 32 bits without consuming them.
     std::uint32_t peek(int count) const { return static_cast<std::uint32_t>((m_bits >> 1) >> (63 - count)); }
 
     void skip(int count)
@@ -43,7 +43,7 @@ public:
         m_count -= count;
     }
 
-    /// Takes 0 to 32 bits.
+    /// Returns the next 0 to 32 bits and consumes them.
     std::uint32_t take(int count)
     {
         fill();
@@ -56,13 +56,13 @@ public:
         return value;
     }
 
-    /// More bits were taken than the stream holds.
+    /// True if more bits were consumed than the stream contains.
     bool overrun() const { return m_count < 0; }
 
-    /// Where the next byte comes from; up to eight bytes before it are still in the buffer.
+    /// The position of the next byte to be read. Up to eight bytes before it are still in the buffer.
     const std::uint8_t *position() const { return m_next; }
 
-    /// Bytes of which bits were taken, in a stream that began at `start` and has no stuffing.
+    /// The number of bytes consumed, including a partly consumed one, since `start`. For streams without stuffed bytes.
     std::size_t bytesTaken(const std::uint8_t *start) const { return std::size_t(m_next - start) - (m_count > 0 ? m_count / 8 : 0); }
 
 private:
@@ -79,7 +79,7 @@ private:
                 const std::uint64_t inverse = ~word;
                 const bool holdsFF = ((inverse - 0x0101010101010101u) & word & 0x8080808080808080u) != 0;
                 if (Order == BitOrder::Bytes || !holdsFF) {
-                    // The part of a byte that lands below m_count is delivered once more by the next refill.
+                    // Bits of an incomplete byte below m_count are read again by the next refill.
                     m_bits |= word >> m_count;
                     m_next += (63 - m_count) >> 3;
                     m_count |= 56;

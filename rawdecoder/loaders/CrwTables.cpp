@@ -15,7 +15,7 @@ constexpr std::uint8_t first_tree[3][29] = {
      6, 5, 7, 4, 8, 3, 9, 2, 0, 10, 1, 11, 255},
 };
 
-// Each symbol is (run of zeros << 4) | length of the difference.
+// Each symbol is (number of zeros before the difference << 4) | length of the difference.
 constexpr std::uint8_t second_tree[3][178] = {
     {0, 2, 2, 2, 1, 4, 2, 1, 2, 5, 1, 1, 0, 0, 0, 139,
      0x03, 0x04, 0x02, 0x05, 0x01, 0x06, 0x07, 0x08, 0x12, 0x13, 0x11, 0x14, 0x09, 0x15, 0x22, 0x00, 0x21, 0x16,

@@ -10,29 +10,29 @@
 
 namespace rawdecoder {
 
-/// A prefix code, as one table over all values of its longest code: one look-up per code.
+/// A prefix code as a table over all values of its longest code, so that decoding takes one look-up per code.
 class HuffmanTable
 {
 public:
-    /// No codes: every look-up takes no bits and gives 0.
+    /// An empty code: each look-up consumes no bits and returns 0.
     HuffmanTable() : m_entries(1) {}
 
-    /// Reads a table as a JPEG stores it: 16 counts of codes by length, then the symbols. Moves `cursor` behind it.
-    /// A table that claims more symbols than `cursor` holds is refused: empty() is then true and `cursor` at its end.
+    /// Reads a table in JPEG format: 16 counts of codes by length, then the symbols. Moves `cursor` behind the table.
+    /// If the table states more symbols than `cursor` contains, the result is empty(), and `cursor` is at its end.
     static HuffmanTable make_decoder_ref(std::span<const std::uint8_t> &cursor);
     static HuffmanTable make_decoder(std::span<const std::uint8_t> specification);
     static HuffmanTable make_decoder(std::initializer_list<std::uint8_t> specification);
 
-    /// The codes in order, each as (length << 8) | symbol.
+    /// Creates a table from the codes in order, each as (length << 8) | symbol.
     static HuffmanTable fromCodes(int longest, std::span<const std::uint16_t> codes);
 
-    /// One (length << 8) | symbol for each value of the next `longest` bits.
+    /// Creates a table from (length << 8) | symbol for each value of the next `longest` bits.
     static HuffmanTable fromEntries(int longest, std::vector<std::uint16_t> entries);
 
     bool empty() const { return m_longest == 0; }
     int longest() const { return m_longest; }
 
-    /// The next symbol. The reader must hold the bits already: fill() comes first.
+    /// Decodes the next symbol. Call fill() on the reader before.
     template <BitOrder Order>
     unsigned decodeFilled(BitReader<Order> &bits) const
     {
@@ -48,7 +48,7 @@ public:
         return decodeFilled(bits);
     }
 
-    /// (length << 8) | symbol of the code that `bits`, a value of longest() bits, begins with.
+    /// Returns (length << 8) | symbol of the code at the start of `bits`, a value of longest() bits.
     std::uint16_t entry(std::uint32_t bits) const { return m_entries[bits]; }
 
 private:
@@ -56,18 +56,18 @@ private:
     std::vector<std::uint16_t> m_entries;
 };
 
-/// A difference of `length` bits as JPEG codes it: the lower half of the values stands for the negative ones.
+/// Decodes a difference of `length` bits in JPEG format: the lower half of the values is negative.
 inline int signedDifference(std::uint32_t value, int length)
 {
     return length == 0 || (value >> (length - 1)) != 0 ? int(value) : int(value) - (1 << length) + 1;
 }
 
-/// Decodes differences: a code for the length, then that many bits. Short ones, nearly all, take a single look-up.
+/// Decodes differences: a code for the length, then as many bits. Most are short and take a single look-up.
 class DifferenceTable
 {
 public:
     DifferenceTable() = default;
-    /// Length 16 stands for -32768 without further bits, except in the oldest DNG files.
+    /// Length 16 means -32768 without further bits, except in the oldest DNG files (`bitsFollowLength16`).
     explicit DifferenceTable(HuffmanTable lengths, bool bitsFollowLength16 = false);
 
     template <BitOrder Order>
@@ -95,11 +95,11 @@ private:
 
     HuffmanTable m_lengths;
     bool m_bitsFollowLength16 = false;
-    /// For each value of the next bits: difference << 16 | bits taken, or 0 where they don't hold all of it.
+    /// For each value of the next bits: difference << 16 | bits consumed, or 0 if the difference is longer.
     std::vector<std::int32_t> m_short = std::vector<std::int32_t>(1 << shortBits);
 };
 
-/// The two tables of a CRW file: for the first value of a block and for the others.
+/// Returns the two tables of a CRW file: for the first value of a block and for all others.
 std::array<HuffmanTable, 2> crw_init_tables(unsigned set);
 
 }

@@ -10,28 +10,29 @@
 
 namespace rawdecoder {
 
-/// What a loader works with: the file, what identification found in it, and the frame to fill.
+/// The data that a loader works with: the file, its identity, and the frame to fill.
 ///
-/// A loader reads the pixel data of one coding. It may refine `id` where the coding itself settles levels or curve.
-/// Damaged data never ends it: it counts the place and goes on, or leaves the rest of the frame 0 where the data ends.
+/// A loader reads the pixel data of one coding. It may change `id` if the coding itself determines the
+/// levels or the curve. Damaged data doesn't end the loading: the loader counts the place and continues, or
+/// leaves the remaining frame 0 if the data ends.
 struct LoadJob
 {
     const ByteSource &source;
     Identity &id;
     RawFrame &frame;
     Work &work;
-    int threads = 0; ///< 0: one for each core
+    int threads = 0; ///< 0: one per core
 
-    /// What the file says about the picture's strips or tiles; nullptr where it has no directory.
+    /// The directory that describes the picture's strips or tiles. Null if there is none.
     const TiffDirectory *directory() const { return id.raw_ifd >= 0 && id.raw_ifd < int(id.ifds.size()) ? &id.ifds[std::size_t(id.raw_ifd)] : nullptr; }
-    /// The pixel data, as far as the directory that it belongs to says it goes.
+    /// Returns the pixel data, up to the length that its directory states.
     Bytes data() const
     {
         const TiffDirectory *const image = directory();
         const bool one = image && image->offsets.size() == 1 && image->byte_counts.size() == 1 && image->offsets[0] == id.data_offset;
         return one && image->byte_counts[0] ? source.bytes(id.data_offset, image->byte_counts[0]) : source.bytes(id.data_offset);
     }
-    /// `length` bytes of the strip or tile with that number; none where there is no such.
+    /// Returns `length` bytes of the strip or tile with this number. Empty if it doesn't exist.
     Bytes piece(std::size_t number, std::uint64_t length) const
     {
         const TiffDirectory *const image = directory();
@@ -53,7 +54,7 @@ struct LoadJob
             work.dataError();
     }
 
-    /// The data ends after so many whole rows. Without any row there is no picture: throws BadData.
+    /// Reports that the data ends after `wholeRows` complete rows. Throws BadData if there are none.
     void endsAfter(int wholeRows) const
     {
         if (wholeRows <= 0)
@@ -61,14 +62,14 @@ struct LoadJob
         work.dataError();
     }
 
-    /// The data ended within a row, all rows before it being whole.
+    /// Reports that the data ends within a row, after complete ones. Clears this row.
     void endsWithin(int row) const
     {
         std::fill_n(this->row(row), std::size_t(frame.width) * frame.samplesPerPixel, std::uint16_t(0));
         endsAfter(row);
     }
 
-    /// Replaces raw values by those of the linearisation curve, where there is one.
+    /// Applies the linearisation curve, if there is one.
     void linearise(std::uint16_t *samples, std::size_t count) const
     {
         if (id.tone_curve.empty())
@@ -78,11 +79,12 @@ struct LoadJob
             samples[i] = curve[samples[i]];
     }
 
-    /// Calls unpack(row, bytes) for `rows` rows of `rowBytes` bytes from data_offset on, on all cores, as far as the file goes.
+    /// Calls unpack(row, bytes) for each row of `rowBytes` bytes from data_offset on, up to the end of
+    /// the file, on all cores. `rows`: their number.
     void eachStoredRow(int rows, std::size_t rowBytes, const std::function<void(int row, const std::uint8_t *bytes)> &unpack) const;
 };
 
-/// The curve with all its entries, for loaders that change some of them.
+/// Returns the curve with all its entries, for loaders that change some of them.
 std::vector<std::uint16_t> wholeCurve(const Identity &id);
 
 inline std::uint16_t clipTo16(int value)
@@ -90,7 +92,7 @@ inline std::uint16_t clipTo16(int value)
     return std::uint16_t(std::clamp(value, 0, 65535));
 }
 
-/// Copies words of 16 bits in the given order.
+/// Copies 16-bit words from the given byte order.
 void read_shorts(const std::uint8_t *bytes, ByteOrder order, std::uint16_t *target, std::size_t count);
 
 }

@@ -4,7 +4,7 @@
 
 namespace rawdecoder {
 
-// One function for each coding; what it reads is told where it is defined, in formats/.
+// One function per coding. The comments in formats/ describe the codings.
 void packed_dng_load_raw(LoadJob &job);
 void lossless_dng_load_raw(LoadJob &job);
 void lossless_jpeg_load_raw(LoadJob &job);
@@ -44,7 +44,7 @@ void quicktake_100_load_raw(LoadJob &job);
 void smal_v6_load_raw(LoadJob &job);
 void smal_v9_load_raw(LoadJob &job);
 
-/// Null for codings that can't be read.
+/// Null for codings that aren't supported.
 using LoaderFunction = void (*)(LoadJob &job);
 LoaderFunction loaderFunction(Loader loader);
 

@@ -14,7 +14,8 @@ int bigEndian16(std::span<const std::uint8_t> data, std::size_t at)
     return data[at] << 8 | data[at + 1];
 }
 
-/// Walks the segments up to the scan. `tables` may be null. Returns what follows the header, or nothing on failure.
+/// Reads the segments before the pixel data, which is stored in `coded`.
+/// `tables` may be null. Returns false on failure.
 bool readHeader(std::span<const std::uint8_t> data, LosslessJpegHeader &header, std::array<HuffmanTable, 4> *tables,
                 std::span<const std::uint8_t> &coded)
 {
@@ -42,7 +43,7 @@ bool readHeader(std::span<const std::uint8_t> data, LosslessJpegHeader &header, 
             header.jpeg_rows = bigEndian16(segment, 1);
             header.jpeg_columns = bigEndian16(segment, 3);
             header.components = segment[5] + header.sraw_groups;
-            // Some cameras fill up the header of a single component by one byte.
+            // Some cameras add a padding byte to the header of a single component.
             if (segment.size() == 9 && data.size() >= 2 && (data[0] != 0xFF || data[1] == 0xFF))
                 data = data.subspan(1);
             break;
@@ -120,7 +121,7 @@ const std::uint16_t *LosslessJpeg::ljpeg_row(int jrow)
     m_line = m_lines.data() + (jrow & 1) * length;
     m_above = m_lines.data() + (~jrow & 1) * length;
 
-    // The quick way delivers nonsense once the data is used up; then the line is decoded again with a test for each code.
+    // The fast decoder returns invalid samples when the data ends. Then a slower one repeats the line.
     const Bits bits = m_bits;
     const auto columnPredictors = m_columnPredictors;
     m_seen = 0;
@@ -144,7 +145,7 @@ void LosslessJpeg::restart(int jrow)
     m_columnPredictors.fill(std::uint16_t(1u << (m_header.sample_bits - 1)));
     if (jrow == 0)
         return;
-    // The reader may have stopped anywhere before the marker, never behind it.
+    // The reader may have stopped anywhere before the marker, but not behind it.
     auto rest = m_coded.subspan(m_bits.position() - m_coded.data());
     while (rest.size() >= 2 && !(rest[0] == 0xFF && rest[1] >= 0xD0 && rest[1] <= 0xD7))
         rest = rest.subspan(1);
@@ -250,7 +251,7 @@ void LosslessJpeg::decodeSubsampledLine(bool first)
             const int at = column * components + component;
             int prediction;
             if (component < lumas && at != 0) {
-                prediction = luma; // the lumas of all groups form one chain
+                prediction = luma; // each luma is predicted from the previous one, across groups
             } else if (column != 0) {
                 prediction = m_line[at - components];
             } else {

@@ -10,48 +10,48 @@
 
 namespace rawdecoder {
 
-/// What the markers before the pixel data of a lossless JPEG stream say.
+/// The contents of the markers before the pixel data of a lossless JPEG stream.
 struct LosslessJpegHeader
 {
-    int sample_bits = 0;  ///< precision less the point transform
+    int sample_bits = 0;  ///< precision minus the point transform
     int jpeg_rows = 0;
     int jpeg_columns = 0; ///< groups of samples in a line
     int components = 0;   ///< samples in a group
-    int sraw_groups = 0;  ///< luma samples beyond the first in a group of subsampled colour; else 0
+    int sraw_groups = 0;  ///< number of luma samples beyond the first in a group with subsampled colour, else 0
     int predictor = 0;
     int restart_interval = std::numeric_limits<int>::max(); ///< in groups
 };
 
-/// Reads the header alone: enough to learn the size of the picture, also of an ordinary JPEG. False where `data` holds none.
+/// Reads only the header, for the picture's size. Accepts ordinary JPEGs, too. Returns false if there is no header.
 bool ljpeg_start(std::span<const std::uint8_t> data, LosslessJpegHeader &header);
 
-/// Decodes a lossless JPEG stream in memory, line by line from the first to the last.
+/// Decodes a lossless JPEG stream in memory, line by line in order.
 class LosslessJpeg
 {
 public:
-    /// False when the stream can't be decoded. In DNG 1.0 differences of 16 bits are followed by these bits.
+    /// Returns false if the stream can't be decoded. `bitsFollowLength16`: see DifferenceTable. True for DNG 1.0.
     bool ljpeg_start(std::span<const std::uint8_t> data, bool bitsFollowLength16 = false);
 
     const LosslessJpegHeader &header() const { return m_header; }
 
-    /// Samples in a line.
+    /// The number of samples in a line.
     int lineLength() const { return m_header.jpeg_columns * m_header.components; }
 
-    /// Some files state twice the number of groups that a line holds. Only before the first line.
+    /// For files that state twice the actual number of groups per line. Call it before the first line.
     void halveColumns() { m_header.jpeg_columns /= 2; }
 
-    /// Decodes the next line; `jrow` counts from 0 without gaps. The result stays valid until the second call after it.
+    /// Decodes the next line. `jrow` must increase by 1 from 0. The result is valid until the second call after it.
     const std::uint16_t *ljpeg_row(int jrow);
 
-    /// The data broke off: the last line is whole only up to that place, and no other will come.
+    /// True if the data ended early: the last line is incomplete, and no other follows.
     bool ended() const { return m_ended; }
 
-    /// Lines with samples beyond the precision or past the end of the data.
+    /// Number of lines with samples that exceed the precision or are past the end of the data.
     int errors() const { return m_errors; }
 
     const DifferenceTable &table(int component) const { return m_tables[m_tableOf[component]]; }
 
-    /// What follows the header.
+    /// The data after the header.
     std::span<const std::uint8_t> codedData() const { return m_coded; }
 
 private:
@@ -72,10 +72,10 @@ private:
     std::array<DifferenceTable, 4> m_tables;
     std::array<int, 6> m_tableOf{};
     std::array<std::uint16_t, 6> m_columnPredictors{};
-    std::vector<std::uint16_t> m_lines; ///< two lines, in turn the current and the one above
+    std::vector<std::uint16_t> m_lines; ///< two lines, alternately the current one and the one above it
     std::uint16_t *m_line = nullptr;
     const std::uint16_t *m_above = nullptr;
-    unsigned m_seen = 0; ///< all samples of the line ORed: shows whether one exceeds the precision
+    unsigned m_seen = 0; ///< all samples of the line combined by OR, to detect any that exceed the precision
     int m_errors = 0;
     bool m_ended = false;
 };

@@ -12,14 +12,14 @@ namespace {
 
 #if defined(__x86_64__)
 
-/// Eight samples at once, as long as 16 readable bytes follow: each is brought into a word of its own with the bytes
-/// around it, then shifted into place. Returns how many were unpacked.
+/// Unpacks eight samples at a time while at least 16 bytes can be read: copies the bytes of each sample into a separate
+/// word and shifts them into place. Returns the number of unpacked samples.
 __attribute__((target("avx2"))) int unpackByEight(std::span<const std::uint8_t> data, int bits, bool lowEndFirst,
                                                   std::uint16_t *target, int count)
 {
     alignas(32) std::uint8_t places[32];
     alignas(32) std::uint32_t shifts[8];
-    const std::size_t secondHalf = std::size_t(bits) / 2; // the byte in which the fifth sample begins
+    const std::size_t secondHalf = std::size_t(bits) / 2; // the byte that contains the start of the fifth sample
     for (int i = 0; i < 8; ++i) {
         const int bit = i * bits - (i < 4 ? 0 : int(secondHalf) * 8);
         for (int byte = 0; byte < 4; ++byte)
@@ -79,7 +79,8 @@ void unpackAny(std::span<const std::uint8_t> data, std::uint64_t firstBit, Packi
 
 void unpackBits(std::span<const std::uint8_t> data, std::uint64_t firstBit, Packing packing, std::uint16_t *target, int count)
 {
-    // Pairs of 12 bits in little-endian words of 24, the second first, are a stream that runs from the low end of each byte.
+    // Pairs of 12-bit samples in little-endian words of 24 bits, the second sample first, are equivalent to a
+    // stream that starts at the low end of each byte.
     const bool plain = packing.order == BitOrder::Bytes && !packing.swappedPairs;
     const bool lowEndFirst = packing.order == BitOrder::Words24 && packing.swappedPairs && packing.bits == 12 && firstBit % 24 == 0;
     if (canUnpackByEight && (plain || lowEndFirst) && packing.bits >= 8 && firstBit % 8 == 0 && firstBit / 8 < data.size()) {

@@ -7,7 +7,7 @@
 
 namespace rawdecoder {
 
-/// How samples lie in a stream of bits without gaps.
+/// The layout of samples that are packed without gaps.
 struct Packing
 {
     int bits = 12;
@@ -15,7 +15,7 @@ struct Packing
     bool swappedPairs = false; ///< the second sample of each pair comes first
 };
 
-/// Unpacks `count` samples from the bit `firstBit` on. Missing bits count as 0.
+/// Unpacks `count` samples starting at the bit `firstBit`. Missing bits are read as 0.
 void unpackBits(std::span<const std::uint8_t> data, std::uint64_t firstBit, Packing packing, std::uint16_t *target, int count);
 
 }

@@ -4,13 +4,13 @@
 
 namespace rawdecoder {
 
-/// Predicts each sample from the one two places left, which has the same colour; the first two of a row from the row
-/// two above. Several makers store differences from it.
+/// Predicts each sample from the one two columns to the left, which has the same colour, and the first two of a row
+/// from the row two above. Several makers store differences from this prediction.
 class RunningPredictor
 {
 public:
     RunningPredictor() = default;
-    /// Start values of the first two columns, by row parity.
+    /// `vertical`: start values of the first two columns, by row parity.
     explicit RunningPredictor(const std::uint16_t (&vertical)[2][2])
         : m_vertical{{vertical[0][0], vertical[0][1]}, {vertical[1][0], vertical[1][1]}}
     {

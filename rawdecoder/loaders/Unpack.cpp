@@ -10,11 +10,11 @@ namespace rawdecoder {
 
 namespace {
 
-/// What a loader fills.
+/// The area that a loader fills.
 enum class Output {
-    Mosaic,  ///< the stored frame, one sample a cell
-    Picture, ///< the visible picture, all colours of each pixel
-    Either   ///< the stored frame, with one or all colours as the file has it
+    Mosaic,  ///< the stored frame, with one sample per cell
+    Picture, ///< the visible picture, with all colours of each pixel
+    Either   ///< the stored frame, with one or all colours depending on the file
 };
 
 Output outputOf(Loader loader)
@@ -33,7 +33,7 @@ Output outputOf(Loader loader)
     }
 }
 
-/// The size of the frame, and how many samples each of its pixels has.
+/// Sets the size of the frame and the number of samples per pixel.
 void measure(RawFrame &frame, const Identity &id)
 {
     const Output output = outputOf(id.raw_loader);
@@ -56,14 +56,15 @@ void measure(RawFrame &frame, const Identity &id)
 
 void allocate(RawFrame &frame, std::uint64_t fileSize)
 {
-    // No coding stores eight samples in a byte; room for as many again, since a file may have lost its greater part.
+    // No coding stores more than eight samples per byte. Twice that is allowed, because truncated
+    // files may have lost more than half of their data.
     const std::uint64_t samples = std::uint64_t(frame.width) * frame.height * frame.samplesPerPixel;
     if (samples > 100'000'000 + 16 * fileSize)
         throw RawError(Result::BadData, "the picture is larger than the file can hold");
     frame.samples = SampleBuffer(samples);
 }
 
-/// The black levels of colours and pattern in one table that repeats from the corner of the active area.
+/// Combines the black levels of colours and pattern to one table that repeats from the corner of the active area.
 void setLevels(RawFrame &frame, const Identity &id)
 {
     const std::uint32_t pattern = splitGreens(id.cfa_pattern);
@@ -98,7 +99,7 @@ void setLevels(RawFrame &frame, const Identity &id)
         throw RawError(Result::BadData, "black isn't below white");
 }
 
-/// Some cameras store how white paper looked to the sensor, in blocks, instead of multipliers.
+/// Computes the multipliers for cameras that store the sensor's levels for white paper, in blocks, instead.
 std::optional<std::array<float, 4>> measuredWhite(const RawFrame &frame, const Identity &id)
 {
     std::array<double, 4> sums{};
@@ -138,7 +139,7 @@ void describe(RawFrame &frame, const Identity &id)
     frame.diagonalLayout = id.diagonal_layout;
     frame.pixelAspect = id.pixel_aspect;
     frame.mixedGreen = id.mixed_green;
-    // A few headers give an angle instead of a code.
+    // Some headers state an angle instead of a code.
     switch ((std::int64_t(std::int32_t(id.flip)) + 3600) % 360) {
     case 180: frame.flip = 3; break;
     case 270: frame.flip = 5; break;
@@ -175,7 +176,7 @@ void checkReadable(const ByteSource &source, const Identity &id)
     if (id.data_offset + leastRow > source.size())
         throw RawError(Result::BadData, "the file ends before the first row of its picture");
     if (id.raw_ifd >= 0 && id.raw_ifd < int(id.ifds.size())) {
-        // Files that were cut to their headers say so; what lies at the offset then is something else.
+        // Files that were reduced to their headers state a length near 0. The data at the offset is then not a picture.
         const auto &counts = id.ifds[id.raw_ifd].byte_counts;
         const std::uint64_t stated = std::accumulate(counts.begin(), counts.end(), std::uint64_t(0));
         if (stated > 0 && stated < leastRow)

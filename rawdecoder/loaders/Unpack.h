@@ -11,28 +11,31 @@ namespace rawdecoder {
 
 struct UnpackOptions
 {
-    /// Asked now and then, from several threads; true ends the work: Aborted is thrown.
+    /// Called from time to time, on several threads. Return true to cancel: unpack() then throws Aborted.
     std::function<bool()> stopped = {};
-    /// 0: one for each core.
+    /// Number of threads. 0: one per core.
     int threads = 0;
 };
 
-/// The pixels of a raw file as the sensor gave them: decoded, linear, black measured, dead cells repaired.
+/// Returns the pixels of a raw file as measured by the sensor: decoded, linear, with the black level measured and dead
+/// cells repaired.
 ///
-/// Throws RawError: OpenFailed, Unsupported (no raw file, or a coding that isn't read), BadData (not one row of pixels),
-/// Aborted; and std::bad_alloc. A file that is damaged or ends early gives the rows that are there, and
-/// RawFrame::dataErrors says so. Any number of files may be unpacked at once.
+/// Throws RawError: OpenFailed, Unsupported (not a raw file, or an unsupported coding), BadData (no complete row of
+/// pixels), Aborted. Also throws std::bad_alloc. For a file that is damaged or ends early, returns the rows that could
+/// be read, and sets RawFrame::dataErrors. Thread-safe.
 RawFrame unpack(const std::string &path, const UnpackOptions &options = {});
 RawFrame unpack(Bytes memory, const UnpackOptions &options = {});
 
-/// For those who have identified the file already.
+/// For callers that have already identified the file.
 RawFrame unpack(const ByteSource &source, Identity identity, Work &work, int threads = 0);
 
-/// Throws what unpack() would throw at once, without reading pixels: Unsupported, or BadData for a file cut to its headers.
+/// Throws errors of unpack() that are known without reading pixels: Unsupported, or
+/// BadData for a file that was reduced to its headers.
 void checkReadable(const ByteSource &source, const Identity &identity);
 
-/// What unpack() is going to give, without the samples: size, pattern, colours, and the levels that the headers state. Black
-/// may still be measured, and with it the balance of cameras that store how white paper looked. Throws BadData.
+/// Returns the frame that unpack() would return, without samples: size, pattern, colours, and the levels
+/// stated in the headers. unpack() may still measure the black level, and with it the balance of cameras
+/// that store levels of white paper. Throws BadData.
 RawFrame plannedFrame(Identity identity);
 
 }

@@ -8,7 +8,7 @@
 
 namespace rawdecoder {
 
-/// The values are the two letters that TIFF files begin with.
+/// The values are the first two bytes of TIFF files.
 enum class ByteOrder : std::uint16_t { Little = 0x4949, Big = 0x4d4d };
 
 inline std::uint16_t read16(const std::uint8_t *bytes, ByteOrder order)
@@ -23,10 +23,10 @@ inline std::uint32_t read32(const std::uint8_t *bytes, ByteOrder order)
     return order == ByteOrder::Little ? first | second << 16 : first << 16 | second;
 }
 
-/// A place in a file, or in a block of memory, from which numbers and texts are read in either byte order.
+/// Reads numbers and texts in either byte order from a position in a file or in memory.
 ///
-/// Every read is checked. Bytes that aren't there count as 0xFF, so parsers needn't test each value; loops test
-/// atEnd(). Positions are those of the whole file, also in a cursor that limited() has given an earlier end.
+/// All reads are checked. Missing bytes are read as 0xFF, so parsers needn't check each value. Loops check atEnd().
+/// Positions count from the start of the file, also for a cursor returned by limited().
 class ByteCursor
 {
 public:
@@ -34,7 +34,7 @@ public:
         : order(order), m_source(&source), m_end(source.size())
     {
     }
-    /// Over memory; `start` is the position that its first byte goes by.
+    /// Reads from memory. `start`: the position of the first byte.
     explicit ByteCursor(Bytes bytes, ByteOrder order = ByteOrder::Little, std::uint64_t start = 0)
         : order(order), m_position(start), m_end(start + bytes.size()), m_windowStart(start), m_window(bytes)
     {
@@ -47,13 +47,13 @@ public:
     std::uint64_t remaining() const { return m_position < m_end ? m_end - m_position : 0; }
     bool atEnd() const { return m_position >= m_end; }
     void seek(std::uint64_t position) { m_position = position; }
-    /// Never goes before the start.
+    /// Stops at position 0 if `count` is negative.
     void skip(std::int64_t count)
     {
         m_position = count < 0 && std::uint64_t(-count) > m_position ? 0 : m_position + std::uint64_t(count);
     }
 
-    /// A cursor at the start of a part of this one, in the same byte order, that ends with the part.
+    /// Returns a cursor with the same byte order that begins at `start` and ends after `length` bytes.
     ByteCursor limited(std::uint64_t start, std::uint64_t length) const
     {
         ByteCursor part = *this;
@@ -88,7 +88,7 @@ public:
         return std::bit_cast<double>(order == ByteOrder::Little ? first | second << 32 : first << 32 | second);
     }
 
-    /// Fills what it can and returns how many bytes that were; the rest stays as it was.
+    /// Copies as many bytes as are available and returns their number. Doesn't change the rest of `target`.
     std::size_t read(std::uint8_t *target, std::size_t count)
     {
         std::size_t done = 0;
@@ -103,7 +103,7 @@ public:
         return done;
     }
 
-    /// The text in the next count bytes, up to its first NUL; moves on by all count bytes.
+    /// Returns the text in the next `count` bytes, up to its first NUL. Moves on by `count` bytes.
     std::string getText(std::size_t count)
     {
         std::string text(std::size_t(std::min<std::uint64_t>(count, remaining())), '\0');
@@ -122,7 +122,7 @@ private:
         m_position = before + count;
     }
 
-    /// What lies at the position, at most wanted bytes.
+    /// Returns the data at the current position, at most `wanted` bytes.
     Bytes window(std::size_t wanted)
     {
         if (atEnd())
@@ -147,16 +147,16 @@ private:
     Bytes m_window;
 };
 
-/// Keeps small hostile files from keeping a parser busy: everything that reads one file shares one budget.
+/// Limits the work for malicious files. All parsers of a file share one budget.
 class ParseBudget
 {
 public:
     explicit ParseBudget(int entries = 40000, int depth = 12) : m_entries(entries), m_depth(depth) { }
 
-    /// Ask before each record; false: stop reading.
+    /// Call this before each record. If it returns false, stop reading.
     bool takeEntry() { return m_entries > 0 && m_entries-- > 0; }
 
-    /// Held while a nested directory or block is read; false: it lies too deep, skip it.
+    /// Create one while reading a nested directory or block. False if it is nested too deeply and must be skipped.
     class Level
     {
     public:

@@ -12,15 +12,15 @@ namespace rawdecoder {
 
 using Bytes = std::span<const std::uint8_t>;
 
-/// The bytes of one raw file, from a path or from memory that the caller keeps alive.
+/// The bytes of a raw file, read from a path or from memory that the caller keeps alive.
 ///
-/// A file is read piece by piece as its bytes are first asked for, so looking at the head of a large file costs little,
-/// and a card that is pulled out gives missing bytes instead of the signal that a mapped file would give. What was
-/// handed out stays valid and unchanged as long as the source lives. Any number of threads may ask.
+/// Parts of a file are read when they are first requested, so reading only the head of a large file is fast. If the
+/// card is removed, bytes are missing, whereas a memory-mapped file would crash the program. Returned bytes stay valid
+/// and unchanged as long as the source exists. Thread-safe.
 class ByteSource
 {
 public:
-    /// Throws RawError(OpenFailed). The path is UTF-8, of any length.
+    /// Throws RawError(OpenFailed). The path is UTF-8 and may have any length.
     static std::shared_ptr<const ByteSource> openFile(const std::string &path);
     static std::shared_ptr<const ByteSource> fromMemory(Bytes bytes, std::string name = {});
 
@@ -29,11 +29,11 @@ public:
     ByteSource &operator=(const ByteSource &) = delete;
 
     std::uint64_t size() const { return m_size; }
-    /// Empty for memory without a name.
+    /// Empty for memory.
     const std::string &path() const { return m_path; }
 
-    /// The bytes from offset on, at most length of them: fewer, or none, where the file ends earlier.
-    /// Ask for all that several threads will need before they start; each then finds it loaded.
+    /// Returns at most `length` bytes from `offset` on. Fewer, or none, if the file ends before. Request all data that
+    /// several threads need before they start, so that it is loaded only once.
     Bytes bytes(std::uint64_t offset, std::uint64_t length = UINT64_MAX) const;
 
 private:

@@ -15,7 +15,7 @@ bool nikon_e995(const ByteSource &source)
 
 bool canon_has_lowbits(const ByteSource &source)
 {
-    // In coded data 0x00 follows every 0xFF; the bare low bits know no such rule.
+    // In coded data, each 0xFF is followed by 0x00. This isn't so for separately stored low bits.
     const Bytes start = source.bytes(0, 16384);
     bool lowBits = true;
     for (std::size_t i = 540; i + 1 < start.size(); ++i)

@@ -1,13 +1,13 @@
-// Small tests that look into the pixel data of cameras whose files are otherwise alike.
+// Checks of the pixel data that distinguish cameras whose files are otherwise identical in form.
 #pragma once
 
 #include "rawdecoder/source/ByteSource.h"
 
 namespace rawdecoder {
 
-/// An E995 rather than an E990.
+/// True for an E995, false for an E990.
 bool nikon_e995(const ByteSource &source);
-/// Whether a CRW file stores the two low bits of each sample apart from the rest.
+/// True if a CRW file stores the two low bits of each sample separately.
 bool canon_has_lowbits(const ByteSource &source);
 
 }

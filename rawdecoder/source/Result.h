@@ -1,4 +1,4 @@
-// What an operation of the decoder can end with, and how the steps inside it end early.
+// Results of the decoder's operations, and the exceptions and checks that end them early.
 #pragma once
 
 #include <atomic>
@@ -8,7 +8,7 @@
 
 namespace rawdecoder {
 
-/// The numbers are those that callers of the decoder object see.
+/// The numbers are visible to callers of the decoder object.
 enum class Result {
     Done = 1,
     Aborted = -1,
@@ -21,7 +21,7 @@ enum class Result {
     NoThumbnail = -206,
 };
 
-/// Thrown from any depth; the operation that was called turns it into its result. std::bad_alloc means OutOfMemory.
+/// Can be thrown anywhere in an operation, which then returns its result. std::bad_alloc becomes OutOfMemory.
 class RawError : public std::runtime_error
 {
 public:
@@ -32,11 +32,11 @@ private:
     Result m_result;
 };
 
-/// Stages of a decode, reported after each is done.
+/// The stages of decoding. Each is reported when it is complete.
 enum class Stage { Identify = 1, Load, Scale, Prepare, Demosaic, Convert, Deliver };
 
-/// What the long steps of one operation share: a question that stops them, and a count of damaged places.
-/// Steps running on several threads may use the same object; `stopped` has to allow that.
+/// Shared by the steps of an operation: checks whether to cancel it, and counts damaged places. Several threads may use
+/// the same object, so `stopped` must be thread-safe.
 class Work
 {
 public:
@@ -45,7 +45,7 @@ public:
     Work() = default;
     explicit Work(std::function<bool()> stopped) : m_stopped(std::move(stopped)) { }
 
-    /// Throws Aborted when the caller wants to stop.
+    /// Throws Aborted if the caller has cancelled the operation.
     void poll() const
     {
         if (m_stopped && m_stopped())
@@ -57,7 +57,7 @@ public:
             poll();
     }
 
-    /// Damaged data never ends a decode: it is counted, and what is there is kept.
+    /// Counts a damaged place. Damaged data doesn't end the decoding, and the readable part is kept.
     void dataError() { m_dataErrors.fetch_add(1, std::memory_order_relaxed); }
     int dataErrors() const { return m_dataErrors.load(std::memory_order_relaxed); }
 

@@ -6,14 +6,13 @@
 
 namespace rawdecoder {
 
-/// The scrambling that Sony puts over private directories and over the samples of its first raw files. Each call goes on
-/// where the last one ended.
+/// Decrypts Sony's private directories and the samples of its first raw files. Calls continue the key stream.
 class SonyCipher
 {
 public:
     explicit SonyCipher(std::uint32_t key);
 
-    /// Descrambles words of 4 bytes in place.
+    /// Decrypts words of 4 bytes in place.
     void sony_decrypt(std::uint8_t *bytes, std::size_t words);
 
 private:

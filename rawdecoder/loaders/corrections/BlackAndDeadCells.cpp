@@ -6,7 +6,7 @@ namespace rawdecoder {
 
 namespace {
 
-/// Identification knows the masked areas of some cameras; for these codings they lie beside the picture.
+/// Sets the masked areas if identification found none. For these codings, they are beside the picture.
 void setDefaultAreas(Identity &id)
 {
     MaskedArea &left = id.masked_areas[0], &right = id.masked_areas[1];
@@ -43,7 +43,7 @@ void setDefaultAreas(Identity &id)
     right.right += id.raw_width;
 }
 
-/// The mean of the middle half: a few damaged bytes change all that follow them in their row.
+/// Returns the mean of the middle half, because a few damaged bytes change all following samples of their row.
 std::uint32_t usualLevel(const std::vector<std::uint32_t> &levels, std::uint64_t count)
 {
     const std::uint64_t first = count / 4, end = count - first;
@@ -64,7 +64,7 @@ void measureMaskedBlack(LoadJob &job)
     Identity &id = job.id;
     if (id.masked_areas[0].right < 1)
         setDefaultAreas(id);
-    // By cell, since the two greens may differ.
+    // One histogram per cell, since the two greens may differ.
     std::array<std::vector<std::uint32_t>, 4> levels;
     for (std::vector<std::uint32_t> &ofCell : levels)
         ofCell.resize(1 << 16);
@@ -96,7 +96,7 @@ void measureMaskedBlack(LoadJob &job)
     for (int cell = 0; cell < 4; ++cell)
         pattern.push_back(usualLevel(levels[cell], counts[cell]));
     if (*std::max_element(pattern.begin(), pattern.end()) >= id.maximum)
-        return; // no masked cells are left
+        return; // there are no masked cells
     id.black = 0;
     id.channel_black = {};
     id.black_rows = id.black_columns = 2;
@@ -113,7 +113,7 @@ void remove_zeroes(LoadJob &job)
     for (int row = 0; row < height; ++row) {
         job.work.pollAtRow(row);
         std::uint16_t *const samples = job.row(area.top + row) + area.left;
-        // Rows that the file lost stay empty, or the last ones would be smeared over them.
+        // Rows missing in the file stay empty. Otherwise the last existing rows would be extended into them.
         if (std::all_of(samples, samples + width, [](std::uint16_t sample) { return sample == 0; }))
             continue;
         for (int column = 0; column < width; ++column) {

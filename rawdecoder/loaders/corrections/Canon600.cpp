@@ -27,7 +27,7 @@ private:
 
 void Canon600Balance::canon_600_fixed_wb(int temperature)
 {
-    // Temperature, then how sensitive each colour is.
+    // Colour temperature, followed by the sensitivity of each colour.
     static constexpr int table[4][5] = {
         {667, 358, 397, 565, 452}, {731, 390, 367, 499, 517}, {1119, 396, 348, 448, 537}, {1399, 485, 431, 508, 688}};
     int low = 3, high = 0;
@@ -66,7 +66,7 @@ void Canon600Balance::canon_600_auto_wb()
     if (m_flash)
         margin = 80;
 
-    // Cells of places that look grey: as they are, and after a correction.
+    // Sums of cells that look grey: unchanged, and after a correction.
     std::array<std::array<std::int64_t, 8>, 2> totals{};
     std::array<int, 2> counts{};
     for (int row = 14; row < m_id.height - 14; row += 4) {

@@ -21,7 +21,7 @@ Curve makeCurve(Value value)
     return curve;
 }
 
-/// A natural cubic spline through the points, which must rise in x. None where they don't.
+/// Returns a natural cubic spline through the points. Returns nothing if x doesn't increase.
 std::optional<Curve> cubic_spline(const std::vector<int> &x, const std::vector<int> &y)
 {
     const std::size_t count = x.size();
@@ -36,7 +36,7 @@ std::optional<Curve> cubic_spline(const std::vector<int> &x, const std::vector<i
         width[i] = px[i + 1] - px[i];
         slope[i] = (py[i + 1] - py[i]) / width[i];
     }
-    // Tridiagonal: eliminate downwards, then put in upwards. Both ends are straight.
+    // Solves the tridiagonal system by elimination and back substitution. The second derivative is 0 at both ends.
     for (std::size_t i = 1; i + 1 < count; ++i) {
         diagonal[i] = 2 * (width[i - 1] + width[i]);
         right[i] = 6 * (slope[i] - slope[i - 1]);
@@ -129,7 +129,7 @@ void PhaseOneCorrection::repairColumn(int column)
     for (int row = 0; row < m_height; ++row) {
         float value;
         if (color(row, column) == 1) {
-            // The neighbour that differs most from the others is left out.
+            // Ignores the neighbour that differs most from the others.
             const std::array<int, 4> corners{sample(row - 1, column - 1), sample(row - 1, column + 1), sample(row + 1, column - 1),
                                              sample(row + 1, column + 1)};
             const int sum = corners[0] + corners[1] + corners[2] + corners[3];
@@ -180,7 +180,7 @@ void PhaseOneCorrection::phase_one_flat_field(ByteCursor data, bool isFloat, int
     if (width == 0 || height == 0 || stepX == 0 || stepY == 0)
         return;
     const int nodesAcross = (width + stepX - 1) / stepX, nodesDown = (height + stepY - 1) / stepY;
-    // Gains at the nodes of the row above, and how they change from pixel row to pixel row. Planes: first colour, third.
+    // Gains at the nodes of the row above, and their change per pixel row. Planes: first and third colour.
     struct Node
     {
         std::array<float, 2> gain{}, step{};
@@ -337,7 +337,7 @@ void PhaseOneCorrection::apply()
     directory.order = directory.get2() == std::uint16_t(ByteOrder::Little) ? ByteOrder::Little : ByteOrder::Big;
     directory.skip(6);
     directory.seek(base + directory.get4());
-    // Each record may mean a pass over the frame; real files have a few.
+    // Real files have a few records. The limit keeps invalid files from causing too many passes over the frame.
     const std::uint32_t records = std::min<std::uint32_t>(directory.get4(), 200);
     directory.skip(4);
     int passes = 40;

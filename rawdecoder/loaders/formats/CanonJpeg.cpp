@@ -1,4 +1,4 @@
-// Lossless JPEG over the whole frame, as many makers store it; Canon cuts the frame into vertical slices that follow
+// Lossless JPEG over the whole frame, used by many makers. Canon divides the frame into vertical slices that follow
 // each other in the stream, and stores small raw files as luma and subsampled colour.
 #include "rawdecoder/loaders/Loaders.h"
 #include "rawdecoder/loaders/LosslessJpeg.h"
@@ -9,7 +9,7 @@ namespace rawdecoder {
 
 namespace {
 
-/// Where the samples of a stream belong: slice after slice, each row by row.
+/// Maps the samples of a stream to the frame: slice after slice, each row by row.
 class Slices
 {
 public:
@@ -23,7 +23,7 @@ public:
     {
         std::int64_t row;
         std::int64_t column;
-        std::int64_t length; ///< samples up to the end of the slice's row
+        std::int64_t length; ///< number of samples up to the end of the slice's row
     };
     Run at(std::int64_t sample) const
     {
@@ -65,7 +65,7 @@ void lossless_jpeg_load_raw(LoadJob &job)
 
     const bool sliced = id.slice_widths[0] != 0;
     const Slices slices(sliced ? id.slice_widths : std::array<int, 3>{0, 1, 1}, lines);
-    // One frame size begins two samples early.
+    // The data of one frame size starts two samples early.
     const int early = sliced && id.raw_width == 3984 ? 2 : 0;
     std::int64_t position = 0;
     for (int line = 0; line < lines; ++line) {
@@ -85,7 +85,7 @@ void lossless_jpeg_load_raw(LoadJob &job)
             continue;
         }
         if (id.loader_flags & 1) {
-            // Two fields: the even rows run down, the odd ones up from the bottom.
+            // Two fields: even lines fill the frame from the top down, odd ones from the bottom up.
             const std::int64_t row = line & 1 ? id.height - 1 - line / 2 : line / 2;
             position = row * id.raw_width + position % id.raw_width;
         }
@@ -100,7 +100,7 @@ void lossless_jpeg_load_raw(LoadJob &job)
 
 namespace {
 
-/// "Firmware Version 1.0.7" as 1000007.
+/// Converts "Firmware Version 1.0.7" to 1000007.
 int firmwareVersion(const std::string &text)
 {
     const char *next = text.data();
@@ -121,7 +121,7 @@ int firmwareVersion(const std::string &text)
     return version;
 }
 
-/// Fills the colour differences between the measured ones, first down, then across.
+/// Interpolates the missing colour differences, first vertically, then horizontally.
 void interpolateChroma(const LoadJob &job, bool everyOtherRow)
 {
     const RawFrame &frame = job.frame;

@@ -1,4 +1,4 @@
-// Canon's first cameras: CRW files with codes of their own, and two kinds of packed 10-bit samples.
+// Canon's first cameras: CRW files with their own codes, and two kinds of packed 10-bit samples.
 #include "rawdecoder/loaders/HuffmanTable.h"
 #include "rawdecoder/loaders/Loaders.h"
 #include "rawdecoder/source/ModelProbes.h"
@@ -9,7 +9,7 @@ namespace {
 
 using CrwBits = BitReader<BitOrder::StuffedBytes>;
 
-/// 64 differences, most of them 0: runs of zeros and lengths in one code.
+/// Reads 64 differences, most of them 0. Each code contains a number of zeros and the length of the next difference.
 void readBlock(CrwBits &bits, const std::array<HuffmanTable, 2> &tables, std::array<int, 64> &differences)
 {
     differences.fill(0);
@@ -110,7 +110,7 @@ void canon_rmf_load_raw(LoadJob &job)
     const int width = id.raw_width;
     const std::int64_t frameSize = std::int64_t(width) * id.raw_height;
     const int words = std::max(0, width / 3);
-    // Each row begins four samples early: at the end of the row two above.
+    // Each row starts four samples early. These belong to the end of the row two above.
     job.eachStoredRow(id.raw_height, std::size_t(words) * 4, [&](int row, const std::uint8_t *bytes) {
         for (int word = 0; word < words; ++word) {
             const std::uint32_t bits = read32(bytes + 4 * word, id.byte_order);

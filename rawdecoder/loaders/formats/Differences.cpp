@@ -1,4 +1,4 @@
-// Pentax, Samsung and the first Sony files: a table of codes, and differences from a running predictor.
+// Pentax, Samsung and the first Sony files: differences from a running predictor, coded by a table.
 #include "rawdecoder/loaders/HuffmanTable.h"
 #include "rawdecoder/loaders/Loaders.h"
 #include "rawdecoder/loaders/RunningPredictor.h"
@@ -9,7 +9,7 @@ namespace {
 
 using PlainBits = BitReader<BitOrder::Bytes>;
 
-/// The whole frame, row by row.
+/// Decodes the whole frame, row by row.
 void loadDifferences(LoadJob &job, const DifferenceTable &table)
 {
     const Identity &id = job.id;
@@ -70,7 +70,7 @@ void sony_arw_load_raw(LoadJob &job)
     PlainBits bits(job.data());
     int sum = 0;
     bool clean = true;
-    // Column by column from the right; in each the even rows, then the odd ones.
+    // Column by column from the right. Each column contains the even rows first, then the odd ones.
     for (int column = id.raw_width - 1; column >= 0; --column) {
         job.work.pollAtRow(column);
         for (int parity = 0; parity < (id.raw_height % 2 == 0 ? 2 : 1); ++parity) {

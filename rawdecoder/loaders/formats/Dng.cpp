@@ -1,4 +1,4 @@
-// DNG: strips or tiles at the offsets that the directory lists, uncompressed or as lossless JPEG.
+// DNG: strips or tiles at the offsets listed in the directory, uncompressed or as lossless JPEG.
 #include "rawdecoder/frame/Bands.h"
 #include "rawdecoder/loaders/Loaders.h"
 #include "rawdecoder/loaders/LosslessJpeg.h"
@@ -10,7 +10,7 @@ namespace rawdecoder {
 
 namespace {
 
-/// A strip or tile: its place in the frame, and its bytes.
+/// A strip or tile: its position in the frame, and its data.
 struct Piece
 {
     int top = 0;
@@ -20,7 +20,7 @@ struct Piece
     Bytes bytes;
 };
 
-/// Samples that a pixel of the file has; of a mosaic's only the first counts.
+/// The number of samples per pixel in the file. For a mosaic, only the first one is used.
 int storedSamples(const LoadJob &job)
 {
     return std::max(1, job.id.samples_per_pixel);
@@ -31,7 +31,7 @@ std::uint64_t rowBytes(const LoadJob &job, int width)
     return (std::uint64_t(width) * storedSamples(job) * job.id.bits_per_sample + 7) / 8;
 }
 
-/// A JPEG strip says itself how many rows it has, an uncompressed one by its length.
+/// Returns the number of rows in a strip: stated by the header of a JPEG, else computed from the length.
 int stripHeight(const LoadJob &job, Bytes bytes, bool jpeg)
 {
     const int width = job.id.raw_width;
@@ -66,7 +66,7 @@ std::vector<Piece> findPieces(const LoadJob &job, bool jpeg)
         const std::uint64_t count = std::min<std::uint64_t>(across * down, offsets.size());
         if (count < across * down)
             job.damaged();
-        // Tiles that share their bytes would keep all cores busy for a file of no size.
+        // Limits the number of tiles. Otherwise a tiny file whose tiles share their data could occupy all cores.
         if (count > 64 + job.source.size() / 64)
             throw RawError(Result::BadData, "more tiles than the file can hold");
         for (std::uint64_t index = 0; index < count; ++index) {
@@ -88,7 +88,7 @@ std::vector<Piece> findPieces(const LoadJob &job, bool jpeg)
     return pieces;
 }
 
-/// Writes `count` pixels of the file, each `stored` samples, to consecutive places of a frame row. Cuts padding.
+/// Copies `count` pixels of the file, each with `stored` samples, to a frame row. Ignores pixels beyond the frame.
 void adobe_copy_pixel(const LoadJob &job, int row, int column, const std::uint16_t *samples, int count, int stored)
 {
     const RawFrame &frame = job.frame;
@@ -106,7 +106,7 @@ void adobe_copy_pixel(const LoadJob &job, int row, int column, const std::uint16
     job.linearise(target, std::size_t(count) * frame.samplesPerPixel);
 }
 
-/// Decodes the pieces on all cores; `decode` returns how many whole rows it found.
+/// Decodes the pieces on all cores. `decode` returns the number of complete rows.
 template <typename Decode>
 void eachPiece(const LoadJob &job, const std::vector<Piece> &pieces, Decode decode)
 {
@@ -157,7 +157,7 @@ void lossless_dng_load_raw(LoadJob &job)
         LosslessJpeg jpeg;
         if (!jpeg.ljpeg_start(piece.bytes, firstVersion))
             return 0;
-        // The lines of the stream needn't be those of the tile; its samples just follow each other.
+        // The lines of the stream can have another length than those of the tile. The samples simply continue.
         const int pixels = jpeg.lineLength() / stored;
         if (pixels == 0 || std::uint64_t(pixels) > std::uint64_t(piece.width) * piece.height)
             return 0;

@@ -1,4 +1,4 @@
-// Kodak's codings: RADC of the first cameras (also QuickTake 150 and Fotoman), and the later ones of TIFF-like files.
+// Kodak's codings: RADC of the first cameras (also QuickTake 150 and Fotoman), and the later ones in TIFF-based files.
 #include "rawdecoder/frame/Bands.h"
 #include "rawdecoder/loaders/HuffmanTable.h"
 #include "rawdecoder/loaders/Loaders.h"
@@ -12,7 +12,7 @@ void kodak_dc120_load_raw(LoadJob &job)
     constexpr int rowBytes = 848;
     const int width = std::min(job.id.width, job.frame.width);
     job.eachStoredRow(std::min(job.id.height, job.frame.height), rowBytes, [&](int row, const std::uint8_t *bytes) {
-        // Each row is rotated by its own amount.
+        // Each row is rotated by a different amount.
         static constexpr int factor[4] = {162, 192, 187, 92};
         static constexpr int shift[4] = {0, 636, 424, 212};
         for (int column = 0; column < width; ++column)
@@ -25,7 +25,7 @@ namespace {
 
 struct RadcCode
 {
-    std::uint8_t length; ///< 0 ends a tree
+    std::uint8_t length; ///< 0 marks the end of a tree
     std::int8_t value;
 };
 
@@ -50,7 +50,7 @@ constexpr RadcCode radcTrees[18][9] = {
     {{2, -26}, {2, -13}, {2, 1}, {3, -39}, {4, 16}, {5, -55}, {6, -76}, {6, 37}},
 };
 
-/// The trees as tables over 8 bits. The last one holds levels, whose precision the camera chooses.
+/// Creates look-up tables of 8 bits from the trees. The last one contains levels with a precision of `levelBits`.
 std::vector<HuffmanTable> makeRadcTables(int levelBits)
 {
     std::vector<HuffmanTable> tables;
@@ -82,8 +82,8 @@ std::vector<std::uint16_t> radcCurve()
     return curve;
 }
 
-/// Decodes bands of four rows. Each colour is coded from right to left in blocks of 2x2, predicted from the rows above
-/// and the blocks to the right.
+/// Decodes bands of four rows. Each colour is coded from right to left in blocks of 2x2, and predicted
+/// from the rows above and the blocks to the right.
 class RadcDecoder
 {
 public:
@@ -97,7 +97,7 @@ public:
             row.resize(width);
     }
 
-    /// False where the data ended or made no sense.
+    /// Returns false if the data ended or is invalid.
     bool decodeBand()
     {
         std::array<int, 3> multipliers;
@@ -110,7 +110,7 @@ public:
             for (int pass = 0; pass < (color == 0 ? 2 : 1); ++pass) {
                 decodePass(color, multipliers[color]);
                 deliver(color, pass, multipliers[color]);
-                // The rows above the next pass; those of green are staggered.
+                // Copies the rows that the next pass is predicted from. Those of green are shifted by one column.
                 const int shift = color == 0 ? 1 : 0;
                 auto &work = m_work[color];
                 std::copy_n(work[2].begin(), work[2].size() - shift, work[0].begin() + shift);
@@ -144,7 +144,7 @@ private:
         m_last[color] = multiplier;
     }
 
-    /// The block at `column`: its lower right sample last.
+    /// Calls `value` for each sample of the block at `column`, from right to left and from top to bottom.
     template <typename Value>
     void eachOfBlock(int column, Value value)
     {
@@ -263,7 +263,8 @@ void kodak_262_load_raw(LoadJob &job)
         for (int row = strip * stripRows; row < end; ++row) {
             bool clean = true;
             for (int column = 0; column < width; ++column, ++at) {
-                // The chequerboard's one half is predicted from the left and above, the other from the diagonals.
+                // As on a chequerboard, half of the cells are predicted from
+                // left and above, the others from the diagonals.
                 const int chess = (row + column) & 1;
                 int first = chess ? at - 2 : at - width - 1;
                 int second = chess ? at - 2 * width : at - width + 1;
@@ -295,13 +296,13 @@ void kodak_262_load_raw(LoadJob &job)
 
 namespace {
 
-/// Blocks of up to 256 pixels: plain 12-bit values, or the lengths of all differences and then their bits.
+/// Decodes blocks of up to 256 pixels: plain 12-bit values, or the lengths of all differences and then their bits.
 class Kodak65000
 {
 public:
     explicit Kodak65000(const LoadJob &job) : m_cursor(job.cursorAt(job.id.data_offset)) {}
 
-    /// True when `out` got plain values, false when differences.
+    /// Returns true if `out` contains plain values, false if it contains differences.
     bool kodak_65000_decode(int count)
     {
         const int rounded = (count + 3) & ~3;

@@ -27,7 +27,7 @@ void phase_one_load_raw(LoadJob &job)
 
 namespace {
 
-/// Pairs of black values, one for each half of the sensor; all 0 where the file holds none.
+/// Reads pairs of black values, one for each half of the sensor. All 0 if the file contains none.
 std::vector<std::array<std::int16_t, 2>> readBlackPairs(const LoadJob &job, std::uint64_t offset, int count)
 {
     std::vector<std::array<std::int16_t, 2>> pairs(count);
@@ -191,7 +191,7 @@ void leaf_hdr_load_raw(LoadJob &job)
 
 void sinar_4shot_load_raw(LoadJob &job)
 {
-    // The sensor moved by one cell between the shots, so each pixel has been seen in every colour.
+    // The sensor moves by one cell between the shots, so all colours are measured for each pixel.
     const Identity &id = job.id;
     const std::size_t rowBytes = std::size_t(id.raw_width) * 2;
     std::vector<std::uint16_t> line(id.raw_width);

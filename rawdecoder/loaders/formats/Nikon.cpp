@@ -1,4 +1,4 @@
-// Nikon's compressed NEF: coded differences, and a curve where the coding loses.
+// Nikon's compressed NEF: coded differences, and a curve for the lossy variants.
 #include "rawdecoder/loaders/HuffmanTable.h"
 #include "rawdecoder/loaders/Loaders.h"
 #include "rawdecoder/loaders/RunningPredictor.h"
@@ -7,7 +7,7 @@ namespace rawdecoder {
 
 namespace {
 
-// Each symbol holds the length of the difference, and above it how many low bits of that aren't stored.
+// Each symbol contains the length of the difference, and in its upper half the number of low bits that aren't stored.
 constexpr std::uint8_t nikon_tree[6][32] = {
     // 12 bits, lossy
     {0, 1, 5, 1, 1, 1, 1, 1, 1, 2, 0, 0, 0, 0, 0, 0, 5, 4, 3, 6, 2, 7, 1, 0, 8, 9, 11, 10, 12},
@@ -29,8 +29,8 @@ struct NikonCoding
 {
     int tree = 0;
     std::uint16_t vertical[2][2] = {};
-    int maximum = 0; ///< predicted values stay below
-    int split = 0;   ///< the row from which the second table holds; 0: none
+    int maximum = 0; ///< upper limit of predicted values (exclusive)
+    int split = 0;   ///< first row that uses the second table, 0 if there is none
     std::vector<std::uint16_t> curve;
 };
 

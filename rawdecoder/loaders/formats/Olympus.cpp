@@ -1,4 +1,4 @@
-// Olympus' compressed ORF: codes whose length follows the last differences, and a prediction that respects edges.
+// Olympus' compressed ORF: the length of codes depends on previous differences, the prediction on edges.
 #include "rawdecoder/loaders/BitReader.h"
 #include "rawdecoder/loaders/Loaders.h"
 
@@ -9,12 +9,12 @@ namespace rawdecoder {
 
 namespace {
 
-/// What the last differences of one colour in a row were like.
+/// Statistics of the previous differences of one colour in a row.
 struct Carry
 {
     int last = 0;
     int mean = 0;
-    int quiet = 0; ///< small differences in a row
+    int quiet = 0; ///< number of consecutive small differences
 };
 
 int readDifference(BitReader<BitOrder::Bytes> &bits, Carry &carry)
@@ -26,7 +26,7 @@ int readDifference(BitReader<BitOrder::Bytes> &bits, Carry &carry)
     const std::uint32_t start = bits.take(3);
     const int sign = start & 4 ? -1 : 0;
 
-    // The high bits: a row of zeros ended by a one, or after twelve zeros the bits themselves.
+    // The high bits: the number of zeros before a one, or after twelve zeros, the bits themselves.
     bits.fill();
     int high = std::countl_zero(bits.peek(12) << 20);
     if (high >= 12) {

@@ -1,4 +1,4 @@
-// Panasonic's RW2: 14 samples in 16 bytes, which are read from their end.
+// Panasonic's RW2: 14 samples in 16 bytes, which are read backwards.
 #include "rawdecoder/frame/Bands.h"
 #include "rawdecoder/loaders/BitReader.h"
 #include "rawdecoder/loaders/Loaders.h"
@@ -12,13 +12,13 @@ namespace {
 constexpr std::size_t groupBytes = 16, blockBytes = 16384;
 constexpr int groupSamples = 14;
 
-/// The bytes of the file in the order of their bits: within each block they are rotated, within each group reversed.
+/// Returns the bytes of the file in reading order. They are rotated within each block, and reversed within each group.
 class PanasonicBytes
 {
 public:
     PanasonicBytes(Bytes data, std::size_t rotation) : m_data(data), m_rotation(rotation % blockBytes) {}
 
-    /// False where the file doesn't hold all of them.
+    /// Returns false if the file doesn't contain the whole group.
     bool group(std::size_t index, std::uint8_t *target) const
     {
         const std::size_t block = index * groupBytes / blockBytes * blockBytes;

@@ -1,4 +1,4 @@
-// Samples that are stored as they are: words, bytes, or bits without gaps.
+// Uncompressed samples: words, bytes, or bits without gaps.
 #include "rawdecoder/frame/Bands.h"
 #include "rawdecoder/loaders/Loaders.h"
 #include "rawdecoder/loaders/PackedBits.h"
@@ -43,10 +43,10 @@ void eight_bit_load_raw(LoadJob &job)
 namespace {
 
 enum PackedFlags : unsigned {
-    fillerBytes = 1,       ///< one after each 10 samples
+    fillerBytes = 1,       ///< one byte after each 10 samples
     evenRowsFirst = 2,
-    oddRowsElsewhere = 4,  ///< with evenRowsFirst: not right behind the even ones
-    refillSize = 8 | 16,   ///< bits taken at once, beyond 8; their bytes are little-endian
+    oddRowsElsewhere = 4,  ///< with evenRowsFirst: the odd rows don't directly follow the even ones
+    refillSize = 8 | 16,   ///< size of the little-endian words in bits, minus 8; 0: bytes
     swappedPairs = 64,
     evenRowLength = 128
 };
@@ -82,7 +82,7 @@ void packed_load_raw(LoadJob &job)
     if (interlaced && (flags & oddRowsElsewhere) != 0)
         secondStart = id.compression != 0 ? id.data_offset + (half * rowBytes + 2047) / 2048 * 2048 : job.source.size() / 8 * 4;
 
-    // The last samples may lie in a word that ends behind the last row.
+    // The last samples may be in a word that ends behind the last row.
     constexpr int restOfWord = 3;
     const Bytes first = job.source.bytes(id.data_offset, firstRows * rowBytes + restOfWord);
     const Bytes second = interlaced ? job.source.bytes(secondStart, (rows - half) * rowBytes + restOfWord) : Bytes();
@@ -125,7 +125,7 @@ void nokia_load_raw(LoadJob &job)
 {
     const Identity &id = job.id;
     const std::size_t rowBytes = (std::size_t(id.raw_width) * 5 + 1) / 4;
-    const std::size_t reversal = id.byte_order == ByteOrder::Little ? 3 : 0; // words of 4 bytes lie the other way round
+    const std::size_t reversal = id.byte_order == ByteOrder::Little ? 3 : 0; // 32-bit words are stored in reverse
     job.eachStoredRow(id.raw_height, rowBytes, [&](int row, const std::uint8_t *bytes) {
         std::uint16_t *const samples = job.row(row);
         const auto byte = [&](std::size_t at) -> unsigned { return (at ^ reversal) < rowBytes ? bytes[at ^ reversal] : 0; };

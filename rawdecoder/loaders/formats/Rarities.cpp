@@ -1,4 +1,4 @@
-// Cameras with a way of their own to store a frame: Rollei d530flex, Minolta RD175, QuickTake 100.
+// Codings used by a single camera each: Rollei d530flex, Minolta RD175, QuickTake 100.
 #include "rawdecoder/loaders/BitReader.h"
 #include "rawdecoder/loaders/Loaders.h"
 
@@ -8,8 +8,8 @@ namespace rawdecoder {
 
 void rollei_load_raw(LoadJob &job)
 {
-    // Groups of ten bytes: the low ten bits of each word belong to the upper part of the frame; what is left makes three
-    // samples of the lower part.
+    // Groups of ten bytes: the low ten bits of each word are samples of the upper part of the frame. The
+    // remaining bits form three samples of the lower part.
     const std::size_t frameSize = std::size_t(job.id.raw_width) * job.id.raw_height;
     const std::size_t lowerPart = frameSize * 5 / 8;
     const Bytes data = job.data();
@@ -100,7 +100,7 @@ void quicktake_100_load_raw(LoadJob &job)
                                              {-13, -3, 3, 13}, {-19, -4, 4, 19}, {-28, -6, 6, 28}};
     const int width = std::min(job.id.width, quicktakeColumns - 4);
     const int height = std::min(job.id.height, quicktakeRows - 4);
-    // Two cells of margin on each side spare the predictions all tests.
+    // With a margin of two cells on each side, the predictions need no bounds checks.
     std::vector<std::array<std::uint8_t, quicktakeColumns>> grid(quicktakeRows);
     for (auto &row : grid)
         row.fill(128);

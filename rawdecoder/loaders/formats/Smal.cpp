@@ -1,4 +1,4 @@
-// SMaL's card cameras: an adaptive range coder over segments of the frame.
+// SMaL's card-sized cameras: an adaptive range coder over segments of the frame.
 #include "rawdecoder/loaders/BitReader.h"
 #include "rawdecoder/loaders/Loaders.h"
 
@@ -8,7 +8,7 @@ namespace rawdecoder {
 
 namespace {
 
-/// How likely each of up to eight symbols is; learns with every one.
+/// The probabilities of up to eight symbols. Adapts with each symbol.
 class SymbolModel
 {
 public:
@@ -18,7 +18,7 @@ public:
         std::copy(start.begin() + 4, start.end(), m_thresholds.begin());
     }
 
-    /// The symbol whose range holds `value`, thresholds falling from first to last.
+    /// Returns the symbol whose range contains `value`. The thresholds decrease from first to last.
     int find(int value) const
     {
         int symbol = 0;
@@ -63,7 +63,8 @@ struct SegmentEnd
     std::uint64_t offset = 0;
 };
 
-/// Frame rows with their bit set, counted from the frame's end, miss every other pair of samples.
+/// True if every other pair of samples is missing in this row. `holes`: a bit for
+/// each of 8 rows, counted from the frame's end.
 bool isHole(const LoadJob &job, int holes, int row)
 {
     return holes >> ((row - job.id.raw_height) & 7) & 1;
@@ -74,7 +75,7 @@ class RangeDecoder
 public:
     explicit RangeDecoder(Bytes data) : m_start(data.data()), m_bits(data) {}
 
-    /// -1 where the data makes no sense.
+    /// Returns -1 if the data is invalid.
     int decode(SymbolModel &model)
     {
         refill();
@@ -107,7 +108,7 @@ private:
             m_newBits += m_carry + 1;
             m_carry = m_newBits < 1 ? m_newBits - 1 : 0;
         }
-        // A byte of ones is followed by a bit that takes up a carry.
+        // After a byte with all bits set, there is an additional bit for a carry.
         while (--m_newBits >= 0) {
             if ((m_data >> m_newBits & 0xFF) == 0xFF)
                 break;

@@ -1,4 +1,4 @@
-// Sony: scrambled words of the first cameras, and the blocks of 16 samples of ARW 2.
+// Sony: the encrypted words of the first cameras, and the blocks of 16 samples of ARW 2.
 #include "rawdecoder/loaders/Loaders.h"
 #include "rawdecoder/source/SonyCipher.h"
 
@@ -44,9 +44,9 @@ void sony_arw2_load_raw(LoadJob &job)
     const int rows = std::min(id.raw_height, id.top_margin + id.height);
     job.eachStoredRow(rows, width, [&](int row, const std::uint8_t *bytes) {
         std::uint16_t *const samples = job.row(row);
-        // Blocks hold in turn the even and the odd columns of 32.
+        // Blocks contain alternately the even and the odd columns of 32.
         for (int column = 0, block = 0; column < width - 30 && block + 16 <= width; block += 16) {
-            // A damaged block may have one difference more than it has room for.
+            // Has room for one more difference, which damaged blocks may contain.
             std::array<std::uint8_t, 18> data{};
             std::copy_n(bytes + block, 16, data.begin());
             const std::uint32_t head = read32(data.data(), id.byte_order);
