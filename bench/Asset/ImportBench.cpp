@@ -1,6 +1,6 @@
-// Importing 2,000 small JPEGs, alone and while their pictures are made, as in the program: how many processors that keeps busy, and
-// how long it takes against reading the files alone. And 500 large ones, against decoding them at the size of their previews: that
-// should take at most 1.5 times as long, in less than 1 GB.
+// Imports 2,000 small JPEGs, with and without making their previews, and reports the number of busy processors and the
+// time relative to reading the files alone. Also imports 500 large JPEGs, which should take at most 1.5 times as long
+// as decoding them at the size of their previews, and less than 1 GB.
 #include "support/BenchCatalog.h"
 
 #include "Asset/import/FolderImportAsset.h"
@@ -29,7 +29,7 @@ static QString photoFile(const QString &folder, int number)
     return folder + QStringLiteral("/IMG_%1.jpg").arg(number, 4, 10, QLatin1Char('0'));
 }
 
-/// Noisy enough to take a camera's time to decode.
+/// Writes a picture with enough noise to take as long to decode as a camera's.
 static void makePhoto(const QString &file, QSize size, int number)
 {
     QImage picture(size, QImage::Format_RGB32);
@@ -45,7 +45,7 @@ static void makePhoto(const QString &file, QSize size, int number)
     picture.save(file, "JPG", 85);
 }
 
-/// Of large ones a few, under many names.
+/// Writes `count` photos. Large ones are copies of eight different photos.
 static void makePhotos(const QString &folder, int count, bool areLarge)
 {
     QDir().mkpath(folder);
@@ -70,7 +70,7 @@ static void decode(const QString &path, int reduction)
         reader.readRow(row.data());
 }
 
-/// The most memory that the process has had since the last call, in MB.
+/// Returns the process's peak memory since the last call, in MB.
 static double memoryPeak()
 {
     QFile status(QStringLiteral("/proc/self/status")), reset(QStringLiteral("/proc/self/clear_refs"));
@@ -84,7 +84,7 @@ static double memoryPeak()
     return peak;
 }
 
-/// For how long threads have run, or could have if no other program had been at work.
+/// Returns the time for which threads have run or waited for a processor.
 static double processorSeconds()
 {
     double nanoseconds = 0;
@@ -138,7 +138,7 @@ static void importPhotos(benchmark::State &state, int photoCount, bool areLarge,
             return double(timer.elapsed()) / 1000;
         };
         const AssetPtr<FolderImportAsset> import(new FolderImportAsset(job));
-        AssetRequestor follower; // as eager as the program's manager of imports
+        AssetRequestor follower; // with the same priority as in the program
         follower.setBasePriority(120000);
         follower.addAsset(import, 0);
         follower.startAsset(import);
@@ -155,7 +155,7 @@ static void importPhotos(benchmark::State &state, int photoCount, bool areLarge,
             state.counters["MB at most"] = memoryPeak();
         }
         state.counters["processors busy"] = (processorSeconds() - before) / passed;
-        if (areLarge) // says more while other programs are at work
+        if (areLarge) // more reliable than the time while other programs are running
             state.counters["x its processor time"] = double(std::clock() - clockBefore) / double(clockBefore - decodingBegan);
         state.counters["processor seconds"] = double(std::clock() - clockBefore) / CLOCKS_PER_SEC;
     }

@@ -1,6 +1,6 @@
-// Steps that change 5,000 photos, taken back and made again, against bare SQLite that writes the same rows in one transaction to a
-// copy of the catalog's four files. Both sides must leave the same rows behind; what a step then adds to the queues of sidecars and
-// previews comes on top.
+// Compares commands that change 5,000 photos, their undo and redo, with plain SQLite code that writes the same rows to
+// a copy of the catalog's four files in one transaction. Both must leave the same rows behind. The entries that a
+// command adds to the queues of sidecars and previews are additional work.
 #include "support/BenchCatalog.h"
 
 #include "Commands/settings/SharedEditCommand.h"
@@ -22,7 +22,7 @@
 static constexpr int photoCount = 5000;
 static constexpr DbIndex catalog = BenchCatalog::catalog;
 
-/// Photos 100,001 and so on, with their masters and 150 options each.
+/// Creates photos from 100,001 on, with their masters and 150 options each.
 static const char *const photos[] = {
     "CREATE TEMP TABLE N AS WITH RECURSIVE N(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM N WHERE i < 5000) SELECT i FROM N",
     "INSERT INTO Master (id, camera, dirty, remove) SELECT 200000 + i, 'GenericJpeg', 0, 0 FROM N",
@@ -32,7 +32,7 @@ static const char *const photos[] = {
     "DROP TABLE N",
 };
 
-/// What a step writes for the photo ?1, when it is done and when it is taken back.
+/// The rows that a command writes for photo ?1, and those that its undo writes.
 struct Change
 {
     const char *option, *value;
@@ -61,7 +61,7 @@ static const Change changes[] = {
     {"exposureval", "1.5", {HISTORY("exposureval", "1.5", "0.5"), OPTION("exposureval", "1.5"), PHOTO("9")}, {OPTION("exposureval", "0.5"), PHOTO("8")}},
 };
 
-/// What must be the same on both sides.
+/// Queries whose results must be the same on both sides.
 static const char *const results[] = {
     "SELECT settingsID, name, newValue, oldValue FROM History WHERE remove >= 0 ORDER BY 1, 2, 3",
     "SELECT settingsID, name, value FROM NewSettings WHERE name NOT LIKE 'option%' ORDER BY 1, 2",
@@ -76,7 +76,7 @@ static void must(bool done, const char *what)
         qFatal("%s", what);
 }
 
-/// Processor time of this thread, as other programs may run.
+/// Returns the processor time of this thread, which doesn't depend on other programs.
 static double milliseconds()
 {
     timespec now;
@@ -92,7 +92,7 @@ static double timeOf(Work work)
     return milliseconds() - start;
 }
 
-/// The catalog's files, copied, and opened as the catalog opens its own.
+/// Copies the catalog's files and opens them with the catalog's own settings.
 static sqlite3 *openCopy(const QString &folder)
 {
     must(QDir().mkpath(folder), "folder");
@@ -156,7 +156,7 @@ static Settings settingsWith(const char *option, const char *value)
     return settings;
 }
 
-/// A catalog with those photos.
+/// A catalog that contains these photos.
 struct BigCatalog : BenchCatalog
 {
     BigCatalog()
@@ -185,7 +185,7 @@ static void changeMany(benchmark::State &state)
 {
     BigCatalog big;
 
-    // Photos have been rated, labelled and edited before, and the keyword is known
+    // The photos have a rating, a label and edits, and the keyword exists
     Settings before = settingsWith("rating", "1");
     before.mainLayer()->options->setOption("label", "1");
     before.mainLayer()->options->setOption("exposureval", "0.5");
@@ -203,7 +203,7 @@ static void changeMany(benchmark::State &state)
         compare(bare);
         const double undone = timeOf([&] { must(command->write(false), "undo"); }), bareUndone = timeOf([&] { writeBare(bare, change.undone); });
         compare(bare);
-        const std::vector<const char *> rows(change.done.begin() + 1, change.done.end()); // the history has its own already
+        const std::vector<const char *> rows(change.done.begin() + 1, change.done.end()); // the history row exists
         const double again = timeOf([&] { must(command->write(true), "redo"); }), bareAgain = timeOf([&] { writeBare(bare, rows); });
         compare(bare);
         state.counters["done"] = done / bareDone;
@@ -217,7 +217,7 @@ static void changeMany(benchmark::State &state)
 }
 BENCHMARK(changeMany)->DenseRange(0, std::size(changes) - 1)->Iterations(1)->Unit(benchmark::kMillisecond);
 
-/// Half of them raw files, of many lights and lenses.
+/// Makes half of the photos raw files, with various light sources and lenses.
 static const char *const kinds[] = {
     "UPDATE Master SET camera = 'CanonCR2' WHERE id % 2 AND id > 200000",
     "UPDATE Master SET fileWidth = 4000, fileHeight = 3000 WHERE id > 200000",
@@ -226,7 +226,8 @@ static const char *const kinds[] = {
     "INSERT INTO NewSettings (settingsID, layer, name, value) SELECT id, 0, 'warpfocal', 24 + id % 46 FROM Settings WHERE id > 300000",
 };
 
-/// All adjustments of a photo, given to the others: each stores them in its own way. Against a step that writes the same to all.
+/// Pastes all adjustments of a photo to the others, each of which stores them differently. Compared with a
+/// command that writes the same values to all photos.
 static void pasteMany(benchmark::State &state)
 {
     BigCatalog big;

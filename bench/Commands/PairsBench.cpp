@@ -1,4 +1,5 @@
-// Downloads 3,000 photos in two formats each, which get one name, and then moves one of each to another folder: the other goes along.
+// Downloads 3,000 photos in two formats each, which get the same name. Then moves one file of each pair to
+// another folder, and the other one must follow.
 #include "support/BenchCatalog.h"
 #include "support/JpegExif.h"
 
@@ -55,7 +56,7 @@ static void downloadAndMove(benchmark::State &state)
         settings.libraryUuid = DbManager::instance()->guid(catalog).toString();
         const QUuid job = QUuid::createUuid();
         CatalogTables::instance().importJobTable.createJob({job, 0, DbManager::instance()->guid(catalog), false, settings.toString()}, job);
-        std::clock_t began = std::clock(); // processor time, as other programs may run
+        std::clock_t began = std::clock(); // processor time, which doesn't depend on other programs
         const AssetPtr<FolderImportAsset> import(new FolderImportAsset(job));
         AssetRequestor follower;
         follower.setBasePriority(120000);

@@ -1,5 +1,5 @@
-// Whole pictures through the editing pipe, decoding aside. Times are multiples of one thread's copy of the 24-megapixel
-// 16-bit RGB picture.
+// Renders whole pictures, without decoding. Times are multiples of a single-threaded copy
+// of the picture (24 megapixels of 16-bit RGB).
 #include "support/AgainstMemcpy.h"
 
 #include "Pipe/Pictures.h"
@@ -25,7 +25,7 @@ namespace {
 constexpr int width = 6000, height = 4000;
 constexpr size_t pictureBytes = size_t(width) * height * 6;
 
-/// The program's rooms, as far as pictures need them.
+/// Starts the parts of the program that rendering needs.
 class PictureRoom
 {
 public:
@@ -69,7 +69,7 @@ AssetPtr<TestVersion> photo(std::shared_ptr<const ProcessingSettings> settings)
     return rawVersion(reader, std::move(settings), [](int x, int y) { return 300 + (x * 13 + y * 7 + (x ^ y) * 3) % 12000; });
 }
 
-/// Reads a picture as a file writer does: row by row, with a few rows of tiles under way.
+/// Reads a picture as file writers do: row by row, requesting a few rows of tiles in advance.
 void readAll(TileStack &stack, bool keep = false, std::vector<AssetPtr<StackTile>> *kept = nullptr)
 {
     const QSize size = stack.size(), side = stack.pipeSettings.tileSize;
@@ -110,8 +110,8 @@ void readAll(TileStack &stack, bool keep = false, std::vector<AssetPtr<StackTile
     }
 }
 
-/// Also tells how many processors were at work, and what all eight would take: on a machine with other work the times alone don't
-/// show that.
+/// Also reports how many processors were busy, and the time that eight would take,
+/// as the measured time depends on other programs.
 template<class Operation>
 void measure(benchmark::State &state, Operation operation)
 {
@@ -136,7 +136,7 @@ void fullSizePicture(benchmark::State &state)
 }
 BENCHMARK(fullSizePicture)->ArgNames({"threads", "layers"})->Args({8, 0})->Args({8, 3})->Args({1, 0})->Unit(benchmark::kMillisecond)->Iterations(5)->UseRealTime();
 
-/// All that a JPEG file takes but its encoder.
+/// Everything that writing a JPEG file takes, except for the encoder.
 class NoEncoder : public OutputAsset
 {
     bool setupOutput(QSize) override { return true; }
@@ -149,7 +149,7 @@ class NoEncoder : public OutputAsset
     void abandonOutput() override {}
 };
 
-/// From the mosaic to rows of sRGB bytes, with nothing left from the picture before.
+/// Renders the mosaic to rows of sRGB bytes, without reusing previous results.
 void developForFile(const AssetPtr<TestVersion> &version)
 {
     version->setTileStack(0, new TileStack(version, 0, true));
@@ -179,9 +179,9 @@ void rawToFile(benchmark::State &state)
 }
 BENCHMARK(rawToFile)->Unit(benchmark::kMillisecond)->Iterations(9)->UseRealTime();
 
-// All that a photographer may have switched on at once
+// Many adjustments at the same time
 
-/// Curves, colours, selective colour, sharpness, local contrast, lens and vignette, and two local layers.
+/// Returns settings with curves, colours, selective colour, sharpening, local contrast, lens, vignette and two layers.
 std::shared_ptr<const ProcessingSettings> muchAdjusted(const std::function<void(OptionList &)> &change = {})
 {
     return settingsWith([&](Settings &settings) {
@@ -240,7 +240,7 @@ void adjustedRawToFile(benchmark::State &state)
 }
 BENCHMARK(adjustedRawToFile)->ArgName("noise removal")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond)->Iterations(7)->UseRealTime();
 
-/// A fitted view, while a slider moves: with nothing else set, and with all of these.
+/// Renders a fitted view while a slider moves, without and with the other adjustments.
 void anySlider(benchmark::State &state)
 {
     struct Slider
@@ -292,7 +292,7 @@ void anySlider(benchmark::State &state)
 }
 BENCHMARK(anySlider)->ArgNames({"slider", "all else on"})->ArgsProduct({benchmark::CreateDenseRange(0, 7, 1), {0, 1}})->Unit(benchmark::kMillisecond)->Iterations(15)->UseRealTime();
 
-/// A view of half the size, while the exposure slider moves.
+/// Renders a view while the exposure slider moves. `state`: the mip level.
 void exposureSlider(benchmark::State &state)
 {
     const PictureRoom room;
@@ -324,7 +324,7 @@ void openView(benchmark::State &state)
 }
 BENCHMARK(openView)->ArgName("mip")->Arg(1)->Arg(2)->Unit(benchmark::kMillisecond)->Iterations(7)->UseRealTime();
 
-/// A 24-megapixel JPEG up to its fitted view (mip 1) or stored preview (mip 2), against decoding it at that size and nothing else.
+/// Opens a 24-megapixel JPEG for a fitted view (mip 1) or a stored preview (mip 2), compared with decoding alone.
 void openJpeg(benchmark::State &state)
 {
     const PictureRoom room;
@@ -344,7 +344,7 @@ void openJpeg(benchmark::State &state)
         stack->addChildAsset("JpegRenderer", BaseAssetPtr(new JpegRenderer(stack)));
         readAll(*stack, true);
     };
-    // The last photos stay decoded: until there are enough of them each one takes memory that is new to the process.
+    // The most recent photos stay decoded. Until their cache is full, each photo also needs newly allocated memory.
     state.counters["first ms"] = 1000 * medianSeconds(3, open);
     medianSeconds(14, open);
     measure(state, open);
@@ -356,7 +356,7 @@ void openJpeg(benchmark::State &state)
 }
 BENCHMARK(openJpeg)->ArgName("mip")->Arg(1)->Arg(2)->Unit(benchmark::kMillisecond)->Iterations(5)->UseRealTime();
 
-/// The tiles of the screen, from a picture of half the size that is there.
+/// Renders the tiles of the screen from an existing picture of half the size.
 void paintView(benchmark::State &state)
 {
     const PictureRoom room;
@@ -374,7 +374,7 @@ void paintView(benchmark::State &state)
 }
 BENCHMARK(paintView)->ArgName("turns")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond)->Iterations(15)->UseRealTime();
 
-/// To a file's size and colours, with sharpening.
+/// Renders a picture at a file's size and in its colours, with sharpening.
 void sharpenedOutput(benchmark::State &state)
 {
     const PictureRoom room;

@@ -1,4 +1,4 @@
-// A catalog of 100,000 masters beside SQLite with nothing around it, on the same rows.
+// Compares a catalog of 100,000 masters with plain SQLite code on the same rows.
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFolder.h"
 #include "catalog/tables/CatalogTables.h"
@@ -20,7 +20,7 @@ static constexpr int batchSize = 1000;
 static constexpr DbIndex catalog = 2;
 static DbID s_keyword, s_firstFolder, s_firstContainer;
 
-/// One connection as the program opens it.
+/// A single connection with the program's settings.
 class BareSqlite
 {
 public:
@@ -68,7 +68,7 @@ private:
 
 static QString fileName(int master) { return QStringLiteral("IMG_%1.CR2").arg(master); }
 
-/// 13 rows for each master, in batches, as an import does: it has read the files' dates before, on other threads.
+/// Writes 13 rows per master in batches, like an import, which has read the files' dates before on other threads.
 static void addThroughTables()
 {
     CatalogTables &t = CatalogTables::instance();
@@ -190,7 +190,7 @@ static void compareImport(const QString &bareFolder)
 
 static std::unique_ptr<BareSqlite> s_bare;
 
-/// Runs a statement as plainly as SQLite lets one, reading all columns.
+/// Runs a statement directly in SQLite and reads all columns.
 static void bareSelect(benchmark::State &state, const char *sql, const std::function<void(sqlite3_stmt *, int)> &bind)
 {
     sqlite3_stmt *const statement = s_bare->prepare(sql);
@@ -295,9 +295,9 @@ int main(int argc, char **argv)
     QDir().mkpath(copy);
     manager->open("bare", "bare", QUuid::createUuid(), copy, true, false, true);
     manager->mount(3);
-    manager->unmount(3); // nobody else has it open now
+    manager->unmount(3); // closes the catalog
     compareImport(copy);
-    // The same rows for both.
+    // Both sides read the same rows.
     s_bare = std::make_unique<BareSqlite>(manager->spec(catalog).folder);
     benchmark::RunSpecifiedBenchmarks();
     s_bare.reset();

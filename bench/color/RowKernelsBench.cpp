@@ -2,7 +2,7 @@
 #include "color/RowKernels.h"
 #include "support/AgainstMemcpy.h"
 
-// One thread over a picture of 24 megapixels, in rows as tiles have them.
+// A single thread processes a picture of 24 megapixels, in rows as long as those of tiles.
 static constexpr int rowPixels = 264, rows = 24'000'000 / rowPixels;
 
 template<typename Work>

@@ -2,7 +2,7 @@
 #include "EngineAdapt/GeometryEngines.h"
 #include "support/AgainstMemcpy.h"
 
-/// A picture of 24 megapixels and 16 bits: soft shapes with noise.
+/// Returns a 16-bit picture of 24 megapixels with soft shapes and noise.
 static const HDRImage &photo()
 {
     static const HDRImage image = [] {

@@ -1,10 +1,10 @@
 #include "EngineAdapt/ImageAlignEngine.h"
 #include "support/AgainstMemcpy.h"
 
-// Three exposures of 24 megapixels and 16 bits. By features they are to take at most 60 copies of one, on eight cores.
+// 16-bit exposures of 24 megapixels. Aligning three by features should take at most 60 copies of one, on eight cores.
 static constexpr int frameWidth = 6000, frameHeight = 4000;
 
-/// Tiles of many sizes, seen from another place.
+/// Returns a picture of tiles in many sizes, seen from the given position.
 static HDRImage tiles(int left, int top, double exposure)
 {
     HDRImage image(frameWidth, frameHeight, HDRFormatRGB161616);

@@ -6,11 +6,11 @@
 
 #include <cmath>
 
-// Pictures of 24 megapixels and 16 bits. Merging three is to take at most 15 copies of one, tone mapping 40, on eight cores.
+// 16-bit pictures of 24 megapixels. Merging three should take at most 15 copies of one, tone mapping 40, on 8 cores.
 static constexpr int width = 6000, height = 4000;
 static constexpr size_t pictureBytes = size_t(width) * height * 6;
 
-/// A scene of many stops with some texture.
+/// Returns a picture of a textured scene with a range of many stops.
 static HDRImage shot(double seconds)
 {
     HDRImage image(width, height, HDRFormatRGB161616);
@@ -29,7 +29,7 @@ static HDRImage shot(double seconds)
 
 static const ComposedDataSet &merged(benchmark::State *state = nullptr)
 {
-    // Curves are looked for beside the program
+    // Response curves are searched for beside the program
     static int count = 1;
     static char name[] = "bench", *arguments[] = {name, nullptr};
     static const QCoreApplication application(count, arguments);

@@ -1,4 +1,4 @@
-// Each tile of the pipeline reads a few dozen options, and copies the list first; each import reads and writes metadata.
+// For each tile, the pipeline copies the list of options and reads a few dozen. Each import reads and writes metadata.
 #include "core/xmp/XmpPacket.h"
 #include "options/list/OptionList.h"
 #include "options/xmp/StandardMetadata.h"

@@ -1,4 +1,4 @@
-// How long developing takes, in the unit that doesn't depend on the machine: one thread's memcpy of the 16-bit RGB result.
+// Measures developing relative to a single-threaded memcpy of the 16-bit RGB result, on any machine.
 #include "rawdecoder/develop/ColourMatrix.h"
 #include "rawdecoder/develop/ColourPattern.h"
 #include "rawdecoder/develop/Delivery.h"
@@ -40,7 +40,7 @@ static double copySeconds()
     return seconds;
 }
 
-/// Something like a photograph: smooth shapes, edges and a little noise.
+/// Returns a picture similar to a photograph: smooth shapes, edges and a little noise.
 static RawFrame photograph(std::uint32_t pattern)
 {
     RawFrame frame;

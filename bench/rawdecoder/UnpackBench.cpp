@@ -1,4 +1,4 @@
-// How long unpacking takes, in the unit that doesn't depend on the machine: a memcpy of the same samples.
+// Measures unpacking relative to a memcpy of the same samples, which doesn't depend on the machine.
 #include "rawdecoder/loaders/Unpack.h"
 #include "tests/rawdecoder/RawWriter.h"
 
@@ -27,7 +27,7 @@ const RawWriter::Mosaic &photograph(int bits)
     return bits == 12 ? twelve : fourteen;
 }
 
-/// Unpacks a DNG on some threads into a new frame, and copies the samples between buffers in use, in turn.
+/// Alternately unpacks a DNG into a new frame and copies its samples between existing buffers.
 void unpackDng(benchmark::State &state, const RawWriter::Dng &options, int threads)
 {
     const RawWriter::Mosaic &mosaic = photograph(options.bits);
@@ -56,7 +56,7 @@ using Coding = RawWriter::Dng::Coding;
 
 }
 
-// At most 4 copies on one core for packed samples, and 80 for lossless JPEG.
+// On one core, packed samples should take at most as long as 4 copies, and lossless JPEG as long as 80.
 BENCHMARK_CAPTURE(unpackDng, packed12, {.coding = Coding::Packed, .bits = 12}, 1)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(unpackDng, packed14, {.coding = Coding::Packed, .bits = 14, .white = 16383}, 1)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(unpackDng, losslessJpeg12, {.coding = Coding::Jpeg, .bits = 12}, 1)->Unit(benchmark::kMillisecond);

@@ -1,5 +1,5 @@
-// While a slider is dragged, each of its events copies the settings several times: for the history, for those who are told,
-// for the pipeline and for the new state itself. Whatever the user has painted must not make that slower.
+// While the user drags a slider, each event copies the settings several times: for the history, the listeners, the
+// pipeline and the new state. This must not become slower with the number of brush strokes.
 #include "Regions/CBrushRegion.h"
 #include "settings/store/SettingsHistoryRecord.h"
 

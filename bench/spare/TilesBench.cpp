@@ -7,7 +7,7 @@
 
 namespace {
 
-/// A raw file's buffer, taken and given back.
+/// Allocates and frees the buffer of a raw file.
 void allocateStrips(benchmark::State &state)
 {
     const size_t bytes = size_t(state.range(0)) << 20;
@@ -19,7 +19,7 @@ void allocateStrips(benchmark::State &state)
 }
 BENCHMARK(allocateStrips)->ArgName("MB")->Arg(10)->Arg(100);
 
-/// The same, filled: the first time a page is touched it costs more than the copy.
+/// Also fills the buffer. The first access to a memory page takes longer than the copy.
 void fillStrips(benchmark::State &state)
 {
     const size_t bytes = size_t(100) << 20;
@@ -39,7 +39,7 @@ struct EmptyImage : BTiledImageAsset
     TMReturnStatus run() override { return {TMReturnStatus::Done}; }
 };
 
-/// A tile's pixels come and go.
+/// Allocates and frees the pixels of a tile.
 void allocateTilePixels(benchmark::State &state)
 {
     const AssetPtr<BTiledImageAsset> image(new EmptyImage);
@@ -51,7 +51,7 @@ void allocateTilePixels(benchmark::State &state)
 }
 BENCHMARK(allocateTilePixels);
 
-/// A whole grid of tiles, without pixels.
+/// Creates all tiles of a picture, without pixels.
 void makeTiles(benchmark::State &state)
 {
     againstMemcpy(state, size_t(4096) * 4096 * 6, [&] {

@@ -1,4 +1,4 @@
-// Times an operation on an image as a multiple of one memcpy of the same bytes, which means the same on any machine.
+// Measures operations on images as multiples of a memcpy of the same size, which doesn't depend on the machine.
 #pragma once
 
 #include <benchmark/benchmark.h>
@@ -21,7 +21,7 @@ double medianSeconds(int rounds, Operation operation)
     return times[rounds / 2];
 }
 
-/// Runs the benchmark's loop and reports "x memcpy": the median of its rounds against the median copy.
+/// Runs the benchmark's loop and reports "x memcpy": the median time of the operation divided by that of the copy.
 template<typename Operation>
 void againstMemcpy(benchmark::State &state, size_t bytes, Operation operation)
 {

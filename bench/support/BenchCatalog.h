@@ -1,4 +1,4 @@
-// The program's rooms up to the photos, with a user's empty catalog.
+// Starts the program's parts up to src/Asset, with an empty user catalog.
 #pragma once
 
 #include "Asset/CatalogAssets.h"
@@ -21,7 +21,7 @@ public:
 
     BenchCatalog()
     {
-        if (!QCoreApplication::instance()) { // windows bring one of their own
+        if (!QCoreApplication::instance()) { // benchmarks with windows create their own
             static int argumentCount = 1;
             static char program[] = "bench", *arguments[] = {program, nullptr};
             static QCoreApplication application(argumentCount, arguments);

@@ -1,4 +1,4 @@
-// Empty tasks, 20,000 queued at a time, through the scheduler and through a plain queue under a mutex; and what a wait costs.
+// Queues 20,000 empty tasks in the scheduler and in a simple queue with a mutex. Also measures waiting for inputs.
 #include "tasks/ShutDown.h"
 #include "tasks/allocators/MemoryManager.h"
 #include "tasks/assets/Asset.h"
@@ -164,7 +164,7 @@ static void emptyAssets(benchmark::State &state)
 }
 BENCHMARK(emptyAssets)->Arg(1)->Arg(8)->UseRealTime()->Unit(benchmark::kMillisecond);
 
-/// An input for each of 5,000 assets: they park (0) or sleep (1) until it has come.
+/// Lets 5,000 assets wait for an input each. `state` 0: they park, 1: they sleep.
 static void waitedInputs(benchmark::State &state)
 {
     constexpr int count = 5000;

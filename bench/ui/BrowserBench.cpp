@@ -1,5 +1,5 @@
-// The browser over a folder of 2,000 photos that the program has never seen, and once it has; and over 500,000 entries, also while more
-// are imported: what the user waits for, in milliseconds. Previews are made all the while.
+// Measures how long the user waits for the browser, in milliseconds: with a folder of 2,000 new photos, with the same
+// folder again, and with 500,000 entries, also during an import. Previews are made meanwhile.
 #include "support/BenchCatalog.h"
 
 #include "Asset/import/FolderImportAsset.h"
@@ -39,7 +39,7 @@ static void makePhotos(const QString &folder)
     });
 }
 
-/// Until a photo shows there.
+/// Waits until a photo is visible at `place`.
 static double waitFor(const ThumbView &view, QPoint place, const QElapsedTimer &timer)
 {
     while (timer.elapsed() < 60'000) {
@@ -63,7 +63,7 @@ static void importFolder(const QString &folder)
 
 static bool isImported() { return CatalogTables::instance().importJobTable.jobs(-1).isEmpty(); }
 
-/// How long the event loop is held up until then: at most, and in 99 of 100 turns.
+/// Returns how long the event loop is blocked until `isDone`: the maximum, and the 99th percentile.
 static std::pair<double, double> turnsUntil(const std::function<bool()> &isDone, const std::function<void(int)> &act = {})
 {
     std::vector<double> turns;
@@ -108,7 +108,8 @@ static void browse(benchmark::State &state)
     qputenv("QT_QPA_PLATFORM", "offscreen");
     int argumentCount = 1;
     char program[] = "bench", *arguments[] = {program, nullptr};
-    QApplication application(argumentCount, arguments); // gone before exit(), when its input devices couldn't go any more
+    // Destroyed before exit(), because its input devices can't be destroyed any more then.
+    QApplication application(argumentCount, arguments);
     const BenchCatalog user;
     const QString folder = user.file("photos");
     const QString more = user.file("more");
@@ -167,7 +168,7 @@ static void browse(benchmark::State &state)
         const double arriving = turnsUntil([&] {
             if (!laidOut && view->positions().count() == 250 * photoCount)
                 laidOut = double(timer.nsecsElapsed()) / 1e6;
-            return laidOut && quiet.elapsed() > 1000; // the sizes of all pictures are known, too
+            return laidOut && quiet.elapsed() > 1000; // the sizes of all pictures are known by then
         }).first;
         state.counters["6 500,000: laid out"] = laidOut;
         state.counters["6 longest turn meanwhile"] = arriving;
