@@ -1,9 +1,10 @@
-# A room is a folder of sources that becomes an object library. All rooms of a program together make one shared
-# library, which the program and its tests link: static libraries would lose resources and self-registering objects.
+# A room is a folder of sources, built as an object library. The rooms of a program are linked to one shared library,
+# which the program and its tests use. From static libraries, the linker would drop resources and objects that register
+# themselves.
 
-# The sources of FOLDER and its sub-folders. Files named *Kernels.cpp hold loops over pixels: they are compiled for
-# speed, by themselves, so that their flags touch nothing else. Where one loop adds up others, GCC would join two rounds
-# of it, and then make no vectors of them.
+# Lists the sources of FOLDER and its subfolders in OUT. Files named *Kernels.cpp contain loops over pixels. They are
+# compiled for speed, separately, because their flags must not apply to other files. -fno-loop-unroll-and-jam: otherwise
+# GCC combines iterations of an outer loop that sums up inner ones, and then doesn't vectorise them.
 function(glintmark_sources OUT FOLDER)
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${FOLDER}/*.cpp ${FOLDER}/*.h ${FOLDER}/*.qrc)
     set(noJam $<$<CXX_COMPILER_ID:GNU>:-fno-loop-unroll-and-jam>)
@@ -21,7 +22,7 @@ get_target_property(moc Qt6::moc IMPORTED_LOCATION)
 configure_file(${CMAKE_CURRENT_LIST_DIR}/moc.in ${PROJECT_BINARY_DIR}/moc @ONLY)
 set(glintmark_moc AUTOMOC ON AUTOMOC_EXECUTABLE ${PROJECT_BINARY_DIR}/moc)
 
-# AUTOMOC runs again when a file changes, but not when one is added: then its stamp has to go.
+# AUTOMOC doesn't run again when a file is added. This function deletes its time stamp then.
 function(glintmark_moc_new_files TARGET)
     set(folder ${CMAKE_CURRENT_BINARY_DIR}/${TARGET}_autogen)
     set(known "")
@@ -34,7 +35,7 @@ function(glintmark_moc_new_files TARGET)
     endif()
 endfunction()
 
-# glintmark_room(NAME FOLDER PCH LIBRARIES...): PCH names the target whose precompiled header is used.
+# glintmark_room(NAME FOLDER PCH LIBRARIES...): builds a room. PCH: the target whose precompiled header is used.
 function(glintmark_room NAME FOLDER PCH)
     glintmark_sources(sources ${FOLDER})
     add_library(${NAME} OBJECT ${sources})
@@ -44,7 +45,8 @@ function(glintmark_room NAME FOLDER PCH)
     glintmark_moc_new_files(${NAME} ${sources})
 endfunction()
 
-# glintmark_tests(PROGRAM FOLDER LIBRARIES...): one program from all tests of FOLDER; every file FooTest.cpp is a test "Foo".
+# glintmark_tests(PROGRAM FOLDER LIBRARIES...): builds one program from all tests of FOLDER, and adds a test "Foo" for
+# each file FooTest.cpp.
 function(glintmark_tests PROGRAM FOLDER)
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${FOLDER}/*.cpp ${FOLDER}/*.h ${FOLDER}/*.qrc)
     if(NOT sources)
@@ -52,7 +54,7 @@ function(glintmark_tests PROGRAM FOLDER)
     endif()
     add_executable(${PROGRAM} ${sources})
     set_target_properties(${PROGRAM} PROPERTIES ${glintmark_moc} AUTORCC ON UNITY_BUILD ON UNITY_BUILD_BATCH_SIZE 4)
-    # In a unity build the compiler takes a source's own types for a header's
+    # In a unity build, the compiler takes types defined in a source file for types of a header
     target_compile_options(${PROGRAM} PRIVATE -Wno-subobject-linkage)
     target_link_libraries(${PROGRAM} PRIVATE glintmark_testsupport ${ARGN})
     if("glintmark" IN_LIST ARGN)
@@ -62,7 +64,7 @@ function(glintmark_tests PROGRAM FOLDER)
     endif()
     glintmark_moc_new_files(${PROGRAM} ${sources})
     set(longest 300)
-    if(GLINTMARK_SANITIZE) # under which all is several times slower
+    if(GLINTMARK_SANITIZE) # makes tests several times slower
         set(longest 900)
     endif()
     foreach(source IN LISTS sources)
