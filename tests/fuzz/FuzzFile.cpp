@@ -1,4 +1,5 @@
-// A whole file on its whole way, as long as it claims to be small: what identification lets through has to suit the rest.
+// Identifies, unpacks and develops a whole file of small size: all steps
+// must work with whatever identification accepts.
 #include "rawdecoder/develop/Delivery.h"
 #include "rawdecoder/loaders/Unpack.h"
 

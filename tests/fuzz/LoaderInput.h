@@ -1,4 +1,4 @@
-// What the fuzzers of loaders read: settings of 32 bytes, then the file.
+// The input of the fuzzers for loaders: 32 bytes of settings, followed by the file.
 #pragma once
 
 #include "rawdecoder/frame/Identity.h"
@@ -50,7 +50,7 @@ struct LoaderInput
     std::uint8_t slices = 0;
     std::uint8_t variant = 0;
 
-    /// As identification would hand it out: sizes plausible, the picture inside the frame.
+    /// Returns an identity as identify() would: plausible sizes, and the picture inside the frame.
     rawdecoder::Identity identity(Family family) const
     {
         using namespace rawdecoder;

@@ -1,5 +1,5 @@
-// fuzz_seeds FOLDER FILE...: the heads of raw files for fuzz_identify, and the first rows of their pixels for the loaders'
-// fuzzers, together with plain noise for each loader that no file needs; and small DNG files for fuzz_file.
+// fuzz_seeds FOLDER FILE...: writes the heads of raw files for fuzz_identify, and their first rows of pixels for the
+// fuzzers of loaders. Also writes noise for each loader, and small DNG files for fuzz_file.
 #include "../rawdecoder/RawWriter.h"
 #include "LoaderInput.h"
 #include "rawdecoder/source/Result.h"

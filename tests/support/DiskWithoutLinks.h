@@ -1,4 +1,4 @@
-// Many portable drives have no hard links. One test of a program includes this.
+// Simulates a disk without hard links, like many portable drives. Include it in only one test of a program.
 #pragma once
 
 #include <cerrno>
@@ -7,7 +7,7 @@
 
 static bool s_diskHasLinks = true;
 
-/// In place of the system's.
+/// Replaces the system's function.
 extern "C" __attribute__((visibility("default"))) int link(const char *from, const char *to) noexcept
 {
     if (s_diskHasLinks)

@@ -4,14 +4,14 @@
 #include <QFile>
 #include <QTest>
 
-/// "missing" if there is no such file.
+/// Returns "missing" if the file doesn't exist.
 inline QByteArray contentOf(const QString &path)
 {
     QFile file(path);
     return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray("missing");
 }
 
-/// With the folders that lead there.
+/// Writes a file and creates the folders of its path.
 inline void put(const QString &path, const QByteArray &content = "x")
 {
     QDir().mkpath(QFileInfo(path).path());

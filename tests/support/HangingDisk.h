@@ -1,4 +1,4 @@
-// A disk may stop answering. One test of a program includes this.
+// Simulates a disk that doesn't respond. Include it in only one test of a program.
 #pragma once
 
 #include <atomic>
@@ -7,10 +7,10 @@
 #include <sys/stat.h>
 #include <unistd.h>
 
-/// Part of the paths on that disk; null: all answer.
+/// Part of the paths on this disk. Null if all disks respond.
 static std::atomic<const char *> s_hangingDisk{nullptr};
 
-/// In place of the system's.
+/// Replaces the system's function.
 extern "C" __attribute__((visibility("default"))) int stat(const char *path, struct stat *found) noexcept
 {
     for (const char *hanging; (hanging = s_hangingDisk) && strstr(path, hanging);)

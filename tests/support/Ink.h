@@ -2,8 +2,8 @@
 
 #include <QImage>
 
-/// A text on a picture, found by what differs from the same picture without it: fonts differ between machines, but not where a text
-/// stands, how large it is and in which colours.
+/// The position and colours of a text in a picture, found by comparing it with the same picture without the text. The
+/// shapes of letters differ between machines, but not the position, size and colours of a text.
 struct Ink
 {
     Ink(const QImage &with, const QImage &without)
@@ -17,7 +17,7 @@ struct Ink
                 }
     }
 
-    /// Whether each side lies where it should, but for so many pixels.
+    /// True if each edge is at most `tolerance` pixels from the expected one.
     bool isIn(const QRect &expected, int tolerance) const
     {
         const auto isNear = [=](int a, int b) { return std::abs(a - b) <= tolerance; };

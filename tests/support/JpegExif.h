@@ -2,7 +2,7 @@
 
 #include <QByteArray>
 
-/// As cameras write a JPEG: `block` is what TiffWriter::toBlock() makes.
+/// Adds EXIF data to a JPEG as cameras do. `block`: the result of TiffWriter::toBlock().
 inline QByteArray withExif(QByteArray jpeg, const QByteArray &block)
 {
     const QByteArray exif = QByteArray("Exif\0\0", 6) + block;

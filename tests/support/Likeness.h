@@ -7,15 +7,15 @@
 
 struct Likeness
 {
-    double correlation = 1; ///< of the channel that has the least
-    double stops = 0;       ///< how much brighter the first is
-    double cast = 0;        ///< how far a channel is from its share of the light, in stops
+    double correlation = 1; ///< of the least similar channel
+    double stops = 0;       ///< how much brighter the first picture is
+    double cast = 0;        ///< largest difference of a channel from the mean of all three, in stops
 };
 
-/// Two pictures of one scene, whatever their sizes.
+/// Compares two pictures of the same scene, which may differ in size.
 inline Likeness compare(const QImage &first, const QImage &second)
 {
-    // The edge is left out: previews are often cut a little tighter.
+    // Ignores the edge, because previews are often cropped slightly more.
     const QSize size(120, 90);
     const QImage a = first.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).convertToFormat(QImage::Format_RGB888);
     const QImage b = second.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).convertToFormat(QImage::Format_RGB888);

@@ -9,7 +9,7 @@
 
 namespace TestSupport {
 
-/// The texts that a widget paints by itself, in that order. What stands there several times in turn, as with a shadow, counts once.
+/// Returns the texts that a widget paints itself, in order. Repeated texts, such as shadows, are returned once.
 inline QStringList paintedTexts(QWidget &widget)
 {
     QBuffer file;

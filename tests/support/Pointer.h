@@ -1,4 +1,4 @@
-// What the user does with the mouse beyond QTest's clicks. Places are those of the widget that it happens to.
+// Mouse actions that QTest doesn't offer. Positions are relative to the given widget.
 #pragma once
 
 #include <QApplication>
@@ -10,14 +10,14 @@
 
 namespace TestSupport {
 
-/// With the button that is held, which QTest::mouseMove() leaves out.
+/// Moves the mouse with pressed buttons, which QTest::mouseMove() doesn't support.
 inline void movePointer(QWidget *widget, QPointF to, Qt::MouseButtons held = {}, Qt::KeyboardModifiers keys = {})
 {
     QMouseEvent move(QEvent::MouseMove, to, widget->mapToGlobal(to), Qt::NoButton, held, keys);
     QApplication::sendEvent(widget, &move);
 }
 
-/// A few steps on the way.
+/// Presses the left button at `from`, moves in a few steps, and releases it at `to`.
 inline void drag(QWidget *widget, QPoint from, QPoint to, Qt::KeyboardModifiers keys = {})
 {
     QTest::mousePress(widget, Qt::LeftButton, {}, from);
@@ -26,14 +26,14 @@ inline void drag(QWidget *widget, QPoint from, QPoint to, Qt::KeyboardModifiers 
     QTest::mouseRelease(widget, Qt::LeftButton, {}, to);
 }
 
-/// {0, 120} is a notch away from the user.
+/// `by`: {0, 120} is one notch away from the user.
 inline void turnWheel(QWidget *widget, QPointF place, QPoint by, Qt::KeyboardModifiers keys = {})
 {
     QWheelEvent turn(place, widget->mapToGlobal(place), {}, by, Qt::NoButton, keys, Qt::NoScrollPhase, false);
     QApplication::sendEvent(widget, &turn);
 }
 
-/// From outside to there. Whether it may be dropped.
+/// Drags data from outside to the widget. Returns true if it may be dropped there.
 inline bool dragOver(QWidget *widget, QPoint place, const QMimeData &dragged, Qt::DropActions actions)
 {
     QDragEnterEvent enter(place, actions, &dragged, Qt::LeftButton, {});
@@ -47,7 +47,7 @@ inline bool dragOver(QWidget *widget, QPoint place, const QMimeData &dragged, Qt
     return move.isAccepted();
 }
 
-/// Whether it is taken.
+/// Returns true if the widget accepts the data.
 inline bool drop(QWidget *widget, QPoint place, const QMimeData &dragged, Qt::DropActions actions)
 {
     if (!dragOver(widget, place, dragged, actions))

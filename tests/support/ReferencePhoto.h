@@ -4,7 +4,7 @@
 
 #include <QImage>
 
-/// The scene as a photo: as large as the whole frame, three by two.
+/// Returns the whole scene as a photo of the given size, which should have an aspect ratio of 3:2.
 inline QImage referencePhoto(QSize size)
 {
     QImage photo(size, QImage::Format_RGB32);

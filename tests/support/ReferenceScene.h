@@ -1,4 +1,4 @@
-// A small picture by a formula, of all that shows faults: no edge is like another, and no channel.
+// A small computed picture that reveals errors of many kinds, because all its edges and channels differ.
 #pragma once
 
 #include <array>
@@ -10,7 +10,7 @@ namespace ReferenceScene {
 inline constexpr int width = 96, height = 64;
 inline constexpr int pupilX = 24, pupilY = 24, spotX = 14, spotY = 38, toothX = 24, toothY = 46, dustX = 76, dustY = 22;
 
-/// Red, green and blue from 0 to 1, as a screen shows them.
+/// Returns red, green and blue from 0 to 1, as shown on a screen.
 inline std::array<double, 3> colour(int x, int y)
 {
     using Colour = std::array<double, 3>;
@@ -21,7 +21,7 @@ inline std::array<double, 3> colour(int x, int y)
             sample = std::clamp(sample * light + noise, 0.0, 1.0);
         return colour;
     };
-    if (y < 6) { // greys, cut off at either end
+    if (y < 6) { // a grey ramp, clipped at both ends
         const double grey = std::clamp((x - 6) / 80.0, 0.0, 1.0);
         return {grey, grey, grey};
     }
@@ -49,7 +49,7 @@ inline std::array<double, 3> colour(int x, int y)
             return x % 3 ? Colour{.15, .1, .2} : Colour{.9, .85, .8};
         return lit({.25, .12, .1}, .2 + (y - 34) / 18.0);
     }
-    // The sky, with some noise at the right
+    // The sky, with some noise on the right
     const double dust = 1 - .25 * std::clamp(4 - distance(dustX, dustY), 0.0, 1.0);
     const double noise = x < 60 ? 0 : (unsigned(x * 7919 + y * 104729 + x * y * 613) * 2654435761u >> 24) / 255.0 * .04 - .02;
     return lit({.25 + y / 90.0, .45 + x / 300.0, .95 - y / 120.0}, dust * (.5 + x / 160.0), noise);

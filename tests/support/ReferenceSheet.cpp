@@ -6,7 +6,7 @@
 
 static constexpr int columns = 8;
 static constexpr int labelHeight = 11;
-/// Other processors may round otherwise.
+/// Allows for different rounding on other processors.
 static constexpr int tolerance = 2;
 
 ReferenceSheet::ReferenceSheet(const char *file, const QSize &cell, const QList<Case> &cases)
@@ -52,7 +52,7 @@ void ReferenceSheet::compare()
     QVERIFY2(difference.isEmpty(), qPrintable(difference));
 }
 
-/// Empty if there is none.
+/// Returns an empty text if the pictures are the same.
 QString ReferenceSheet::difference()
 {
     QFETCH(int, index);
@@ -61,7 +61,7 @@ QString ReferenceSheet::difference()
     if (picture.width() > m_cell.width() || picture.height() > m_cell.height())
         return QStringLiteral("%1 x %2 pixels are too large for the sheet").arg(picture.width()).arg(picture.height());
     QImage drawn(m_cell, QImage::Format_RGB32);
-    drawn.fill(QColor(90, 0, 140)); // so that pictures of another size differ
+    drawn.fill(QColor(90, 0, 140)); // makes pictures of another size differ
     QPainter(&drawn).drawImage(0, 0, picture);
     QPainter(&m_new).drawImage(cell.topLeft(), drawn);
 

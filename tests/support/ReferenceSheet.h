@@ -1,7 +1,7 @@
-// Pictures of many cases side by side, in one file beside their test: open it to see what they look like.
+// Compares pictures of many cases with those in a reference file beside the test, where they are shown side by side.
 //
-// Whoever changes what they show on purpose looks at the new sheet, whose path the failed test tells, and puts it in the place
-// of the old one. With GLINTMARK_NEW_SHEETS=1 a test does that by itself.
+// After an intended change, look at the new sheet, whose path is in the message of the failed test, and replace the old
+// one with it. With GLINTMARK_NEW_SHEETS=1, tests replace it themselves.
 #pragma once
 
 #include <QImage>
@@ -18,14 +18,14 @@ public:
         std::function<QImage()> picture;
     };
 
-    /// `file` is a path below tests; a cell must hold the largest picture.
+    /// `file`: a path below tests. `cell`: must be as large as the largest picture.
     ReferenceSheet(const char *file, const QSize &cell, const QList<Case> &cases);
-    /// Keeps the new sheet if a picture has changed.
+    /// Saves the new sheet if a picture has changed.
     ~ReferenceSheet();
 
-    /// A row of test data for each case.
+    /// Adds a row of test data for each case.
     void addRows() const;
-    /// The picture of the current row with that in the sheet.
+    /// Compares the picture of the current row with the one in the sheet.
     void compare();
 
 private:

@@ -38,7 +38,7 @@ QString plain(const QString &text)
     return (Qt::mightBeRichText(text) ? QTextDocumentFragment::fromHtml(text).toPlainText() : text).simplified();
 }
 
-/// Nobody would know what it is for: it shows neither a text nor a picture.
+/// True if the button shows neither a text nor a picture, so that users can't tell its purpose.
 bool isBlank(const QAbstractButton &button)
 {
     const auto *const tool = qobject_cast<const QToolButton *>(&button);
@@ -67,7 +67,7 @@ private:
     const QWidget &m_top;
 };
 
-/// Empty if a widget has nothing to say but what it holds.
+/// Returns an empty text if the widget only shows its children.
 QString Page::text(const QWidget *widget) const
 {
     if (const auto *const label = qobject_cast<const QLabel *>(widget)) {
@@ -114,7 +114,7 @@ QString Page::text(const QWidget *widget) const
         return group->title().isEmpty() ? QString() : "= " + group->title().trimmed() + (group->isCheckable() ? group->isChecked() ? " [x]" : " [ ]" : "");
     if (qobject_cast<const QDockWidget *>(widget))
         return "= " + widget->windowTitle();
-    const QMetaProperty value = widget->metaObject()->userProperty(); // the house's own controls
+    const QMetaProperty value = widget->metaObject()->userProperty(); // the program's own controls
     return value.isValid() && !qobject_cast<const QAbstractItemView *>(widget) ? value.read(widget).toString() : QString();
 }
 
@@ -212,7 +212,7 @@ void Page::tellRows(const QAbstractItemView &view, const QModelIndex &parent, co
     }
 }
 
-/// "&" marks a letter, "&&" is one.
+/// Removes the "&" before mnemonics and replaces "&&" by "&".
 QString unmarked(const QString &text)
 {
     QString plain = text;

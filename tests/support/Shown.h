@@ -7,24 +7,27 @@ class QWidget;
 
 namespace TestSupport {
 
-/// All that the user sees in a window, dialog or panel, a line for each control, in the order of its layouts:
+/// Returns all that the user sees in a window, dialog or panel, with a line for each control, in the order of its
+/// layouts:
 ///
 ///     Size                 a label
-///     = Group              a group of controls, tab or dock, what it holds is indented
-///     [Save] off           a button that can't be pressed
-///     [Save (blank)]       one with a tool tip, but no picture
-///     [x] Black and white  checked
-///     (o) Fill             chosen
-///     {Fit | *Fill | Crop} a list to choose from
-///     "IMG_1"              a line of text
-///     30 px, 1…100         a number, or a slider's place
-///     - Holiday, 12        a row of a list or tree, "-*" if it is selected; unfolded rows lie below it, indented
+///     = Group              a group of controls, tab or dock; its contents are indented
+///     [Save] off           a disabled button
+///     [Save (blank)]       a button with a tool tip, but without a picture
+///     [x] Black and white  a checked box
+///     (o) Fill             a selected radio button
+///     {Fit | *Fill | Crop} a combo box or a row of tabs
+///     "IMG_1"              a text field
+///     30 px, 1…100         a number field or slider
+///     - Holiday, 12        a row of a list or tree, "-*" if selected; the rows of expanded items follow, indented
 ///
-/// What isn't shown isn't told, nor are rows that are folded away. The window needn't be on the screen.
+/// Hidden widgets and collapsed rows are left out. The window needn't be on the screen.
 QStringList shown(const QWidget &top);
-/// Texts of a menu, with its submenus, checks, shortcuts, and "off" behind what can't be chosen. A line is a separator.
+/// Returns the texts of a menu, with submenus, check marks, shortcuts, "off"
+/// for disabled entries, and "---" for separators.
 QStringList shown(const QMenu &menu);
-/// What is expected, as a block of the test's own: QCOMPARE(shown(dialog), lines(R"(…)")). The indentation of its first line goes.
+/// Splits an expected result into lines: QCOMPARE(shown(dialog), lines(R"(…)")). All
+/// lines lose the indentation that the first one has.
 QStringList lines(const char *block);
 
 }

@@ -5,7 +5,7 @@
 
 #include <sys/mount.h>
 
-/// A disk of a few megabytes, mounted over a folder. Skip the test where that takes more rights than it has.
+/// A disk of a few megabytes, mounted over a folder. This needs privileges: skip the test if it isn't mounted.
 class SmallDisk
 {
 public:
@@ -32,7 +32,7 @@ public:
         }
         filler.resize(filler.size() - bytesLeft);
     }
-    /// With the folder itself.
+    /// Limits the number of files, including the folder itself.
     bool allowFiles(int files)
     {
         return ::mount("none", QFile::encodeName(m_folder).constData(), "tmpfs", MS_REMOUNT, qPrintable(QString("nr_inodes=%1").arg(files))) == 0;

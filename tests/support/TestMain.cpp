@@ -61,7 +61,7 @@ int main(int argc, char **argv)
         std::fprintf(stderr, "No test class %s here\n", chosen.c_str());
         return 2;
     }
-    // Each in a process of its own, as under ctest: classes set what the program sets once, such as the size of tiles
+    // Runs each class in a separate process, like ctest, because classes set values that can't be changed later
     int failed = 0;
     for (const auto &[name, make] : all)
         failed += QProcess::execute(QCoreApplication::applicationFilePath(), QStringList(QString::fromStdString(name)) + arguments.mid(1)) != 0;

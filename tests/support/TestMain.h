@@ -1,10 +1,10 @@
-// A test is a QObject class in a file of its own name, registered by GLINTMARK_TEST after the class:
+// A test is a QObject class in a file of the same name, registered by GLINTMARK_TEST after the class:
 //
 //     class FooTest : public QObject { Q_OBJECT private slots: void worksOnAGoodDay(); };
 //     GLINTMARK_TEST(FooTest)
 //     #include "FooTest.moc"
 //
-// The test program runs the class whose name it is given first, or all; what follows goes to QtTest.
+// The test program runs the class named by its first argument, or all classes. It passes the other arguments to QtTest.
 #pragma once
 
 #include <QObject>
@@ -23,17 +23,17 @@ struct Registration
     Registration(const char *name, std::function<QObject *()> make);
 };
 
-/// Gives a test the program's own application object.
+/// Creates the application object for a test that needs a special one.
 struct OwnApplication
 {
     using Make = std::function<std::unique_ptr<QApplication>(int &argc, char **argv)>;
     OwnApplication(const char *test, Make make);
 };
 
-/// The folder of real photographs, or an empty text where it isn't there: then skip.
+/// Returns the folder of real photos. Empty if it doesn't exist: tests then skip.
 QString samplesFolder();
 
-/// Whoever waits for something that comes in any case waits long enough for the busiest machine.
+/// Timeout in ms for events that must occur, long enough for a very busy machine.
 inline constexpr int patience = 60'000;
 
 template<typename Condition> bool waitFor(Condition condition)

@@ -4,8 +4,8 @@
 
 #include <QStringList>
 
-/// All that a directory says, tag by tag, but for where things lie and when the file was written: "256 20, 270 Low tide". Of long values it only
-/// tells that they are there.
+/// Returns the entries of a directory by tag: "256 20, 270 Low tide". Leaves out file positions, the program's name and
+/// the time of writing. Long values are only shown as "data".
 inline QString tiffText(const TiffDirectory &directory)
 {
     constexpr int places[] = {273, 279, 513, 34665}, program = 305, written = 306, fraction = 37520;

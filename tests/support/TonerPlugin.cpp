@@ -1,5 +1,5 @@
-// A plug-in as its author writes it, from the published headers alone: it darkens the picture by its option "gain", and paints each layer
-// in the grey "paint".
+// An example plug-in that uses only the published headers: multiplies the picture by its option
+// "gain", and fills layers with the grey "paint".
 #include "Plugin_0.h"
 
 #include <QWidget>
@@ -60,12 +60,12 @@ public:
         ::group = groupId;
         return true;
     }
-    QStringList toolFiles() override { return {QStringLiteral("toner.ui")}; } // as its manifest says, too
+    QStringList toolFiles() override { return {QStringLiteral("toner.ui")}; } // also listed in its manifest
     void toolWidgetCreated(QWidget *widget) override { widget->setToolTip(QStringLiteral("By the toner")); }
     bool registerFilters() override
     {
         return m_hub->addFilter(&m_filter, PluginHub_0::AfterStep, QStringLiteral("Curves"))
-            && !m_hub->addFilter(&m_filter, PluginHub_0::AfterStep, QStringLiteral("Curves")); // once is enough
+            && !m_hub->addFilter(&m_filter, PluginHub_0::AfterStep, QStringLiteral("Curves")); // not twice
     }
     bool finish() override { return m_hub->addFilter(&m_painter, PluginHub_0::AfterStep, QStringLiteral("Crop")); }
     bool registerOptions() override

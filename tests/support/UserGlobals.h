@@ -8,7 +8,7 @@
 
 #include <memory>
 
-/// `globals`, over a settings store and a user's folder of their own. Each start reads what the last one has stored.
+/// Provides `globals` with a separate settings store and user folder. Each start() reads what was stored before.
 class UserGlobals
 {
 public:

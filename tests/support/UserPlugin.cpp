@@ -1,5 +1,5 @@
-// A user in a program that a test has started: he presses the buttons of these texts, "Upgrade|Restart Now", in whatever question is open, once it
-// has the program's look.
+// Simulates the user of a program that a test has started: presses the buttons listed in GLINTMARK_PRESSES, such as
+// "Upgrade|Restart Now", in any open question, as soon as the program's style is applied to it.
 #include "Plugin_0.h"
 
 #include <QAbstractButton>
