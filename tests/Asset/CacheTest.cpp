@@ -9,7 +9,7 @@
 
 #include <QStorageInfo>
 
-/// Browsed folders leave the cache when it grows too large or they too old; the photos stay.
+/// Browsed folders are removed from the cache when it is too large or they are too old. The photos on the disk stay.
 class CacheTest : public QObject
 {
     Q_OBJECT
@@ -23,7 +23,7 @@ private slots:
     void foldersAreMeasured();
 
 private:
-    /// Takes a new folder with one photo into the cache.
+    /// Adds a new folder with one photo to the cache.
     static AssetPtr<ContainerAsset> browse(PhotoCatalog &photos, const QString &name);
     static void setViewed(quint64 container, int daysAgo)
     {
@@ -110,7 +110,7 @@ void CacheTest::onlyWhatIsDueGoes()
     QCOMPARE(number("SELECT count(*) FROM Settings WHERE id NOT IN (SELECT settingID FROM Version UNION SELECT importSettingID FROM Version)"), 0);
 }
 
-/// As many as make the cache small enough: a megabyte is what some six photos take.
+/// Only as many folders are removed as needed to make the cache small enough. About six photos take a megabyte.
 void CacheTest::theOldestGoFirst()
 {
     PhotoCatalog photos;
@@ -129,10 +129,11 @@ void CacheTest::theOldestGoFirst()
     globals->settings.setValue("Preferences/Cache/runsSinceClean", 1);
     globals->settings.setValue("Preferences/Cache/sizeLimit", int(folderSize() >> 20) - 1);
     QVERIFY(reduceCache(cache));
-    QCOMPARE(number("SELECT count(*) FROM Version"), 2); // with edits that stand nowhere else, which free no room
+    // With edits that are stored only here; removing them would free no space.
+    QCOMPARE(number("SELECT count(*) FROM Version"), 2);
     QCOMPARE(number("SELECT count(*) FROM ContainerInfo JOIN Paths ON Paths.id = pathID WHERE nodeName = 'new'"), 1);
 
-    // What they leave empty in the databases counts no more
+    // Unused space inside the databases doesn't count
     const quint64 size = folderSize();
     QVERIFY(BSqlQuery(cache.index, true).exec("INSERT INTO Thumb (remove, thumb) VALUES (1, zeroblob(5000000))"));
     QVERIFY(folderSize() > size + 4'900'000);
@@ -156,16 +157,16 @@ void CacheTest::stacksStayAsLongAsTheirFolder()
     QVERIFY(CatalogTables::instance().containerInfoTable.addItem(stack, IDTable::Container, cache.index));
     QVERIFY(BSqlQuery(cache.index, true).exec("UPDATE Container SET id = ? WHERE type = 2", {stack.id.id}));
 
-    setViewed(stack.id.id, 20); // made long ago, in a folder that is still looked at
+    setViewed(stack.id.id, 20); // an old stack in a folder that was viewed recently
     QCOMPARE(cleanUp(), 1);
     QVERIFY(BSqlQuery(cache.index, true).exec("UPDATE ContainerInfo SET viewed = NULL"));
-    QCOMPARE(cleanUp(), 1); // nobody knows whether it is old
+    QCOMPARE(cleanUp(), 1); // a folder of unknown age stays
     setViewed(folder->dbId().id, 20);
     QCOMPARE(cleanUp(), 0);
 }
 
-/// Edits of photos beside which no sidecar can be written. They survive a clean-up of the cache, and a user who drops interrupted work
-/// after a crash.
+/// Edits of photos whose sidecar can't be written survive a clean-up of the cache, and a
+/// user who discards interrupted work after a crash.
 void CacheTest::settingsThatStandNowhereElseStay()
 {
     PhotoCatalog photos;
@@ -188,13 +189,14 @@ void CacheTest::settingsThatStandNowhereElseStay()
         return number("SELECT count(*) FROM Version");
     };
     QCOMPARE(cleanUp(), 1);
-    QCOMPARE(number("SELECT count(*) FROM Container C JOIN ContainerInfo I ON I.id = C.id WHERE C.type = 2"), 1); // in its folder
-    MasterRows::Deported changes; // with their files away, too
+    // Still listed in its folder.
+    QCOMPARE(number("SELECT count(*) FROM Container C JOIN ContainerInfo I ON I.id = C.id WHERE C.type = 2"), 1);
+    MasterRows::Deported changes; // also while their files are missing
     QVERIFY(MasterRows::setAside({{DbManager::s_tmpDb, number("SELECT masterID FROM Version")}}, true, &changes));
     QCOMPARE(cleanUp(), 1);
     photos.stop();
     QCOMPARE(startWithoutOldWork(), 1);
-    QVERIFY(setModified("")); // as if a sidecar had them by now
+    QVERIFY(setModified("")); // as if they had been written to a sidecar
     QCOMPARE(startWithoutOldWork(), 0);
     photos.user().stop();
 }
@@ -210,7 +212,8 @@ void CacheTest::foldersAreMeasured()
     const quint64 link = quint64(QFileInfo(folder.filePath(".below/back")).size());
     QVERIFY(folderSize(folder.path(), 5) - 4201 <= link);
     const quint64 megabytes = availableDiskSpace(folder.path());
-    const quint64 now = quint64(QStorageInfo(folder.path()).bytesAvailable()) >> 20; // others go on writing
+    // Other programs may write at the same time.
+    const quint64 now = quint64(QStorageInfo(folder.path()).bytesAvailable()) >> 20;
     QVERIFY(megabytes > now / 2 && megabytes < now * 2);
     QCOMPARE(availableDiskSpace(folder.filePath("none")), 0);
 }

@@ -1,4 +1,4 @@
-// What a catalog holds, as a text.
+// Describes the contents of a catalog as text.
 #include "PhotoCatalog.h"
 
 #include "Asset/sidecar/MasterSidecar.h"
@@ -9,13 +9,13 @@
 
 namespace {
 
-/// Not what all settings, or all layers, say alike.
+/// False for values that all settings or all layers have.
 bool isTold(const QString &name, const QString &value, int layer)
 {
     return !name.startsWith('-') || (layer > 0 && name != "-layerID" && name != "-newLayer" && name + value != "-enabledtrue" && name + value != QString("-layerPos%1").arg(layer));
 }
 
-/// By layers.
+/// Returns the values as text, by layer.
 QMap<int, QStringList> textsOf(const QMultiMap<int, NewSettingsItem> &rows)
 {
     QMap<int, QStringList> texts;
@@ -48,7 +48,7 @@ QMap<int, QString> valuesOf(const QMultiMap<int, NewSettingsItem> &rows)
     return values;
 }
 
-/// Writes down what a catalog holds.
+/// Lists the contents of a catalog.
 class Contents
 {
     using Said = std::pair<QString, QMap<int, QString>>; ///< a version's name and values
@@ -65,7 +65,7 @@ public:
         for (const Row &photo : rows("SELECT f.id, pathId, filename, fileWidth, fileHeight, camera, reference, masterVersionHID, fileDate, xmpDate, thumb, exif FROM MasterFile f "
                                      "LEFT JOIN Master m ON m.id = f.id AND m.remove = 0 LEFT JOIN Thumb t ON t.id = thumbID LEFT JOIN Exif e ON e.id = exifID WHERE f.remove = 0"))
             addPhoto(photo);
-        for (const char *table : {"Version", "MasterFile"}) // their previews and companions go by these
+        for (const char *table : {"Version", "MasterFile"}) // the uuids identify their previews and companion files
             for (const Row &row : rows(QString("SELECT uuid, group_concat(id) AS ids FROM %1 WHERE remove = 0 GROUP BY uuid HAVING count(*) > 1 OR uuid = ''").arg(table)))
                 m_lines += QString("%1 %2 share the uuid \"%3\"").arg(table, row["ids"], row["uuid"]);
         for (const QString &folder : {m_assets, m_home + "photos"})
@@ -76,7 +76,7 @@ public:
     }
 
 private:
-    using Row = QMap<QString, QString>; ///< by columns
+    using Row = QMap<QString, QString>; ///< value by column name
     QList<Row> rows(const QString &sql, const QVariantList &values = {}) const
     {
         QList<Row> rows;
@@ -90,13 +90,14 @@ private:
         }
         return rows;
     }
-    /// Below the catalog's own folder; what lies in the user's folder stands behind "~", also where a folder of the catalog stands for it.
+    /// Returns a path relative to the catalog's own folder, or to the user's folder as "~/". "in place: ~/" stands for
+    /// a folder of the catalog that represents one of the user's folder.
     QString shortened(QString path) const { return path.replace(m_assets, "").replace(m_home, "~/").replace(m_home.mid(1), "in place: ~/"); }
     QString place(const QString &path) const
     {
         const QString stored = CatalogTables::instance().pathTable.getNameRecursive({m_db, path.toULongLong()});
         QString folder = shortened(DbManager::instance()->expandFilesystemPath(m_db, stored) + '/');
-        folder.chop(1); // nothing is left of the catalog's own
+        folder.chop(1); // the catalog's own folder becomes an empty text
         return folder;
     }
     static QString plain(const QString &version) { return QString(version).remove(".jpg"); }
@@ -193,7 +194,7 @@ private:
     void addFile(const QString &path)
     {
         const QString name = shortened(path);
-        if (m_versions.contains(name) || name.contains("/.cache")) // previews come at any time
+        if (m_versions.contains(name) || name.contains("/.cache")) // previews may be written at any time
             return;
         QString line = name;
         if (const auto photo = m_versions.find(QString(name).remove(".xmp")); photo != m_versions.end()) {
@@ -213,7 +214,7 @@ private:
 
     DbIndex m_db;
     QString m_home, m_assets;
-    std::map<QString, std::vector<Said>> m_versions; ///< of each photo, with their values
+    std::map<QString, std::vector<Said>> m_versions; ///< versions of each photo, with their values
     QStringList m_lines;
 };
 

@@ -10,7 +10,7 @@
 
 #include <thread>
 
-/// Folders and stacks of a catalog, and who hears of their entries.
+/// Folders and stacks of a catalog, and the notifications about their entries.
 class ContainersTest : public QObject
 {
     Q_OBJECT
@@ -82,7 +82,7 @@ void ContainersTest::foldersAreMadeOnce()
     QVERIFY(QDir(DbManager::instance()->spec(catalog).folder + "/assets/2010/05").exists());
 
     const AssetPtr<ContainerAsset> month = CatalogFolders::make("__CATALOG_ROOT__/assets/2010//05/", catalog, true);
-    QCOMPARE(month->item().reference.id, 0); // as it was
+    QCOMPARE(month->item().reference.id, 0); // unchanged
     QCOMPARE(month->pathName(), BString("__CATALOG_ROOT__/assets/2010/05"));
     QCOMPARE(ContainerAsset::pathFromID(month->dbId()), month->pathName());
     const AssetPtr<ContainerAsset> year = month->parentContainer();
@@ -108,11 +108,11 @@ void ContainersTest::removedFoldersComeBack()
         }
         QVERIFY(CatalogTables::instance().containerInfoTable.removeID(id));
         QVERIFY(BSqlQuery(catalog, true).exec("UPDATE Container SET remove = 1 WHERE childID = ?", {id.id}));
-        QCOMPARE(CatalogFolders::make(path, catalog, false)->dbId(), id); // or undo would bring a second one
+        QCOMPARE(CatalogFolders::make(path, catalog, false)->dbId(), id); // otherwise undo would create a second one
         QCOMPARE(containersOf(path), 1);
         BSqlQuery entries(catalog, false);
         QVERIFY(entries.exec("SELECT group_concat(remove) FROM Container WHERE childID = ?", {id.id}) && entries.next());
-        QCOMPARE(entries.text(0), "0"); // nor a second entry
+        QCOMPARE(entries.text(0), "0"); // no second entry
     }
 }
 
@@ -161,7 +161,7 @@ void ContainersTest::entriesFollowWhatIsStored()
     AssetHub::instance()->runAll();
     QCOMPARE(listener.news, (QStringList{"a +7001", "a +7002", "a +7003", "a -7003"}));
 
-    // What is refused changes nothing
+    // An addition that the database refuses changes nothing
     QVERIFY(refuseRows({catalog, true}, "Container", "childID = 7005"));
     QList<ContainerChildItem> refused{entryFor(7004), entryFor(7005)};
     QVERIFY(!folder->addChildren(refused, false, true));
@@ -185,7 +185,7 @@ void ContainersTest::snoopersMayComeAndGo()
         void snoopedStackStateChanged(const DbID &, bool) override
         {
             ++told;
-            next.reset(); // it would be told after this one
+            next.reset(); // would be notified after this one
             late = std::make_unique<StackSnooper>();
         }
         int told = 0;

@@ -61,7 +61,7 @@ using TestSupport::lines;
 
 static bool s_hasEvenSeconds = false;
 
-/// Takes the place of the system's own, as nobody can mount a FAT card everywhere.
+/// Replaces the system's function to simulate a FAT card, because tests can't mount one on every machine.
 extern "C" int futimens(int file, const timespec times[2]) noexcept
 {
     std::array stored{times[0], times[1]};
@@ -71,7 +71,7 @@ extern "C" int futimens(int file, const timespec times[2]) noexcept
     return int(::syscall(SYS_utimensat, file, nullptr, stored.data(), 0));
 }
 
-/// Hears where imported photos go next.
+/// Records to which queue imported photos are passed.
 class AfterImportTold : public AfterImport
 {
 public:
@@ -93,17 +93,17 @@ public:
 
     std::function<void(const QList<HID> &)> versions;
     std::function<void()> previews;
-    QString queue; ///< to which the last ones have gone
+    QString queue; ///< the last queue that received photos
     bool writesDown = true;
 };
 
-/// A folder of photos becomes part of a catalog.
+/// Imports of photos into a catalog.
 class ImportTest : public QObject
 {
     Q_OBJECT
 
 private slots:
-    void killedImportsGoOn_data(); // first: it forks before there are threads
+    void killedImportsGoOn_data(); // first, because it forks before threads are started
     void killedImportsGoOn();
     void init()
     {
@@ -179,11 +179,11 @@ private:
     {
         const AssetPtr<FolderImportAsset> job(new FolderImportAsset(newJob(settings)));
         const int error = PhotoCatalog::load(job);
-        AssetHub::instance()->runAll(); // what it says to the user, however slow the machine is
+        AssetHub::instance()->runAll(); // delivers its messages to the user
         QCoreApplication::processEvents();
-        return error ? error : -job->remaining(); // in the end the user sees all files as done
+        return error ? error : -job->remaining(); // at the end, all files must be reported as done
     }
-    /// While the GUI thread goes on, which queues belong to.
+    /// Imports on another thread, because queues need a running GUI thread.
     static int importToQueue(const QUuid &job)
     {
         struct : AssetRequestor
@@ -204,7 +204,7 @@ private:
         files.sort();
         return files.join(u' ');
     }
-    /// A photo as cameras write them.
+    /// Writes a photo like a camera.
     void shoot(const QString &name, Qt::GlobalColor subject, const QByteArray &taken, const QByteArray &camera = "One", const QByteArray &changed = {}, const QByteArray &caption = {}, bool isUpright = false)
     {
         QImage picture(64, 48, QImage::Format_RGB32);
@@ -216,10 +216,10 @@ private:
         QVERIFY(buffer.open(QIODevice::WriteOnly) && picture.save(&buffer, "JPG"));
         TiffWriter shot, exif, thumbnail;
         thumbnail.setBlock(513, 514, jpeg);
-        if (!taken.isEmpty()) { // else it is a scan
+        if (!taken.isEmpty()) { // scans have no date
             exif.setRationals(33434, {{1, 60}});
             exif.setText(36867, taken.first(19));
-            if (taken.size() > 20) // parts of the second
+            if (taken.size() > 20) // with fractions of a second
                 exif.setText(37521, taken.mid(20));
         }
         if (!caption.isEmpty())
@@ -230,15 +230,15 @@ private:
         shot.setText(306, changed.isEmpty() ? taken.left(19) : changed);
         if (!taken.isEmpty())
             shot.setDirectories(34665, {exif});
-        QTest::qSleep(20); // files are told apart by their dates
+        QTest::qSleep(20); // changes are detected by the files' dates
         write(m_photos->file(name), withExif(jpeg, shot.toBlock(false, &thumbnail)));
     }
-    /// With its folder.
+    /// Also creates the folder.
     static void write(const QString &path, const QByteArray &content)
     {
         QVERIFY(QDir().mkpath(QFileInfo(path).path()) && SidecarFiles::save(path, content, nullptr));
     }
-    /// Photos that the catalog takes for changed, by their files or sidecars.
+    /// Returns the photos whose file or sidecar has changed according to the catalog.
     static QStringList outdated()
     {
         QStringList names;
@@ -304,7 +304,8 @@ void ImportTest::killedImportsGoOn()
                 jobs.createJob({job, 0, DbManager::instance()->guid(catalog), false, wish.toString()}, job);
             const AssetPtr<FolderImportAsset> import(new FolderImportAsset(job));
             AfterImportTold after;
-            after.previews = [&] { // after each batch: on a busy machine it must not outrun its killer
+            // Called after each batch; pauses the import, so that it isn't complete before it is killed.
+            after.previews = [&] {
                 while (import->completed() >= until + 60)
                     pause();
             };
@@ -313,7 +314,8 @@ void ImportTest::killedImportsGoOn()
                 *progress = import->completed();
                 std::this_thread::sleep_for(std::chrono::microseconds(100));
             }
-            _exit(import->completed() == count && import->remaining() == 0 ? 0 : 1); // with all that earlier runs have done
+            // Including the photos of earlier runs.
+            _exit(import->completed() == count && import->remaining() == 0 ? 0 : 1);
         }
         while (!done && *progress < until)
             done = waitpid(importer, &status, WNOHANG) != 0;
@@ -347,7 +349,7 @@ void ImportTest::samplesAreThereAndTheOthersNamed()
         QSKIP("no samples");
     ImportSettings samples = settings();
     samples.importPath = TestSupport::samplesFolder();
-    samples.queueType = ImportSettings::NoQueue; // no previews follow, so that all thumbnails have to come at once
+    samples.queueType = ImportSettings::NoQueue; // without previews, the import itself has to store all thumbnails
     globals->defaultsFolder = globals->userHome + u'/';
     for (const auto &[cameras, exposure] : {std::pair(QString(), 0.5), {cameraFileText("NIKON CORPORATION", "NIKON D1"), 1.5}}) {
         Settings defaults(true);
@@ -387,17 +389,17 @@ void ImportTest::samplesAreThereAndTheOthersNamed()
     QCOMPARE(rows("SELECT filename FROM MasterFile f JOIN Master m ON m.id = f.id LEFT JOIN Thumb t ON t.id = m.thumbID WHERE t.thumb IS NULL"),
              QList<QVariantList>());
 
-    // The defaults of a camera come before those of all
+    // The defaults of a camera take precedence over the general ones
     const QString exposed = "SELECT %1 FROM MasterFile f JOIN Version v ON v.masterID = f.id JOIN NewSettings s ON s.settingsID = v.settingID WHERE s.name = 'exposureval' AND s.value = %2";
     QCOMPARE(rows(exposed.arg("f.filename", "1.5")), (QList<QVariantList>{{"nikon-d1.nef"}}));
     QCOMPARE(rows(exposed.arg("count(*) > 5, max(f.filename LIKE '%.jpg')", "0.5")), (QList<QVariantList>{{1, 0}}));
 
-    // With the light in which it was shot
+    // The colour temperature and tint of the shot are stored
     QCOMPARE(rows("SELECT group_concat(s.name || ' ' || s.value, ', ') FROM (SELECT s.name, s.value FROM MasterFile f JOIN Version v ON v.masterID = f.id JOIN NewSettings s ON "
                   "s.settingsID = v.settingID WHERE f.filename = 'canon-eos-30d.cr2' AND s.name IN ('okelvin', 'ckelvin', 'lkelvin', 'otint', 'ctint', 'ltint') ORDER BY s.name) s"),
              (QList<QVariantList>{{"ckelvin 5694, ctint 3, lkelvin 5694, ltint 3, okelvin 5694, otint 3"}}));
 
-    // What can't be developed is named, with the reason
+    // Files that can't be developed are reported with the reason
     const QString message = m_photos->user().messages.join(u'\n');
     for (const char *refused : {"header-canon-350d.cr2: ", "header-fuji-s5pro.raf: ", "scene-16bit-prophoto-tiled-lzw-be.tif: Tiled TIFF"})
         QVERIFY2(message.contains(refused), qPrintable(message));
@@ -410,12 +412,12 @@ void ImportTest::copiesAreNeverLost_data()
     QTest::newRow("moved") << int(ImportSettings::Move);
 }
 
-/// Names that are taken, companions, and photos that others have brought before.
+/// Tests names that are taken, companion files, and photos that were imported before.
 void ImportTest::copiesAreNeverLost()
 {
     QFETCH(int, moveCopy);
     m_photos->addPhoto("IMG_1.jpg");
-    m_photos->addPhoto("IMG_1.tif"); // a JPEG by another name, which can't be read
+    m_photos->addPhoto("IMG_1.tif"); // a JPEG with a wrong ending, which can't be read
     write(m_photos->file("IMG_1.WAV"), "spoken");
     write(m_photos->file("IMG_1.xmp"), "<x/>");
     write(m_photos->file("IMG_10.wav"), "another");
@@ -463,7 +465,7 @@ void ImportTest::namesThatAreTaken()
     QCOMPARE(given, names);
 }
 
-/// The program may end after the first of the two.
+/// Also if the program ends after the first photo of the pair.
 void ImportTest::pairsShareTheirSidecarToTheEnd()
 {
     const QString target = m_photos->user().file("target");
@@ -477,12 +479,12 @@ void ImportTest::pairsShareTheirSidecarToTheEnd()
     }
     QCOMPARE(filesIn(target), QString("a.cr2 a.cr2.xmp a.jpg a.xmp"));
 
-    // Moved to where it is
+    // A photo that is already in its target folder
     QCOMPARE(PhotoTransfer(true, {}, [](const QString &) { return true; }).transfer(target + "/a.jpg", target, "a.jpg").photo, target + "/a.jpg");
     QCOMPARE(PhotoTransfer(true, {}, [](const QString &) { return false; }).transfer(target + "/a.jpg", target, "b.jpg").photo, target + "/b.jpg");
 }
 
-/// Whatever names they get, and no other shot joins them.
+/// A pair keeps a common name with every template, and no other shot gets this name.
 void ImportTest::pairsKeepOneName()
 {
     const QString target = DbManager::instance()->spec(catalog).folder + "/assets/Flat Import/";
@@ -508,10 +510,10 @@ void ImportTest::pairsKeepOneName()
     QCOMPARE(names({}), "1_1.jpeg 1_1.jpg 2.jpeg.xmp 2_1.jpeg 2_1.jpg 3.jpeg 4.jpeg 4.jpg");
     QCOMPARE(names("No [3seq]"), "No 001.jpeg No 001.jpg No 002.jpeg No 002.jpg No 003.jpeg No 004.jpeg No 004.jpg");
     QCOMPARE(names("Year [year]"), "Year 2011.jpeg Year 2011.jpg Year 2011_1.jpeg Year 2011_1.jpg Year 2011_2.jpeg Year 2011_3.jpeg Year 2011_3.jpg");
-    shoot("3.jpg", Qt::green, "2012:05:04 12:30:00"); // another one
+    shoot("3.jpg", Qt::green, "2012:05:04 12:30:00"); // another shot
     QCOMPARE(names("In-[year]"), "In-2011.jpeg In-2011.jpg In-2011_1.jpeg In-2011_1.jpg In-2011_2.jpeg In-2011_3.jpeg In-2011_3.jpg In-2012.jpg");
 
-    // Nor does the program's end between the two give them two numbers
+    // Both photos of a pair also get the same number if the program ends between them
     NewVersions versions(wish);
     const QUuid job = QUuid::createUuid();
     wish.renameOn = true;
@@ -535,7 +537,8 @@ void ImportTest::pairsKeepOneName()
     QCOMPARE(bring(one, "one/5.jpeg", "2010:05:04 12:30:00"), "5.jpeg");
     QCOMPARE(bring(two, "two/5.jpg", "2011:05:04 12:30:00"), "5_1.jpg");
 
-    // Nor does a pair leave its name for a photo of the same second, whichever half comes first, or if one has left its card by then
+    // A pair also keeps its name if there is a photo of the same second, whichever half comes first, and if
+    // one half has already been removed from its card
     const char *const taken = "2012:05:04 12:30:00";
     QCOMPARE(bring(one, "one/7.jpeg", taken), "7.jpeg");
     QCOMPARE(bring(two, "two/7.jpeg", taken, Qt::green), "7_1.jpeg");
@@ -553,9 +556,10 @@ void ImportTest::shotsAreToldApart()
         {taken, "One", ShotMatch::Same},
         {"2011:05:04 12:30:00", "One", ShotMatch::Same},
         {"2011:05:04 12:30:00.250", "One", ShotMatch::Same},
-        {"2011:05:04 12:30:01.25", "One", ShotMatch::Unknown}, // some cameras write the JPEG so late
-        {taken, "One's name elsewhere", ShotMatch::Unknown}, // or two cameras at once: only if they are called alike it is one shot
-        {"2011:05:04 12:30:00.5", "One", ShotMatch::Another}, // the next one of a burst
+        {"2011:05:04 12:30:01.25", "One", ShotMatch::Unknown}, // some cameras write the JPEG that late
+        // Or two cameras at the same time: one shot only if the file names match.
+        {taken, "One's name elsewhere", ShotMatch::Unknown},
+        {"2011:05:04 12:30:00.5", "One", ShotMatch::Another}, // the next shot of a burst
         {"2010:05:04 12:30:00", "One", ShotMatch::Another},
         {"2011:05:04 12:30:01", "Two", ShotMatch::Another},
         {"", "Two", ShotMatch::Another},
@@ -567,7 +571,7 @@ void ImportTest::shotsAreToldApart()
         QVERIFY2(compareShots(m_photos->file("a.jpeg"), m_photos->file("a.jpg")) == match, qPrintable(QString("%1 %2").arg(time, camera)));
     }
 
-    // What is another one's stays when the photo goes
+    // Sidecars of other photos stay when the photo is removed
     shoot("a.jpg", Qt::red, "2010:05:04 12:30:00");
     for (const char *name : {"a.jpeg.xmp", "a.jpg.xmp", "a.xmp", "ab.xmp"})
         write(m_photos->file(name), name);
@@ -664,7 +668,8 @@ void ImportTest::photosMayBeLarge()
         shoot(name, Qt::red, "2020:05:01 10:00:00");
         QFile file(m_photos->file(name));
         QVERIFY(file.open(QIODevice::ReadWrite));
-        const qsizetype frame = file.readAll().lastIndexOf("\xFF\xC0"); // its own one, behind that of the thumbnail
+        // The photo's own frame header, which follows that of the thumbnail.
+        const qsizetype frame = file.readAll().lastIndexOf("\xFF\xC0");
         const char sides[]{char(size.height() >> 8), char(size.height()), char(size.width() >> 8), char(size.width())};
         QVERIFY(file.seek(frame + 5) && file.write(sides, 4) == 4);
     }
@@ -698,16 +703,19 @@ void ImportTest::onlyWantedKindsComeIn()
     for (const char *name : {"out/a.jpg", "below/out/g.jpg", "results/g.jpg", "moved/out/n.jpg", "fixed/i.jpg", "12 web/a.jpg"})
         write(m_photos->file(name), developed);
     for (const char *name : {"a_1.jpg", "TIFF/a-large.tif", "site/thumbs/thumb_a.jpg", "final.jpg", "finals/final_1.jpg", "a.png", "old.png"})
-        write(m_photos->file(name), developed); // elsewhere: four were made of a.jpg, the others are finished pictures without their photos
-    for (const auto &[photo, result] : {std::pair("finals/final_1.jpg", "finals/final_1_1.jpg"), {"a.jpg", "Trip-001.jpg"}}) { // nor do their names tell
+        write(m_photos->file(name), developed); // made on another computer, four of them from a.jpg
+    // Their file names don't show where they come from, either.
+    for (const auto &[photo, result] : {std::pair("finals/final_1.jpg", "finals/final_1_1.jpg"), {"a.jpg", "Trip-001.jpg"}}) {
         TiffWriter of;
         of.setText(305, programName(m_photos->file(photo), m_photos->file(result)).toUtf8(), sizeNote());
         write(m_photos->file(result), withExif("\xFF\xD8", of.toBlock()));
     }
     QVERIFY(QDir().mkpath(m_photos->file("fixed/all")) && copyFileOver(m_photos->file("deep/below/photos/i.cr2"), m_photos->file("fixed/all/renamed.cr2")));
     write(m_photos->user().file("elsewhere/i.jpg"), "x");
-    QVERIFY(QFile::link(m_photos->user().file("elsewhere"), m_photos->file("elsewhere"))); // such links may lead back
-    QCOMPARE(::mkfifo(QFile::encodeName(m_photos->file("pipe.jpg")).constData(), 0600), 0); // whoever reads it waits for ever
+    // Links to folders are ignored, as they may lead back to a parent folder.
+    QVERIFY(QFile::link(m_photos->user().file("elsewhere"), m_photos->file("elsewhere")));
+    // Reading it would block forever.
+    QCOMPARE(::mkfifo(QFile::encodeName(m_photos->file("pipe.jpg")).constData(), 0600), 0);
     const auto found = [&](int filter, bool recurse, const QStringList &patterns, const QString &folder = {}) {
         Preferences::change([&](Preferences &preferences) {
             preferences.fileTypeFilter = filter;
@@ -735,10 +743,12 @@ void ImportTest::onlyWantedKindsComeIn()
     QCOMPARE(found(0, true, {"?.jpg"}), "a.jpg, below/g.jpg");
     QCOMPARE(found(1, true, {}), "1.tif, c.cr2, deep/below/photos/i.cr2" + unknown);
     QCOMPARE(found(2, true, {}), "1.tif" + unknown);
-    QCOMPARE(found(0, true, {}, "out"), "out/2026/mine.jpg, out/a.jpg, not out/index.html: Files of this kind can't be opened."); // who chooses results means them
-    QCOMPARE(found(0, true, {}, "fixed"), "fixed/all/renamed.cr2"); // but not to have them made of themselves
+    // Results are imported if the user selects their folder.
+    QCOMPARE(found(0, true, {}, "out"), "out/2026/mine.jpg, out/a.jpg, not out/index.html: Files of this kind can't be opened.");
+    // But not results whose photos are in the selected folder, too.
+    QCOMPARE(found(0, true, {}, "fixed"), "fixed/all/renamed.cr2");
 
-    // Nobody looks into a folder whose name is in Latin-1, but the user hears of it
+    // A folder with a Latin-1 name can't be read, but is reported to the user
     QCOMPARE(::mkdir((QFile::encodeName(m_photos->photos()) + "/\xFC").constData(), 0755), 0);
     for (const bool recurse : {true, false}) {
         ImportSettings wish;
@@ -766,7 +776,7 @@ void ImportTest::previewsFollowIfWanted()
     QCOMPARE(due("c.jpg", ImportSettings::Previews, true), 1);
 }
 
-/// Who browses a folder isn't stopped for each file.
+/// While the user browses a folder, unreadable files don't show a message each.
 void ImportTest::scansTellOfWhatTheyCantRead()
 {
     struct : ContainerSnooper
@@ -782,12 +792,12 @@ void ImportTest::scansTellOfWhatTheyCantRead()
     m_photos->addPhoto("a.jpg");
     write(m_photos->file("b.jpg"), "no picture");
     write(m_photos->file("c.txt"), "no photo");
-    for (const char *nowhere : {"d.jpg", "\xe9.jpg"}) // the second as older systems wrote it
+    for (const char *nowhere : {"d.jpg", "\xe9.jpg"}) // the second name is in Latin-1, as written by older systems
         QCOMPARE(::symlink("/nowhere", (QFile::encodeName(m_photos->photos()) + '/' + nowhere).constData()), 0);
     ImportSettings scan = settings();
     scan.libraryUuid = DbManager::instance()->guid(DbManager::s_tmpDb).toString();
     scan.libraryID = CatalogFolders::ofDisk(m_photos->photos())->dbId().id;
-    QSet<QString> jobs; // as they show among the running work
+    QSet<QString> jobs; // as shown in the list of running work
     QObject list;
     connect(WorkieHub::instance(), &WorkieHub::statusChanged, &list, [&](const WorkStatus &job) {
         if (job.description == m_photos->photos())
@@ -877,7 +887,7 @@ void ImportTest::onAFullDiskTheyPause()
     constexpr int count = 60;
     for (int number = 0; number < count; ++number)
         m_photos->addPhoto(QString("%1.jpg").arg(number), {100 + number, 100});
-    write(m_photos->file("0.wav"), QByteArray(400'000, 'x')); // has no room at all
+    write(m_photos->file("0.wav"), QByteArray(400'000, 'x')); // too large for the disk
     disk.fill(200'000);
     user.tryAgain = [&] {
         disk.makeRoom();
@@ -887,7 +897,7 @@ void ImportTest::onAFullDiskTheyPause()
     CatalogTables::instance().importJobTable.createJob({job, 0, DbManager::instance()->guid(catalog), false, settings(moveCopy).toString()}, job);
     if (!tryAgain) {
         QObject list;
-        bool isListed = true; // among the running work
+        bool isListed = true; // in the list of running work
         connect(WorkieHub::instance(), &WorkieHub::statusChanged, &list, [&isListed](const WorkStatus &status) { isListed = !status.isComplete; });
         QCOMPARE(PhotoCatalog::load(BaseAssetPtr(new FolderImportAsset(job))), int(BError::NoDatabaseConnection));
         QTRY_VERIFY(!isListed);
@@ -896,7 +906,7 @@ void ImportTest::onAFullDiskTheyPause()
     }
     QCOMPARE(PhotoCatalog::load(BaseAssetPtr(new FolderImportAsset(job))), 0);
     QCoreApplication::processEvents();
-    QCOMPARE(user.messages.size(), 1); // for all files
+    QCOMPARE(user.messages.size(), 1); // one message for all files
     QVERIFY2(user.messages[0].startsWith("Importing folder: " + m_photos->photos() + ": The disk with " + user.file("catalogs")), qPrintable(user.messages[0]));
     QCOMPARE(rows("SELECT count(*) FROM Version"), (QList<QVariantList>{{count}}));
     QCOMPARE(rows("SELECT count(*) FROM ImportMaster WHERE state = 3"), (QList<QVariantList>{{count}}));
@@ -932,11 +942,11 @@ void ImportTest::theOnlyCopyIsNeverDeleted()
     PhotoTransfer(true, {}, {}).removeOriginals(photo, alias + "/a.jpg", true);
     QCOMPARE(filesIn(m_photos->photos()), QString("a.jpg"));
 
-    // One disk in two places
+    // The same disk, mounted in two places
     const QString again = m_photos->user().file("mounted again");
     QVERIFY(QDir().mkpath(again));
     if (::mount(QFile::encodeName(m_photos->photos()).constData(), QFile::encodeName(again).constData(), nullptr, MS_BIND, nullptr) != 0)
-        return; // takes more rights
+        return; // mounting needs privileges
     PhotoTransfer(true, {}, {}).removeOriginals(photo, again + "/a.jpg", true);
     ::umount2(QFile::encodeName(again).constData(), MNT_DETACH);
     QCOMPARE(filesIn(m_photos->photos()), QString("a.jpg"));
@@ -950,20 +960,20 @@ void ImportTest::originalsStayUntilTheirCopyIsTheSame()
     PhotoTransfer transfer(true, [](const QString &, const QString &) { return PhotoTransfer::Abort; }, [](const QString &) { return false; });
     const QString moved = transfer.transfer(photo, target, "a.jpg").photo;
     write(sidecar, "rating 4"); // by another program, before the photo is in the catalog
-    QFile changed(sidecar);     // and within one tick of the disk's clock
+    QFile changed(sidecar);     // and within the resolution of file dates
     QVERIFY(changed.open(QIODevice::ReadWrite));
     QVERIFY(changed.setFileTime(QFileInfo(target + "/a.xmp").lastModified(), QFile::FileModificationTime));
     PhotoTransfer(true, {}, {}).removeOriginals(photo, moved, true);
     QCOMPARE(filesIn(m_photos->photos()), QString("a.xmp"));
 
-    // The program had ended in the middle of this
+    // An earlier run of the program ended during this step
     QVERIFY(QFile::copy(moved, photo + ".moved"));
     PhotoTransfer(true, {}, {}).removeOriginals(photo, moved, false);
     QCOMPARE(filesIn(m_photos->photos()), QString("a.xmp"));
     PhotoTransfer(true, {}, {}).removeOriginals(moved, moved, true);
     QCOMPARE(filesIn(target), QString("a.jpg a.xmp"));
 
-    // A file of the user has the name that the original would get meanwhile
+    // The temporary name of the original is taken by a file of the user
     QVERIFY(QFile::copy(moved, photo));
     write(photo + ".moved", "mine");
     PhotoTransfer(true, {}, {}).removeOriginals(photo, moved, true);
@@ -1096,7 +1106,7 @@ void ImportTest::importsBringJustWhatTheySay()
     )"));
 }
 
-/// A backup among them has the same names, and the same dates.
+/// For example, a backup among them contains the same names with the same dates.
 void ImportTest::copiesInOtherFoldersArePhotosToo()
 {
     const QString photo = m_photos->addPhoto("a.jpg"), backup = m_photos->file("backup/a.jpg");
@@ -1114,19 +1124,21 @@ void ImportTest::copiesInOtherFoldersArePhotosToo()
     )"));
 }
 
-/// The user's defaults, the sidecar of another program, and the import's own wishes.
+/// The first version combines the user's defaults, the sidecar of another program and the settings of the import.
 void ImportTest::firstVersionsGatherWhatIsKnown()
 {
     shoot("a.jpg", Qt::red, "2020:05:01 10:00:00");
     write(m_photos->file("a.xmp"), R"(<x:xmpmeta xmlns:x="adobe:ns:meta/"><rdf:RDF xmlns:rdf="http://www.w3.org/1999/02/22-rdf-syntax-ns#">
         <rdf:Description xmlns:xmp="http://ns.adobe.com/xap/1.0/" xmlns:dc="http://purl.org/dc/elements/1.1/" xmp:Rating="4">
         <dc:subject><rdf:Bag><rdf:li>Sea</rdf:li><rdf:li>Sun</rdf:li></rdf:Bag></dc:subject></rdf:Description></rdf:RDF></x:xmpmeta>)");
-    write(m_photos->file("a.jpg.zol"), "[nogroup]\ntag=TRUE\n[iptc]\nCAPTION=At noon\n"); // as the first versions of the program wrote them
+    // In the format of the first versions of the program.
+    write(m_photos->file("a.jpg.zol"), "[nogroup]\ntag=TRUE\n[iptc]\nCAPTION=At noon\n");
     Settings defaults(true);
     defaults.mainLayer()->options->setDouble("exposureval", 0, 0.5);
     defaults.mainLayer()->options->setString("keywordlist", 0, "Mine");
-    defaults.mainLayer()->options->set(Options::rating, 2); // of which the photo knows better
-    defaults.mainLayer()->options->set(Options::hasSettings, true); // those of an edited photo, which this one isn't
+    defaults.mainLayer()->options->set(Options::rating, 2); // replaced by the photo's own rating
+    // The defaults come from an edited photo, but this one isn't edited.
+    defaults.mainLayer()->options->set(Options::hasSettings, true);
     globals->defaultsFolder = globals->userHome + u'/';
     QCOMPARE(saveDefaults(&defaults, "DefaultRendered.xmp"), 0);
     ImportSettings wish = settings();
@@ -1142,10 +1154,11 @@ void ImportTest::firstVersionsGatherWhatIsKnown()
     write(presetFile("Presets/ByALaterProgram"), blue.readAll().replace("settingsVersion=\"66\"", "settingsVersion=\"68\""));
     preset = OptionList(true);
     preset.setOption("City", "Bergen");
-    preset.setOption("keywordlist", "Warm"); // beside those that the photo has
+    preset.setOption("keywordlist", "Warm"); // added to the photo's own keywords
     QVERIFY(PhotoCatalog::savePreset("Presets/There", preset));
     wish.presetList = {"Presets/Blue", "Presets/ByALaterProgram", "Presets/There"};
-    const AssetPtr<MetaDataAsset> keywords = AssetManager::instance()->getAsset("Root of All Meta;Keywords", "metadata", DbID{catalog, 0}); // somebody looks at them
+    // Like a view that shows them.
+    const AssetPtr<MetaDataAsset> keywords = AssetManager::instance()->getAsset("Root of All Meta;Keywords", "metadata", DbID{catalog, 0});
     QCOMPARE(PhotoCatalog::load(keywords), 0);
     QCOMPARE(import(wish), 0);
     QCOMPARE(keywords->versionCount(), 5);
@@ -1156,7 +1169,8 @@ void ImportTest::firstVersionsGatherWhatIsKnown()
 
     QCOMPARE(rows("SELECT v.rating, v.label, s.value FROM Version v JOIN NewSettings s ON s.settingsID = v.settingID AND s.name = 'exposureval'"),
              (QList<QVariantList>{{4, 3, "0.5"}}));
-    QCOMPARE(rows("SELECT DISTINCT value FROM NewSettings WHERE name = 'whitetype'"), (QList<QVariantList>{{"6"}})); // all that a JPEG knows
+    // The only value that a JPEG has.
+    QCOMPARE(rows("SELECT DISTINCT value FROM NewSettings WHERE name = 'whitetype'"), (QList<QVariantList>{{"6"}}));
     QCOMPARE(rows("SELECT b.value FROM Browse b JOIN MetaData m ON m.id = b.id WHERE m.path = 'Root of All Meta;Keywords' ORDER BY 1"),
              (QList<QVariantList>{{"Mine"}, {"Sea"}, {"Sun"}, {"Trip"}, {"Warm"}}));
     QCOMPARE(rows("SELECT b.value, m.type FROM Browse b JOIN MetaData m ON m.id = b.id WHERE m.path = 'Root of All Meta;Keywords;Trip'"), (QList<QVariantList>{{"Oslo", "KW"}}));
@@ -1172,7 +1186,7 @@ void ImportTest::firstVersionsGatherWhatIsKnown()
         ~/photos/a.xmp
     )"));
 
-    // The light that the defaults ask for; an angle comes with a crop, and an upright photo stays on its feet when it is mirrored
+    // The white balance of the defaults, an angle together with its crop, and a mirrored photo that was shot upright
     for (const auto &[option, value] : {std::pair(Options::whitetype, 7), {Options::kelvin, 6500}, {Options::tint, 0}})
         defaults.mainLayer()->options->set(option, value);
     defaults.mainLayer()->options->set(Options::rotateangle, 5);
@@ -1185,7 +1199,8 @@ void ImportTest::firstVersionsGatherWhatIsKnown()
     QCOMPARE(rows("SELECT count(DISTINCT settingsID), min(value), max(value) FROM NewSettings WHERE name = 'whitetype'"), (QList<QVariantList>{{4, "6", "6"}}));
 }
 
-/// Also where a sidecar without them has come along. Keywords aren't, if there are none in the sidecar.
+/// Also if there is a sidecar that doesn't contain the lens. Keywords are
+/// different: if the sidecar has none, the photo has none.
 void ImportTest::lensesAreKnownFromTheStart()
 {
     const QString profiles = m_photos->user().file("lenses/");
@@ -1210,7 +1225,8 @@ void ImportTest::lensesAreKnownFromTheStart()
     MasterSidecar sidecar{QByteArray()};
     sidecar.setCount(1);
     Settings edited(true);
-    edited.mainLayer()->options->set(Options::keywordlist, ""); // the user has removed what the file says
+    // The user has removed the keywords that the file contains.
+    edited.mainLayer()->options->set(Options::keywordlist, "");
     sidecar.setVersion(0, "b.jpg", edited);
     write(m_photos->file("b.jpg.xmp"), sidecar.serialize());
     QCOMPARE(import(settings()), 0);
@@ -1223,7 +1239,7 @@ void ImportTest::lensesAreKnownFromTheStart()
              (QList<QVariantList>{{"a.jpg", "Sun"}}));
 }
 
-/// Nobody here can read them: the photo is as one without.
+/// This version of the program can't read them, so the photo is treated as one without edits.
 void ImportTest::editsOfALaterProgram()
 {
     shoot("a.jpg", Qt::red, "2020:05:01 10:00:00", "One", {}, "At noon", true);
@@ -1244,17 +1260,18 @@ void ImportTest::editsOfALaterProgram()
         ~/photos/a.jpg 64x48: a, in place, with a thumbnail
         ~/photos/a.jpg.xmp
     )"));
-    QCOMPARE(m_photos->master("a.jpg")->versions().size(), 1); // else the first edit would leave none in the sidecar
+    // Without any version, the first edit would remove all versions from the sidecar.
+    QCOMPARE(m_photos->master("a.jpg")->versions().size(), 1);
 }
 
-/// Something goes wrong in the middle: what belongs to that photo is taken back, and all else comes in.
+/// If a row can't be stored, all rows of its photo are rolled back, and the other photos are imported.
 void ImportTest::refusedRowsTakeNothingWithThem()
 {
     QStringList now;
     const auto brought = [&](const QStringList &stillOutdated) {
         m_photos->user().messages.clear();
         import(settings());
-        TestSupport::waitFor([&] { return outdated() == stillOutdated; }); // sidecars are taken over afterwards
+        TestSupport::waitFor([&] { return outdated() == stillOutdated; }); // sidecars are read after the import
         return m_photos->changes(now) + m_photos->user().messages.join('\n').split('\n', Qt::SkipEmptyParts);
     };
     shoot("a.jpg", Qt::red, "2020:05:01 10:00:00");
@@ -1296,10 +1313,10 @@ void ImportTest::refusedRowsTakeNothingWithThem()
         + ~/photos/c.jpg 64x48: c, in place, with a thumbnail
     )"));
 
-    // Another program adds a version, and spoils a photo
+    // Another program adds a version, and damages a photo
     sidecar.setCount(2);
     sidecar.setVersion(1, "second", edited);
-    QTest::qSleep(20); // files are told apart by their dates
+    QTest::qSleep(20); // changes are detected by the files' dates
     write(m_photos->file("a.jpg.xmp"), sidecar.serialize());
     write(m_photos->file("c.jpg"), "no picture");
     QVERIFY(refuseRows({catalog, true}, "Container", "name = 'second'"));
@@ -1343,7 +1360,7 @@ void ImportTest::changedPhotosKeepTheirHistory_data()
     QTest::newRow("of one that only reads them") << false;
 }
 
-/// A file that others have changed stays the same photo.
+/// A file that was changed by another program remains the same photo.
 void ImportTest::changedPhotosKeepTheirHistory()
 {
     QFETCH(bool, writesSidecars);
@@ -1357,7 +1374,7 @@ void ImportTest::changedPhotosKeepTheirHistory()
     PhotoCatalog::load(version->settingsAsset());
     const AssetPtr<NContainerAsset> good(new NContainerAsset);
     good->initialize(inAllCatalogs(createMetadataQuery({{";Rating", "4"}})), QList<DbIndex>());
-    AssetRequestor window; // only queries that are shown follow edits
+    AssetRequestor window; // only visible queries follow edits
     window.addAsset(good, 0);
     QCOMPARE(PhotoCatalog::load(good), 0);
 
@@ -1382,7 +1399,8 @@ void ImportTest::changedPhotosKeepTheirHistory()
         QList<QVariantList> news;
     } view;
     std::atomic<int> result{-1};
-    std::jthread importing([&] { result = import(settings()); }); // windows follow at once
+    // On another thread, so that views are updated meanwhile.
+    std::jthread importing([&] { result = import(settings()); });
     QTRY_COMPARE(result.load(), 0);
     AssetHub::instance()->runAll();
 
@@ -1394,8 +1412,8 @@ void ImportTest::changedPhotosKeepTheirHistory()
     QCOMPARE(view.news, rows("SELECT id, hid, type, childID, name FROM Container WHERE name = 'a_v2' AND id != 0"));
     QTRY_COMPARE(rows("SELECT b.value FROM Browse b JOIN MetaData m ON m.id = b.id WHERE b.remove = 0 AND m.path = 'Root of All Meta;Rating'"),
              (QList<QVariantList>{{"4"}, {"4"}}));
-    QTRY_COMPARE(good->entries()->size(), size_t(2)); // who looks for such photos sees them
-    // The sidecar counts as read once its settings are stored, not before: the program may end at any time
+    QTRY_COMPARE(good->entries()->size(), size_t(2)); // the query finds the photos
+    // The sidecar is marked as read only after its settings were stored, because the program may end at any time
     QTRY_VERIFY(MasterFileTable::isSameDate(rows("SELECT xmpDate FROM MasterFile")[0][0].toString(),
                                             MasterFileTable::readXmpDate(m_photos->file("a.jpg"))));
     QCOMPARE(rows("SELECT s.value FROM NewSettings s JOIN Version v ON v.settingID = s.settingsID WHERE s.name = 'exposureval' AND v.name = 'a.jpg'"),
@@ -1406,7 +1424,7 @@ void ImportTest::changedPhotosKeepTheirHistory()
     QCOMPARE(PhotoCatalog::exposure(*settingsAsset->settings()), 0);
     QVERIFY(m_photos->user().messages.isEmpty());
 
-    // Nothing new: nothing happens
+    // A second import changes nothing
     QCOMPARE(import(settings()), 0);
     QCOMPARE(rows("SELECT count(*) FROM Version"), (QList<QVariantList>{{2}}));
 
@@ -1418,7 +1436,7 @@ void ImportTest::changedPhotosKeepTheirHistory()
     QCOMPARE(import(settings()), 0);
     QCOMPARE(rows("SELECT rating FROM Version WHERE name = 'a.jpg'"), (QList<QVariantList>{{2}}));
 
-    // Who looks for a keyword no longer sees the photo from which it is taken
+    // A search for a keyword no longer finds a photo from which the keyword was removed
     const AssetPtr<NContainerAsset> atSea(new NContainerAsset);
     atSea->initialize(inAllCatalogs(createMetadataQuery({{";Keywords", "Sea"}})), QList<DbIndex>());
     window.addAsset(atSea, 0);
@@ -1427,7 +1445,7 @@ void ImportTest::changedPhotosKeepTheirHistory()
         tagged.mainLayer()->options->setOption("keywordlist", keyword);
         settingsAsset->changeSettings(&tagged);
         AssetHub::instance()->runAll();
-        QCOMPARE(PhotoCatalog::load(atSea), 0); // it looks as soon as it hears of the edit, which isn't stored yet
+        QCOMPARE(PhotoCatalog::load(atSea), 0); // updated when the edit is reported, before it is stored
         QCOMPARE(SettingsRequestor::instance()->flush(), 0);
         QTRY_COMPARE(atSea->entries()->size(), size_t(count));
     }
@@ -1491,7 +1509,7 @@ void ImportTest::camerasUseNamesAgain()
     QVERIFY(PhotoCatalog::writeSettings(version));
     if (tag.contains("stored"))
         QVERIFY(BSqlQuery(catalog, true).exec("UPDATE Master SET thumbID = 0"));
-    else // as catalogs of earlier versions
+    else // as in catalogs of earlier versions
         QVERIFY(BSqlQuery(catalog, true).exec("UPDATE Exif SET exif = replace(exif, 'EL_PIXELCHECK', 'unknown')"));
 
     for (int turn = 0; turn < 2; ++turn) {
@@ -1506,11 +1524,11 @@ void ImportTest::camerasUseNamesAgain()
             const auto options = version->settingsAsset()->settings()->mainLayer()->options;
             return options->get(Options::Date).startsWith(time) && options->get(Options::DigitizedDateTime).startsWith(time);
         };
-        if (tag.contains("clock")) // photos are sorted by it
+        if (tag.contains("clock")) // the time by which photos are sorted
             QTRY_VERIFY(hasTime("2021-05-01 10:00:00"));
         shootFirst();
         QCOMPARE(import(settings()), 0);
-        if (tag.contains("clock")) // it had been ahead
+        if (tag.contains("clock")) // the camera's clock had been ahead
             QTRY_VERIFY(hasTime("2020-05-01 10:00:00"));
         QCOMPARE(shown(), (QList<QVariantList>{{"1.5"}}));
         QVERIFY(m_photos->master("IMG_1.jpg") == version->imageMaster().get());
@@ -1521,14 +1539,15 @@ void ImportTest::camerasUseNamesAgain()
 void ImportTest::photosTakeOnlyTheirOwnSidecars_data()
 {
     QTest::addColumn<QStringList>("endings");
-    QTest::addColumn<bool>("haveOneDate"); // cards know no fractions of a second
+    QTest::addColumn<bool>("haveOneDate"); // cards store no fractions of a second
     QTest::newRow("after the photo") << QStringList{"", ".xmp"} << false;
     QTest::newRow("before the photo") << QStringList{".xmp", ""} << false;
     QTest::newRow("after a photo of the same date") << QStringList{"", ".xmp"} << true;
     QTest::newRow("before a photo of the same date") << QStringList{".xmp", ""} << true;
 }
 
-/// Somebody has rejected the first of two quick shots, and given its name to the other. A sync program brings that, one file after the other.
+/// Somebody has deleted the first of two quick shots and given its name to the second one. A sync
+/// program transfers these changes file by file.
 void ImportTest::photosTakeOnlyTheirOwnSidecars()
 {
     QFETCH(QStringList, endings);
@@ -1555,7 +1574,7 @@ void ImportTest::photosTakeOnlyTheirOwnSidecars()
         return PhotoCatalog::writeSettings(version) && version->imageMaster()->write();
     };
     QVERIFY(expose("IMG_2.jpg", 2));
-    QTest::qWait(10); // within a hundredth of a second the two may count as one file, as some disks keep no more
+    QTest::qWait(10); // dates within 10 ms count as the same, because some disks store no more digits
     QVERIFY(expose("IMG_1.jpg", 1));
     const auto bring = [this](const QString &ending) {
         QFile::remove(m_photos->file("IMG_1.jpg" + ending));
@@ -1567,13 +1586,14 @@ void ImportTest::photosTakeOnlyTheirOwnSidecars()
     QTRY_COMPARE(exposure(), 2);
     QVERIFY(!QFile::exists(m_photos->file("IMG_1.jpg.xmp.old")));
 
-    // Another shot again, which the user edits
+    // Another shot gets the name, and the user edits it
     shoot("IMG_1.jpg", Qt::blue, "2020:05:01 10:00:00.7");
     QVERIFY(import(settings()) == 0 && exposure() == 0 && expose("IMG_1.jpg", 3));
     QCOMPARE(MasterSidecar::of(m_photos->file("IMG_1.jpg"))->version(0)->settings.mainLayer()->options->getDouble("exposureval"), 3);
     QVERIFY(QFile::remove(m_photos->file("IMG_1.jpg.xmp.old")));
 
-    // The same one is retouched, and later its clock is set right. What others have written beside another one stays as it is
+    // The same shot is retouched, and later its time is corrected. The sidecar that another
+    // program wrote for another shot stays unchanged.
     const QByteArray theirs = MasterSidecar(QByteArray()).serialize();
     QVERIFY(SafeFile::write(m_photos->file("IMG_0.jpg.xmp"), theirs));
     for (const char *const taken : {"2020:05:01 10:00:00.7", "2021:05:01 10:00:00.7"}) {
@@ -1587,7 +1607,7 @@ void ImportTest::photosTakeOnlyTheirOwnSidecars()
     QCOMPARE(contentOf(m_photos->file("IMG_0.jpg.xmp")), theirs);
 }
 
-/// Under their old row: if the removal is taken back later, the file still has just one photo.
+/// They get their old row. So if the removal is undone later, the file still has only one photo.
 void ImportTest::removedPhotosComeBackAsNew()
 {
     m_photos->addPhoto("a.jpg");
@@ -1605,7 +1625,7 @@ void ImportTest::removedPhotosComeBackAsNew()
     QCOMPARE(rows("SELECT id, remove FROM Master"), id);
     QCOMPARE(m_photos->contents(), QStringList(first).replaceInStrings("Old", "New"));
 
-    // One that the catalog has only noted so far
+    // A photo that the catalog has listed, but not read yet
     m_photos->addPhoto("b.jpg", {80, 60});
     const AssetPtr<ImageMasterAsset> noted = m_photos->master("b.jpg");
     QCOMPARE(noted->versions().size(), 0);
@@ -1614,7 +1634,7 @@ void ImportTest::removedPhotosComeBackAsNew()
     QCOMPARE(m_photos->contents().filter("b.jpg"), QStringList("~/photos/b.jpg 80x60: b, in place"));
 }
 
-/// Two cards that can't be written, one after the other at the same mount point.
+/// Two write-protected cards, one after the other at the same mount point.
 void ImportTest::cardsComeBackWithTheirEdits()
 {
     const DbIndex cache = DbManager::s_tmpDb;
@@ -1634,7 +1654,7 @@ void ImportTest::cardsComeBackWithTheirEdits()
     const QString first = m_photos->photos() + " of the first card", second = m_photos->photos() + " of the second";
     shoot("edited.jpg", Qt::green, "2020:05:01 10:00:00");
     shoot("left alone.jpg", Qt::red, "2020:05:01 10:00:01");
-    m_photos->addPhoto("scanned.jpg"); // knows neither camera nor date
+    m_photos->addPhoto("scanned.jpg"); // has neither camera nor date
     const QList<DbID> versions = browse();
     QCOMPARE(versions.size(), 3);
     QList<DbID> edited;
@@ -1645,13 +1665,14 @@ void ImportTest::cardsComeBackWithTheirEdits()
             continue;
         edited += id;
         PhotoCatalog::load(version->settingsAsset());
-        PhotoCatalog::setExposure(version, 1.5); // and out with the card
+        PhotoCatalog::setExposure(version, 1.5); // right before the card is removed
     }
     QVERIFY(QDir().rename(m_photos->photos(), first));
-    QVERIFY(AssetPtr<VersionAsset>(AssetManager::instance()->getAsset(edited[0]))->settingsAsset()->write()); // one is stored by now, in the cache alone
+    // One edit has been stored, but only in the cache.
+    QVERIFY(AssetPtr<VersionAsset>(AssetManager::instance()->getAsset(edited[0]))->settingsAsset()->write());
     shoot("other.jpg", Qt::blue, "2020:05:01 10:00:02");
     shoot("left alone.jpg", Qt::yellow, "2020:05:01 10:00:03");
-    for (const DbID &id : versions) { // what was on its way to the first card doesn't get onto this one
+    for (const DbID &id : versions) { // pending edits of the first card must not be written to this one
         if (edited.contains(id))
             continue;
         const AssetPtr<ImageMasterAsset> master = AssetPtr<VersionAsset>(AssetManager::instance()->getAsset(id))->imageMaster();
@@ -1665,7 +1686,7 @@ void ImportTest::cardsComeBackWithTheirEdits()
     QVERIFY(QDir().rename(m_photos->photos(), second) && QDir().rename(first, m_photos->photos()));
     const QList<DbID> back = browse();
     QCOMPARE(back.size(), 3);
-    QCOMPARE(folder->item().childItemMap().size(), 3); // who has it open sees them, too
+    QCOMPARE(folder->item().childItemMap().size(), 3); // visible in open views, too
     for (const DbID &id : edited) {
         QVERIFY(back.contains(id));
         const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(id);
@@ -1675,7 +1696,7 @@ void ImportTest::cardsComeBackWithTheirEdits()
         QTRY_VERIFY(version->imageMaster()->fileExists());
     }
 
-    // One is deleted by another program: who opens the folder doesn't see it any more
+    // A photo that another program has deleted is no longer shown when the folder is opened
     QVERIFY(QFile::remove(m_photos->file("left alone.jpg")));
     const AssetPtr<NContainerAsset> shown(new NContainerAsset);
     shown->initialize({}, {folder->dbId()}, false);
@@ -1727,10 +1748,10 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
 
     expose(browsed, 1);
     QVERIFY(store(browsed));
-    rate(own, 1); // just before the catalog hears of it
+    rate(own, 1); // just before the catalog reads the sidecar
     SharedPhotos::takeOver({catalog}, {photo});
     QTRY_VERIFY(hasAll(own, 1, 1));
-    QCOMPARE(own->settingsAsset()->history().last()->name, "Exposure"); // as the user knows it
+    QCOMPARE(own->settingsAsset()->history().last()->name, "Exposure"); // the step has its usual name
     const auto keywords = [](const AssetPtr<VersionAsset> &version) { return version->settingsAsset()->settings()->mainLayer()->options->getString("keywordlist"); };
     QCOMPARE(keywords(own), "Sea");
     QTRY_VERIFY(knowsSidecar(own));
@@ -1741,7 +1762,7 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     QTRY_VERIFY(knowsSidecar(browsed));
     QVERIFY(store(browsed));
 
-    // The catalog may have stored the edit by then
+    // The same if the catalog has already stored its own edit
     expose(browsed, 2);
     QVERIFY(store(browsed));
     rate(own, 2);
@@ -1751,7 +1772,7 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     QTRY_VERIFY(knowsSidecar(own));
     QVERIFY(store(own));
 
-    // Or even write it before it hears of anything
+    // Or if the catalog even writes its edit before it is notified
     SharedPhotos::takeOver({cache}, {photo});
     QTRY_VERIFY(hasAll(browsed, 2, 2));
     QTRY_VERIFY(knowsSidecar(browsed));
@@ -1761,7 +1782,7 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     QVERIFY(store(own));
     QTRY_VERIFY(hasAll(own, 4, 4) && knowsSidecar(own));
 
-    // While it is closed, it hears of nothing
+    // A closed catalog isn't notified
     SharedPhotos::takeOver({cache}, {photo});
     QTRY_VERIFY(hasAll(browsed, 4, 4));
     QTRY_VERIFY(knowsSidecar(browsed));
@@ -1770,7 +1791,7 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     SharedPhotos::takeOverAll(catalog);
     QTRY_VERIFY(hasAll(own, 3, 4));
 
-    // What was taken back stays so
+    // Undone edits stay undone
     QTRY_VERIFY(knowsSidecar(own));
     QVERIFY(own->settingsAsset()->undo() && PhotoCatalog::writeSettings(own));
     rate(browsed, 1);
@@ -1778,7 +1799,8 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     SharedPhotos::takeOver({catalog}, {photo});
     QTRY_VERIFY(hasAll(own, 4, 1));
 
-    // Without sidecars for the catalog, others' changes come when the user asks for them, also if they put back what was there before
+    // If the catalog doesn't write sidecars, changes of others are read when the user
+    // requests it, even if they restore previous values
     QTRY_VERIFY(knowsSidecar(own));
     SharedPhotos::takeOver({cache}, {photo});
     QTRY_VERIFY(hasAll(browsed, 4, 1) && knowsSidecar(browsed));
@@ -1791,44 +1813,48 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
         QTRY_VERIFY(hasAll(own, 5, stars) && !own->imageMaster()->isStale(false));
     }
     Preferences::change([](Preferences &preferences) { preferences.allowCatalogXmpCreation = true; });
-    QCOMPARE(filesIn(m_photos->photos()), "a.jpg a.jpg.xmp"); // nobody took these for the work of other programs
+    // No backup copies, because the sidecars weren't taken for those of other programs.
+    QCOMPARE(filesIn(m_photos->photos()), "a.jpg a.jpg.xmp");
     for (const AssetPtr<VersionAsset> &version : {own, browsed})
         for (const auto &step : version->settingsAsset()->history())
-            QVERIFY2(!step->name.contains(','), qPrintable(step->name)); // each brings just what was changed there
+            QVERIFY2(!step->name.contains(','), qPrintable(step->name)); // each step contains only what was changed
 
-    // Now the catalog writes what it held back
+    // Now the catalog writes its pending changes
     QVERIFY(store(own));
     SharedPhotos::takeOver({cache}, {photo});
     QTRY_VERIFY(hasAll(browsed, 5, 1) && knowsSidecar(browsed) && knowsSidecar(own));
 
-    // A catalog may look before the other one has stored that the sidecar is its own, which has a value that was here before
+    // A catalog may read the sidecar before the other one has stored that it wrote it.
+    // Its value is one that this catalog had before.
     SidecarFiles::s_afterSave = [&](const QString &) { SharedPhotos::takeOver({catalog}, {photo}); };
     expose(browsed, 4);
     QVERIFY(store(browsed));
     SidecarFiles::s_afterSave = nullptr;
     QTRY_VERIFY(hasAll(own, 4, 1) && knowsSidecar(own));
 
-    // Another program puts back what it had read before the user's last edit, and the catalog without that edit hears of it first
+    // Another program restores what it had read before the user's last edit, and
+    // the catalog without this edit is notified first
     const QByteArray theirs = PhotoCatalog::asOthersWrite(contentOf(photo + ".xmp"));
     rate(browsed, 2);
     QVERIFY(store(browsed));
-    QTest::qSleep(20); // files are told apart by their dates
+    QTest::qSleep(20); // changes are detected by the files' dates
     QVERIFY(SafeFile::write(photo + ".xmp", theirs) && QFile::setPermissions(photo + ".xmp", QFile::ReadOwner));
     SharedPhotos::takeOver({catalog, cache}, {photo});
-    QTRY_VERIFY(hasAll(browsed, 4, 2) && !browsed->imageMaster()->isStale(false)); // nobody waits for what can't be written
+    // A sidecar that can't be written doesn't count as outdated.
+    QTRY_VERIFY(hasAll(browsed, 4, 2) && !browsed->imageMaster()->isStale(false));
     QVERIFY(QFile::setPermissions(photo + ".xmp", QFile::ReadOwner | QFile::WriteOwner) && browsed->imageMaster()->updateSidecar());
     SharedPhotos::takeOver({catalog}, {photo});
     QTRY_VERIFY(hasAll(own, 4, 2) && knowsSidecar(own));
     rate(browsed, 3);
     QVERIFY(store(browsed));
-    QTest::qSleep(20); // files are told apart by their dates
+    QTest::qSleep(20); // changes are detected by the files' dates
     QVERIFY(SafeFile::write(photo + ".xmp", theirs));
     SharedPhotos::takeOver({catalog, cache}, {photo});
     QTRY_VERIFY(hasAll(browsed, 4, 3) && knowsSidecar(browsed));
     SharedPhotos::takeOver({catalog}, {photo});
     QTRY_VERIFY(hasAll(own, 4, 3) && knowsSidecar(own));
 
-    // Or it gives the file its old date as well, which the other catalog still knows
+    // Or it also restores the old date of the file, which the other catalog still has stored
     const QDateTime known = QFileInfo(photo + ".xmp").lastModified();
     const QByteArray old = contentOf(photo + ".xmp");
     const auto setDate = [&](const QDateTime &date) {
@@ -1842,7 +1868,7 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     SharedPhotos::takeOver({catalog}, {photo});
     QTRY_VERIFY(hasAll(own, 4, 1) && knowsSidecar(own));
 
-    // Edits are also told apart from a sidecar that has a whole second to come as its date, and on a FAT card
+    // Edits are also distinguished from a sidecar whose date is in the future and has whole seconds, and on a FAT card
     QVERIFY(setDate(QDateTime::currentDateTimeUtc().addDays(1).date().startOfDay(Qt::UTC)));
     for (const int stars : {2, 3, 4}) {
         s_hasEvenSeconds = stars > 2;
@@ -1853,11 +1879,13 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
         SharedPhotos::takeOver({catalog}, {photo});
         QTRY_VERIFY(hasAll(own, 4, stars) && knowsSidecar(own));
     }
-    const QDateTime same = QFileInfo(photo + ".xmp").lastModified(); // as another computer's may have, which a sync program puts there
+    // A sync program may copy a sidecar of another computer with the same date.
+    const QDateTime same = QFileInfo(photo + ".xmp").lastModified();
     QVERIFY(SafeFile::write(photo + ".xmp", contentOf(photo + ".xmp").replace("rating=\"4\"", "rating=\"5\"")) && setDate(same));
     SharedPhotos::takeOver({catalog, cache}, {photo});
     QTRY_VERIFY(hasAll(browsed, 4, 5) && hasAll(own, 4, 5) && knowsSidecar(browsed) && knowsSidecar(own));
-    QVERIFY(setDate(QFileInfo(photo + ".xmp").lastModified().addSecs(-2))); // or if another program has written between them, with an earlier date
+    // Or another program has written in between, with an earlier date.
+    QVERIFY(setDate(QFileInfo(photo + ".xmp").lastModified().addSecs(-2)));
     rate(own, 1);
     QVERIFY(store(own));
     QTRY_VERIFY(knowsSidecar(own));
@@ -1868,7 +1896,7 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     SharedPhotos::takeOver({catalog, cache}, {photo});
     QTRY_VERIFY(knowsSidecar(browsed) && knowsSidecar(own));
 
-    // Or a catalog that has the user's last edit, but has never seen the sidecar before it
+    // Or a catalog has the user's last edit, but has never read the sidecar before it
     rate(browsed, 5);
     QVERIFY(store(browsed));
     const QByteArray unseen = PhotoCatalog::asOthersWrite(contentOf(photo + ".xmp"));
@@ -1876,14 +1904,14 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     QVERIFY(store(browsed));
     SharedPhotos::takeOver({catalog}, {photo});
     QTRY_VERIFY(hasAll(own, 4, 3) && knowsSidecar(own));
-    QTest::qSleep(20); // files are told apart by their dates
+    QTest::qSleep(20); // changes are detected by the files' dates
     QVERIFY(SafeFile::write(photo + ".xmp", unseen));
     SharedPhotos::takeOver({catalog}, {photo});
     QTRY_VERIFY(knowsSidecar(own));
     SharedPhotos::takeOver({cache}, {photo});
     QTRY_VERIFY(hasAll(browsed, 4, 3) && knowsSidecar(browsed) && hasAll(own, 4, 3) && knowsSidecar(own));
 
-    // The same after a new start, when the browsed photo has lost its history
+    // The same after a restart, when the browsed photo has lost its history
     QVERIFY(SidecarFiles::save(m_photos->file("large.xmp"), QByteArray(20'000'000, ' '), nullptr));
     QVERIFY(BSqlQuery(cache, true).exec("DELETE FROM History"));
     QVERIFY(SafeFile::write(photo + ".xmp", unseen));
@@ -1893,7 +1921,8 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     QTRY_VERIFY(hasAll(browsed, 4, 3) && knowsSidecar(browsed) && hasAll(own, 4, 3));
     QVERIFY(QFile::remove(m_photos->file("large.xmp")));
 
-    // An edit whose sidecar couldn't be written gives way to later ones, also where the photo gets back a rating
+    // An edit whose sidecar couldn't be written is replaced by later ones,
+    // even if the photo gets a previous rating again
     rate(browsed, 5);
     QVERIFY(PhotoCatalog::writeSettings(browsed));
     for (const int stars : {1, 3}) {
@@ -1905,7 +1934,7 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     SharedPhotos::takeOver({cache}, {photo});
     QTRY_VERIFY(hasAll(browsed, 4, 3) && knowsSidecar(browsed) && hasAll(own, 4, 3));
 
-    // Nor does a catalog miss any of several photos
+    // A catalog takes over the changes of all photos, not only of one
     m_photos->addPhoto("b.jpg");
     QVERIFY(import(wish) == 0 && import(scan) == 0);
     const AssetPtr<VersionAsset> secondBrowsed = versionIn(cache, "b.jpg"), second = versionIn(catalog, "b.jpg");
@@ -1926,7 +1955,7 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
         secondBrowsed->settingsAsset()->undo();
     }
 
-    // Nor does it matter to these two that the disk of another catalog is away
+    // The two catalogs also work while the disk of another catalog is missing
     const QString holidays = m_photos->user().file("holidays");
     QVERIFY(QDir().mkpath(holidays));
     DbManager &catalogs = *DbManager::instance();
@@ -1942,7 +1971,7 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     QCOMPARE(import(wish), 0);
     QTRY_VERIFY(hasAll(own, 9, 1));
 
-    // On another card, a photo with the name of one of the catalog has edits of its own
+    // A photo on another card keeps its own edits, although a photo of the catalog has the same name
     shoot("c.jpg", Qt::green, "2020:05:01 10:00:00");
     QVERIFY(import(wish) == 0 && import(scan) == 0);
     const AssetPtr<VersionAsset> away = versionIn(catalog, "c.jpg");
@@ -1965,7 +1994,7 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     QTRY_VERIFY(hasAll(another, 3, 0));
     QVERIFY(hasAll(away, 1, 0));
 
-    // Stars that couldn't be written beside a photo come with its copy
+    // Stars that couldn't be written to a sidecar are copied together with the photo
     m_photos->addPhoto("d.jpg");
     QCOMPARE(import(scan), 0);
     const AssetPtr<VersionAsset> onCard = versionIn(cache, "d.jpg");
@@ -1981,7 +2010,8 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     const AssetPtr<VersionAsset> copied = versionIn(catalog, "e.jpg");
     QVERIFY(copied != inPlace && hasAll(copied, 0, 5));
 
-    // A catalog that gets a photo where it lies has all that was given to it on a write-protected card, and keeps what the import adds
+    // A catalog that adds a photo in place takes over the edits made on a write-protected
+    // card, and keeps the values added by the import
     if (SmallDisk card(m_photos->file("card"), 8); card.isMounted()) {
         m_photos->addPhoto("card/g.jpg");
         ImportSettings browse = scan, add = wish;
@@ -2019,9 +2049,9 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     };
     QTRY_COMPARE(written(), "Sea");
 
-    // Also those that it gets while it is being moved
+    // The same for edits that are made while the photo is being moved
     m_photos->addPhoto("f.jpg");
-    QVERIFY(QFile::link("/proc/self/mem", m_photos->file("f.wav"))); // nobody can read that, so the user is asked
+    QVERIFY(QFile::link("/proc/self/mem", m_photos->file("f.wav"))); // can't be read, so the user is asked
     QCOMPARE(import(scan), 0);
     const AssetPtr<VersionAsset> moving = versionIn(cache, "f.jpg");
     m_photos->user().tryAgain = [&] {
@@ -2042,11 +2072,11 @@ void ImportTest::foldersChangeMeanwhile_data()
         QTest::newRow(change) << 0;
 }
 
-/// While photos are on their way into a folder, the user removes it, or gives it another name, or deletes a photo there.
+/// While photos are imported into a folder, the user removes it, renames it, or deletes a photo in it.
 void ImportTest::foldersChangeMeanwhile()
 {
     const QString change = QTest::currentDataTag();
-    constexpr int count = 80; // more than are written at once
+    constexpr int count = 80; // more than are written in one batch
     for (int number = 0; number < count; ++number)
         m_photos->addPhoto(QString("%1.jpg").arg(number));
     ImportSettings copy = settings(ImportSettings::Copy);
@@ -2056,7 +2086,7 @@ void ImportTest::foldersChangeMeanwhile()
         copy.libraryID = target->dbId().id;
         folder = target->pathAsset();
     }
-    const auto deleteOne = [&folder] { // that isn't in the catalog yet
+    const auto deleteOne = [&folder] { // a photo that isn't in the catalog yet
         for (const QDeadlineTimer soon(1000); !soon.hasExpired(); QThread::msleep(1))
             for (const QString &name : QDir(folder->folder()).entryList({"*.jpg"}, QDir::Files))
                 if (rows(QString("SELECT 1 FROM MasterFile WHERE filename = '%1'").arg(name)).isEmpty())
@@ -2091,7 +2121,7 @@ void ImportTest::foldersChangeMeanwhile()
     }
 }
 
-/// As the program does it: jobs are started, and forgotten when they are done.
+/// As in the program, jobs are started automatically and removed when they are complete.
 void ImportTest::jobsRunByThemselves()
 {
     m_photos->addPhoto("a.jpg");
@@ -2099,13 +2129,13 @@ void ImportTest::jobsRunByThemselves()
     QVERIFY(QFile::link("nowhere", m_photos->file("c.jpg")));
     write(m_photos->file("d.mov"), "a film");
     write(m_photos->file("a.wav"), "spoken");
-    const QByteArray oldName = QFile::encodeName(m_photos->photos()) + "/\xFC.jpg"; // in Latin-1, which Qt passes over
+    const QByteArray oldName = QFile::encodeName(m_photos->photos()) + "/\xFC.jpg"; // in Latin-1, which Qt ignores
     QCOMPARE(::symlink("a.jpg", oldName.constData()), 0);
     QStringList progress;
     QObject list;
     connect(WorkieHub::instance(), &WorkieHub::statusChanged, &list, [&progress](const WorkStatus &job) {
         progress += QString("%1 %2 %3/%4%5").arg(job.name, QFileInfo(job.description).fileName()).arg(job.completed).arg(job.totalJobs).arg(job.isComplete ? " done" : "");
-        emit WorkieHub::instance()->doCancelJob(job.id + 1000); // another one
+        emit WorkieHub::instance()->doCancelJob(job.id + 1000); // another job
     });
     ImportManager::instance()->init();
     ImportJobTable &jobs = CatalogTables::instance().importJobTable;
@@ -2120,7 +2150,7 @@ void ImportTest::jobsRunByThemselves()
     QCOMPARE(progress.last(), QString("Import photos 3/3 done"));
     QCOMPARE(rows("SELECT count(*) FROM ImportMaster"), (QList<QVariantList>{{0}}));
 
-    // The folder above holds the catalog too: what lies there isn't imported
+    // The parent folder also contains the catalog, whose own files aren't imported
     QVERIFY(QFile::copy(m_photos->file("a.jpg"), DbManager::instance()->spec(catalog).folder + "/assets/its own.jpg"));
     ImportSettings above = settings();
     above.importPath = m_photos->user().file({});
@@ -2129,7 +2159,7 @@ void ImportTest::jobsRunByThemselves()
     QTRY_VERIFY(jobs.jobs(-1).isEmpty());
     QCOMPARE(rows("SELECT count(*) FROM MasterFile"), (QList<QVariantList>{{2}}));
 
-    // The user stops one where its progress is shown
+    // The user cancels an import in the list of running work
     constexpr int many = 300;
     for (int i = 0; i < many; ++i)
         QVERIFY(QFile::link(m_photos->file("a.jpg"), m_photos->file(QString("many %1.jpg").arg(i))));
@@ -2155,7 +2185,7 @@ void ImportTest::versionsReachTheirQueue()
     printed.queueOnlyNewFiles = true;
     printed.queueName = "Postcards";
     printed.jobName = "Trip";
-    QVERIFY(import(printed) != 0); // nobody would print them
+    QVERIFY(import(printed) != 0); // the batch that should print them doesn't exist
     QCOMPARE(m_photos->user().messages, QStringList("Import: The batch Postcards that should receive the photos does not exist. Nothing was imported."));
 
     qsizetype queued = 0;
@@ -2181,7 +2211,7 @@ void ImportTest::versionsReachTheirQueue()
     QVERIFY(importToQueue(newJob(printed)) != 0);
     QTRY_COMPARE(ended, 4);
 
-    // The program ends before the queue has written them down
+    // The program ends before the queue has stored them
     queued = 0;
     after.writesDown = false;
     printed.importPath = m_photos->photos();
@@ -2209,14 +2239,14 @@ void ImportTest::versionsReachTheirQueue()
     QVERIFY(tables.importMasterTable.addMasters({{download, m_photos->file("a.jpg")}, {download, m_photos->file("b.jpg")}}));
     QVERIFY(tables.importJobTable.updateJobState(tables.importJobTable.job(download), 1));
     const QString card = m_photos->photos(), away = card + " away";
-    QVERIFY(QFile::rename(card, away) && QFile::link("/proc", card)); // another one is in its place
+    QVERIFY(QFile::rename(card, away) && QFile::link("/proc", card)); // another disk is mounted in its place
     const BaseAssetPtr import(new FolderImportAsset(download));
     import->waitRedispatch()->unlock();
     QVERIFY(!QTest::qWaitFor([&] { return ended > 5; }, 200));
     QVERIFY(QFile::remove(card) && QFile::rename(away, card));
     QTRY_COMPARE(ended, 6);
     QCOMPARE(queued, 6);
-    // Its photos can't be read some seconds before the system notices, and some folders look empty
+    // Some seconds before the system detects the removal, photos can't be read, and some folders look empty
     m_photos->addPhoto("c.jpg");
     QVERIFY(QFile::rename(m_photos->file("c.jpg"), away) && QFile::link(m_photos->file("gone"), m_photos->file("c.jpg")));
     const BaseAssetPtr next(new FolderImportAsset(newJob(printed)));
@@ -2249,7 +2279,7 @@ void ImportTest::impossibleImportsSaySo()
         Import: The import settings are damaged. No photos were changed.
     )").join('\n'));
 
-    // What belongs to a photo can't be copied: the user lets the photo come without it
+    // A companion file can't be copied, and the user continues without it
     QVERIFY(QFile::link("/proc/self/mem", m_photos->file("a.wav")));
     m_photos->user().messages.clear();
     QCOMPARE(import(settings(ImportSettings::Copy)), 0);
@@ -2261,7 +2291,7 @@ void ImportTest::impossibleImportsSaySo()
     QCOMPARE(filesIn(DbManager::instance()->spec(catalog).folder + "/assets"), QString("photos/a.jpg photos/a_1.jpg"));
     QVERIFY(QFileInfo(m_photos->file("a.wav")).isSymLink() && !QFile::exists(m_photos->file("a.jpg")));
     m_photos->addPhoto("a.jpg");
-    m_photos->user().otherwise = 2; // or he has enough
+    m_photos->user().otherwise = 2; // or the user cancels
     m_photos->addPhoto("b.jpg");
     m_photos->user().messages.clear();
     import(settings(ImportSettings::Copy));

@@ -25,7 +25,7 @@
 
 #include <thread>
 
-/// Photos as assets: what they know of their files, and what the catalog keeps of that.
+/// Photos as assets: the data read from their files, and what the catalog stores of it.
 class MastersTest : public QObject
 {
     Q_OBJECT
@@ -100,7 +100,7 @@ void MastersTest::catalogKnowsPhotosThatAreOffline()
     QCOMPARE(exif->getString("TIFFTAG_ORIGINALDATETIME"), "2010:05:15 17:12:05");
     QCOMPARE(exif->getString("GPSTimeStamp"), "15:12:07");
     QCOMPARE(exif->getInt("TIFFTAG_ORIENTATION"), 1);
-    const AssetPtr<OriginalThumbAsset> thumb = master->originalThumbAsset(); // the master may let go of it
+    const AssetPtr<OriginalThumbAsset> thumb = master->originalThumbAsset(); // the master may release it
     QCOMPARE(PhotoCatalog::load(thumb), 0);
     QCOMPARE(QImage::fromData(thumb->jpeg()).width(), 160);
     QVERIFY(PhotoCatalog::load(master->rawDataAsset()) != 0);
@@ -138,7 +138,7 @@ void MastersTest::readersFollowTheirFile()
     QVERIFY(master->updateProperties());
     const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(master);
 
-    // The photo is looked at while its disk is away
+    // The photo is viewed while its disk is missing
     const QString elsewhere = m_photos->photos() + " taken out";
     QVERIFY(QDir().rename(m_photos->photos(), elsewhere));
     master->children().forget<CameraReaderAsset>();
@@ -178,14 +178,14 @@ void MastersTest::changedFilesAreSeenAndReadAgain()
     const std::shared_ptr<const ExifList> before = master->exifAsset()->exifList();
     const DbID exifRow = master->item().exifID;
     QVERIFY(exifRow.isValid() && !master->isStale(false));
-    QVERIFY(ImageMasterAllocator::instance()->livingAsset(master->dbId()) == master.get()); // as steps look for it
+    QVERIFY(ImageMasterAllocator::instance()->livingAsset(master->dbId()) == master.get()); // as commands look it up
 
     // Catalogs of earlier versions hold whole seconds
     MasterFileTableItem row = CatalogTables::instance().masterFileTable.getItem(master->dbId());
     row.fileDate = row.fileDate.left(19) + ".000";
     QVERIFY(CatalogTables::instance().masterFileTable.updateItem(row));
     QVERIFY(!master->isStale(false));
-    ExifList some; // and not all that the files say
+    ExifList some; // only some of the file's metadata
     some.set(ExifFields::make, "Some");
     QVERIFY(CatalogTables::instance().exifTable.updateExif(exifRow, some.encodeXMP()));
     master->children().forget<CameraReaderAsset>();
@@ -211,15 +211,15 @@ void MastersTest::changedFilesAreSeenAndReadAgain()
     QVERIFY(master->isStale(true));
     QVERIFY(master->refresh());
     QVERIFY(thumb->jpeg() != old);
-    QCOMPARE(stored(), thumb->jpeg()); // for when the photo is away
+    QCOMPARE(stored(), thumb->jpeg()); // for use while the photo is missing
     QCOMPARE(master->item().thumbID, thumbRow);
     QVERIFY(!master->isStale(true));
     QCOMPARE(master->mipSize(0), QSize(200, 100));
     QCOMPARE(master->exifAsset()->exifList()->getInt("TIFFTAG_IMAGEWIDTH"), 200);
-    QCOMPARE(before->getInt("TIFFTAG_IMAGEWIDTH"), 64); // whoever reads it now is not disturbed
+    QCOMPARE(before->getInt("TIFFTAG_IMAGEWIDTH"), 64); // unchanged for its current readers
     QCOMPARE(master->item().exifID, exifRow);
     QCOMPARE(version->tileStack(1)->size(), QSize(100, 50));
-    master->changeItem([](MasterTableItem &row) { row.fileWidth = 0; }); // as somebody else's catalog may have it
+    master->changeItem([](MasterTableItem &row) { row.fileWidth = 0; }); // as in a catalog from another computer
     QVERIFY(master->cameraReaderAsset()->runInline());
     QCOMPARE(master->mipSize(0), QSize(200, 100));
 
@@ -234,13 +234,13 @@ void MastersTest::changedFilesAreSeenAndReadAgain()
     view.addAsset(master, 0);
     QCOMPARE(PhotoCatalog::load(master), 0);
     QVERIFY(master->fileExists());
-    QVERIFY(PhotoCatalog::load(master->rawDataAsset()) != 0); // whoever opens it sees that it has gone
+    QVERIFY(PhotoCatalog::load(master->rawDataAsset()) != 0); // opening it reveals that the file is missing
     QTRY_VERIFY(!master->fileExists());
-    QTRY_VERIFY(view.news > 0); // it marks the photo
+    QTRY_VERIFY(view.news > 0); // the view marks the photo
     view.removeAsset(master);
 }
 
-/// Also if the program ends before they are made.
+/// Also if the program ends before the pictures are made.
 void MastersTest::picturesOfChangedFilesAreDue()
 {
     for (const char *name : {"a.jpg", "b.jpg"}) {
@@ -293,8 +293,8 @@ void MastersTest::versionsAreFoundWhileTheyExist()
     }
     QVERIFY(CatalogTables::instance().versionTable.removeID(id));
     QVERIFY(!versions->findAsset(id) && versions->findDeadAsset(id) == version.get());
-    QCOMPARE(SettingsRequestor::instance()->flush(), 0); // no edit of it waits any more
-    // Those that come first are stored, as the removal may yet be taken back
+    QCOMPARE(SettingsRequestor::instance()->flush(), 0); // no edit is pending any more
+    // Edits made before the removal are stored, because the removal may be undone
     const AssetPtr<VersionAsset> edited = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
     PhotoCatalog::setExposure(edited, 2);
     QVERIFY(CatalogTables::instance().versionTable.removeID(edited->dbId()));
@@ -302,7 +302,7 @@ void MastersTest::versionsAreFoundWhileTheyExist()
     QCOMPARE(PhotoCatalog::values(edited->item().settingID).value(SettingsLayer::mainID), "exposureval=2");
 }
 
-/// As steps for many photos do.
+/// Changes the rows directly, like commands for many photos.
 static void editRows(const AssetPtr<VersionAsset> &version, double exposure)
 {
     Settings change(true);
@@ -327,8 +327,8 @@ void MastersTest::bulkEditsReachLivingVersions()
     const AssetPtr<TileStack> tiles = version->tileStack(0);
     const int exposure = Pipe::instance()->stepOf("Exposure"), revision = tiles->stepRevision(exposure);
     editRows(version, 1.5);
-    QCOMPARE(PhotoCatalog::exposure(*version->processingSettings()), 1.5); // at once
-    QTRY_VERIFY(tiles->stepRevision(exposure) != revision); // so does the picture that is shown
+    QCOMPARE(PhotoCatalog::exposure(*version->processingSettings()), 1.5); // immediately
+    QTRY_VERIFY(tiles->stepRevision(exposure) != revision); // the visible picture is updated, too
     QVERIFY(!settings->valid() && !settings->isDirty());
     QCOMPARE(PhotoCatalog::load(settings), 0);
     QCOMPARE(PhotoCatalog::exposure(*settings->settings()), 1.5);
@@ -339,7 +339,7 @@ void MastersTest::picturesDontOutliveTheirSettings()
     m_photos->addPhoto("a.jpg");
     const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
     const auto shown = [&] { return PhotoCatalog::exposure(*version->tileStack(0)->processingSettings()); };
-    const AssetPtr<TileStack> held = version->tileStack(0); // as the last ones are, by their allocator
+    const AssetPtr<TileStack> held = version->tileStack(0); // the allocator also holds the last ones
     QTRY_VERIFY((version->purge(), !version->hasSettingsAsset()));
     editRows(version, 1.5);
     QCOMPARE(shown(), 1.5);
@@ -347,7 +347,7 @@ void MastersTest::picturesDontOutliveTheirSettings()
     version->doGuiSettingsChanged();
     QCOMPARE(shown(), 1.5);
 
-    // Another screen changes only how they are shown, unless files without a profile are read in its colours
+    // A different screen profile only changes the display, unless it is also used for files without a profile
     const AssetPtr<TileStack> tiles = version->tileStack(0);
     const int input = Pipe::instance()->stepOf("CameraRgbToWorkingspace_Rendered"), screen = Pipe::instance()->stepOf("WorkingToMonitor");
     for (const bool isReadAnew : {false, true}) {
@@ -369,12 +369,13 @@ void MastersTest::rawFilesAreDecodedWhileSomebodyWaits()
     QCOMPARE(PhotoCatalog::load(raw), 0);
     const std::shared_ptr<const CameraReader> reader = master->cameraReaderAsset()->cameraReader();
     QCOMPARE(raw->samples().count, quint64(reader->rawWidth) * quint64(reader->rawHeight));
-    QCOMPARE(master->mipSize(0), reader->imageRect.size()); // the catalog has learnt it
+    QCOMPARE(master->mipSize(0), reader->imageRect.size()); // the catalog has stored it
     QTRY_VERIFY(!master->children().existing<RawDataAsset>());
 
     raw->invalidate();
     QVERIFY(!raw->valid() && raw->samples().count == 0);
-    // Nobody waits for this run. It gives up, unless it is through by then; who asks just then doesn't take it for failed, and gets the samples.
+    // Nothing waits for this run, so it is cancelled unless it is already complete. A request at the
+    // same moment doesn't fail, but gets the samples.
     raw->redispatchIfNotActive()->unlock();
     QTRY_VERIFY(!raw->isQueued());
     QVERIFY(raw->valid() || raw->waitList()->error() == TaskError::Outdated);
@@ -390,7 +391,7 @@ void MastersTest::rawFilesAreDecodedWhileSomebodyWaits()
     QCOMPARE(qint64(bytes->data().count), QFileInfo(m_photos->file("a.jpg")).size());
 }
 
-/// Somebody may have found one just before, and load it now.
+/// Another thread may have looked one up just before, and load it now.
 void MastersTest::removedPhotosArentCataloguedAnew()
 {
     m_photos->addPhoto("a.jpg");
@@ -442,13 +443,13 @@ void MastersTest::photosGoneFromTheDiskLeaveTheCache()
     QVERIFY(QFile::remove(m_photos->file("gone.jpg")) && QDir().rename(m_photos->photos(), elsewhere));
     QCOMPARE(PhotoCatalog::load(new FSCleanerAsset(folder.id)), 0);
     QCOMPARE(files(), "gone.jpg kept.jpg");
-    QVERIFY(QDir().mkdir(m_photos->photos())); // the bare mount point
+    QVERIFY(QDir().mkdir(m_photos->photos())); // the empty mount point
     QCOMPARE(PhotoCatalog::load(new FSCleanerAsset(folder.id)), 0);
     QCOMPARE(files(), "gone.jpg kept.jpg");
     QVERIFY(QDir().rmdir(m_photos->photos()) && QDir().rename(elsewhere, m_photos->photos()));
     const QFile::Permissions open = QFile::permissions(m_photos->photos());
     QFile::setPermissions(m_photos->photos(), {});
-    if (!QFileInfo(m_photos->photos()).isReadable()) { // nothing is closed to root
+    if (!QFileInfo(m_photos->photos()).isReadable()) { // root can read all folders
         QCOMPARE(PhotoCatalog::load(new FSCleanerAsset(folder.id)), 0);
         QCOMPARE(files(), "gone.jpg kept.jpg");
     }

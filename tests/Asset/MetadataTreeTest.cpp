@@ -13,7 +13,7 @@
 
 #include <QTextStream>
 
-/// The metadata tree of a catalog: its nodes, what is filed under them, and who hears of it.
+/// The metadata tree of a catalog: its nodes, the versions listed under them, and the notifications about changes.
 class MetadataTreeTest : public QObject
 {
     Q_OBJECT
@@ -176,7 +176,7 @@ void MetadataTreeTest::photosOfAllCatalogsAreCounted()
         }
         QVERIFY(CatalogTables::instance().browseTable.addVersions(node.id, rows, false));
     };
-    file(catalog, ";Keywords", "Animals", {1, 2, 2}); // one has two keywords below it
+    file(catalog, ";Keywords", "Animals", {1, 2, 2}); // version 2 has two keywords below this one
     file(catalog, ";Keywords", "10", {1});
     file(catalog, ";Keywords", "9", {3});
     file(catalog, ";Keywords;Animals", "Dogs", {2});
@@ -203,12 +203,12 @@ void MetadataTreeTest::photosOfAllCatalogsAreCounted()
     QTRY_VERIFY2(counted({}).contains(" Keywords=0... "), qPrintable(counted({})));
     counter->addPath(";Keywords;Animals");
     QTRY_COMPARE(counted(";Keywords;Animals"), "KW Dogs=1");
-    counter->removePath(";Keywords"); // what is open below it doesn't show
+    counter->removePath(";Keywords"); // expanded nodes below it aren't visible
     counter->restartAsset();
     QTRY_COMPARE(counted(";Keywords;Animals"), "");
     counter->addPath(";Keywords");
 
-    // Of the photos that are shown; the other catalog has one of that number
+    // Counts only the photos that are shown. The other catalog has a photo with the same number.
     const AssetPtr<ContainerAsset> trip = CatalogFolders::make("__CATALOG_ROOT__/assets/trip", catalog, false);
     ContainerChildItem second;
     second.childID = {catalog, 2};

@@ -55,7 +55,7 @@ void PhotoCatalog::stop()
     PreviewManager::destroy();
     dropAssets();
     delete std::exchange(globals->renamer, nullptr);
-    m_user.stop(); // before the allocators go: the catalog manager may still hold a chore
+    m_user.stop(); // before the allocators are destroyed, because the catalog manager may still hold a task
     m_tasks.reset();
 }
 
@@ -212,7 +212,7 @@ bool PhotoCatalog::setAway(bool isAway, DbIndex index)
         return false;
     const bool isRenamed = isAway ? QDir().rename(folder, away) : QDir().rename(away, folder);
     for (int i = 0; i < 2; ++i)
-        DbManager::instance()->connection(index)->idle(); // closes what nobody uses, and now all work rests
+        DbManager::instance()->connection(index)->idle(); // closes unused connections; all work is halted now
     ResourceManager::resumeAll();
     return isRenamed;
 }

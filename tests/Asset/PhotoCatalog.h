@@ -1,4 +1,4 @@
-// A user's catalog with a folder of photos, as the program finds them.
+// A user's catalog with a folder of photos, set up as in the program.
 #pragma once
 
 #include "Asset/container/PathAsset.h"
@@ -24,63 +24,64 @@ public:
     ~PhotoCatalog();
 
     void start();
-    /// Steps under way are ended before the Commander goes, which holds them.
+    /// Ends running commands before the Commander, which owns them, is destroyed.
     void endWork();
     void stop();
 
     QString photos() const { return m_user.file("photos"); }
     QString file(const QString &name) const { return photos() + u'/' + name; }
-    /// A small JPEG.
+    /// Writes a small JPEG.
     QString addPhoto(const QString &name, QSize size = {64, 48});
     QString addSample(const QString &name, const QString &as = {});
 
     AssetPtr<PathAsset> folder() const;
-    /// Loaded.
+    /// Returns the photo's master, loaded.
     AssetPtr<ImageMasterAsset> master(const QString &name) const;
     static int load(const BaseAssetPtr &asset);
-    /// With settings of its own, loaded.
+    /// Adds a version with its own settings, loaded.
     static AssetPtr<VersionAsset> addVersion(const AssetPtr<ImageMasterAsset> &master, const QString &name = {});
-    /// A version of a file there that has been read: its size and its camera are known.
+    /// Reads a photo and returns its version, whose size and camera are then known.
     AssetPtr<VersionAsset> readPhoto(const QString &name) const;
-    /// Into the folder's list, as imports do: only then its pictures can be stored.
+    /// Adds the version to the entries of its folder, as imports do. Without this, its pictures can't be stored.
     void listInFolder(const AssetPtr<VersionAsset> &version);
     static void setExposure(const AssetPtr<VersionAsset> &version, double value);
-    /// For imports, which name it without its ending.
+    /// Saves a preset for imports, which refer to it without its ending.
     static bool savePreset(const QString &name, const OptionList &options);
     static double exposure(const Settings &settings);
     static bool writeSettings(const AssetPtr<VersionAsset> &version);
-    /// A sidecar by another program, which names itself there.
+    /// Returns the sidecar as if another program had written it.
     static QByteArray asOthersWrite(QByteArray sidecar) { return sidecar.replace("x:xmptk=\"", "x:xmptk=\"Another with "); }
 
-    /// All photos of the folder, where they lie; into the cache as a user browses them.
+    /// Imports all photos of the folder in place. With `into` = cache, like a user who browses the folder.
     void importPhotos(DbIndex into = catalog, bool recurse = false);
-    /// The versions' entries, by the names of their files.
+    /// Returns the entries of the versions, sorted by file name.
     static QList<HID> entries(DbIndex index = catalog);
-    /// The files that are to be imported where they lie, each with its catalog, the container there, and what else is wished.
+    /// Returns the files of pending imports, each with its catalog, the container there, and the other settings.
     static QStringList waitingImports();
-    /// Those that are about to be written have their names already, and are empty.
+    /// Returns the names of all files in a folder. Files that are still to be written are marked as empty.
     static QString filesIn(const QString &folder);
 
-    /// As if the disk with its folder were pulled out, or put in again.
+    /// Simulates that the disk with the catalog is removed or inserted again.
     static bool setAway(bool isAway, DbIndex index = catalog);
 
-    /// What isn't as in a new photo, for each layer that has anything: "City=Paris, exposureval=1.5".
+    /// Returns the values that differ from those of a new photo, by layer: "City=Paris, exposureval=1.5".
     static QMap<int, QString> values(const DbID &settings);
     static QMap<int, QString> values(const Settings &settings);
-    /// All that the catalog holds, and all files, a line for each thing that isn't as it was at first:
+    /// Describes the contents of the catalog and all files, with a line for each thing that differs from the initial
+    /// state:
     ///
-    ///     one: 0 [1 2]                  a folder with its photos; open stacks stand in [], closed ones in (), ^ is a chosen top
+    ///     one: 0 [1 2]                  a folder with its photos; [] is an open stack, () a closed one, ^ its top
     ///     one/0.jpg 64x48: 0 0_v2       a file with its versions
-    ///     0_v2: City=Paris              what is set in a version
-    ///     0_v2 at first: City=Rome      with which it was imported or made
+    ///     0_v2: City=Paris              the settings of a version
+    ///     0_v2 at first: City=Rome      those it was imported or created with
     ///     0_v2 step 1, City: City=Paris, was Rome
     ///     0_v2 filed: IPTC;Image;City Paris
-    ///     one/0.jpg.xmp                 a sidecar that says the same; of others their versions follow
+    ///     one/0.jpg.xmp                 a sidecar with the same contents; for others, their versions follow
     ///     one/0.wav "sound"
     ///
-    /// Names of versions stand without ".jpg".
+    /// Names of versions are shown without ".jpg".
     QStringList contents(DbIndex db = catalog) const;
-    /// What has gone from there since ("- one: 0 1") and what has come. Next time it says what has changed since now.
+    /// Returns what was removed since `before` ("- one: 0 1") and what was added ("+ ..."). Updates `before`.
     QStringList changes(QStringList &before) const;
 
     UserFolder &user() { return m_user; }

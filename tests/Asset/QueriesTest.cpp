@@ -12,7 +12,7 @@
 
 #include <QSignalSpy>
 
-/// What a view shows of catalogs, and how it hears of changes.
+/// Queries: which photos of a catalog they return, and how they follow changes.
 class QueriesTest : public QObject
 {
     Q_OBJECT
@@ -34,7 +34,7 @@ private slots:
 private:
     static constexpr DbIndex catalog = PhotoCatalog::catalog;
 
-    /// Follows a query, and keeps the ids of what it shows.
+    /// Follows a query and records the ids of its results.
     struct View : AssetRequestor
     {
         explicit View(const AssetPtr<NContainerAsset> &query) : query(query) { addAsset(query, 0); }
@@ -160,8 +160,9 @@ void QueriesTest::changesComeByThemselves()
     QTRY_VERIFY(view.text().startsWith("1 2 3 4 6 7"));
     for (const ContainerChildItem &entry : more)
         CatalogTables::instance().containerTable.removeHID(entry.hid);
-    AssetPtr<ContainerAsset>(new ContainerAsset(m_year->path(), {}))->removeChildrenRefs(more, true); // nobody has loaded it yet
-    put(m_month, {8}); // isn't shown
+    // A container that isn't loaded yet.
+    AssetPtr<ContainerAsset>(new ContainerAsset(m_year->path(), {}))->removeChildrenRefs(more, true);
+    put(m_month, {8}); // not part of the results
     QTRY_VERIFY(view.text().startsWith("1 2 3 4 1"));
 
     query->initialize({}, QList<DbID>{m_year->dbId()}, true);
@@ -169,7 +170,7 @@ void QueriesTest::changesComeByThemselves()
     QTRY_VERIFY(view.text().startsWith("1 2 3 4 5 8"));
     QCOMPARE(query->singleContainer(), DbID());
     CatalogFolders::make("__CATALOG_ROOT__/assets/2010/June", catalog, false);
-    QTRY_COMPARE(view.shown.size(), 9); // three containers too
+    QTRY_COMPARE(view.shown.size(), 9); // including three containers
     put(CatalogFolders::make("__CATALOG_ROOT__/assets/2010/June", catalog, false), {9});
     QTRY_VERIFY(view.text().startsWith("1 2 3 4 5 8 9"));
 
@@ -177,14 +178,14 @@ void QueriesTest::changesComeByThemselves()
     query->initialize({}, QList<DbID>{m_month->dbId()}, true);
     query->reinitialized();
     QTRY_COMPARE(view.text(), QString("5 8"));
-    QCOMPARE(query->singleContainer(), m_month->dbId()); // none lies below
+    QCOMPARE(query->singleContainer(), m_month->dbId()); // it has no subfolders
     QCOMPARE(filtered.size(), 0);
     query->initialize(RefinementStrings{{catalog, {"C.childID > ?", {5}}}}, QList<DbID>{m_month->dbId()}, false);
     query->reinitialized();
     QTRY_COMPARE(view.text(), QString("8"));
     QCOMPARE(filtered.size(), 1);
 
-    // The folder itself goes, from one that isn't shown
+    // The folder itself is removed from one that isn't shown
     QVERIFY(m_month->removeAllChildren());
     ContainerChildItem month;
     month.id = m_year->dbId();
@@ -194,7 +195,7 @@ void QueriesTest::changesComeByThemselves()
     QTRY_COMPARE(view.text(), QString());
 }
 
-/// Their folder tells first that they have left it, and then of the stack.
+/// The folder first reports that the photos were removed from it, and then that the stack was added.
 void QueriesTest::photosStayWhenTheyAreStacked()
 {
     const AssetPtr<NContainerAsset> query(new NContainerAsset);
@@ -248,13 +249,13 @@ void QueriesTest::conditionsDecideAgainAfterEdits()
     QTRY_COMPARE(view.text(), id); // it wasn't shown before
     rate(1, "rating");
     QTRY_COMPARE(view.text(), QString());
-    QTest::qWait(50); // an answer may be on its way once more
+    QTest::qWait(50); // another notification may be pending
     QTRY_VERIFY(query->valid());
-    rate(5, "contrast"); // nothing that conditions ask for
+    rate(5, "contrast"); // not used by any condition
     QTest::qWait(50);
     QCOMPARE(view.text(), QString());
 
-    // As the undo history keeps it: it catches up when it is shown again
+    // A hidden query, such as those in the undo history, is updated when it is shown again
     view.removeAsset(query);
     rate(4, "rating");
     QTest::qWait(50);
@@ -264,7 +265,8 @@ void QueriesTest::conditionsDecideAgainAfterEdits()
     QTRY_COMPARE(view.text(), id);
 }
 
-/// Between its last reference and its end a query waits for this thread, which may have news first.
+/// When a query loses its last reference, it waits for this thread before it is destroyed,
+/// and this thread may have notifications for it.
 void QueriesTest::whoGoesHearsNothing()
 {
     for (int number = 0; number < 20; ++number) {
@@ -323,7 +325,7 @@ void QueriesTest::itemsHaveTheirSizes()
     QCOMPARE(sizeWith({{"cropwidth", 3}, {"cropheight", 2}, {"cropdpi", 100}}), QString("300x200"));
     QCOMPARE(sizeWith({{"cropwidth", 3}, {"cropheight", 2}, {"cropdpi", 100}, {"cropstyle", 1}}), QString("600x400"));
 
-    // Who shows them needn't ask
+    // Views needn't look up the sizes themselves
     const AssetPtr<NContainerAsset> query(new NContainerAsset);
     query->initialize({}, QList<DbID>{m_year->dbId()}, false);
     const View view(query);

@@ -108,13 +108,13 @@ void RenameTest::countersGoOnAcrossRuns()
     const Rename::Photo photo{"/photos/a.jpg", ExifList(), none};
     QCOMPARE(renamer.preview(photo, "[jobname] [rseq] [jobseq] [seq]", "Trip", 5, true), QString("Trip 5 1 8"));
     QCOMPARE(renamer.preview(photo, "[jobname] [rseq] [jobseq] [seq]", "Trip", 6, false), QString("Trip 6 43 8"));
-    QCOMPARE(named(renamer, "[seq] [jobseq] [cseq]"), QString("8 43 1")); // these were only looked at
+    QCOMPARE(named(renamer, "[seq] [jobseq] [cseq]"), QString("8 43 1")); // previews don't increase the counters
     QCOMPARE(renamer.counters(), (QMap<QString, int>{{"cseq", 2}, {"job:Trip", 44}, {"seq", 9}}));
     Rename::Session(renamer)->jobName = "Wedding";
     QCOMPARE(renamer.preview(photo, "[jobname] [jobseq]", "Trip", 1), QString("Trip 44"));
     QCOMPARE(Rename::Session(renamer, true)->tokenize(photo, "[jobname] [jobseq] [seq]"), QString("Wedding 1 9"));
     QCOMPARE(renamer.preview(photo, "[onum]", {}, 1), "a"); // has no digits
-    renamer.setCounters({{"seq", 100}, {"cseq", 0}}); // by the user
+    renamer.setCounters({{"seq", 100}, {"cseq", 0}}); // set by the user
     QCOMPARE(named(renamer, "[seq] [jobseq] [cseq]"), QString("100 44 1"));
 }
 
@@ -131,12 +131,13 @@ void RenameTest::namesStayInTheirFolder()
         QCOMPARE(preview->generateFilename(photo, "[vname]_[jobseq][ext]"), QString("IMG_1_v2_1.tif"));
         QCOMPARE(preview->generateDirname(photo, "../a:b/[title]/x"), QString("../a:b/_/x"));
         QCOMPARE(preview->generateDirname({"/photos/.first.CR2", exif, metadata}, ".own/[oname]"), QString(".own/_.first"));
-        QCOMPARE(preview->generateFilename(photo, "[state][ext]"), QString("_.tif")); // nobody finds a hidden one
+        // A hidden file would be hard to find.
+        QCOMPARE(preview->generateFilename(photo, "[state][ext]"), QString("_.tif"));
         const QString longest = preview->generateFilename(photo, "[caption][ext]");
         QVERIFY(longest.endsWith(".tif") && longest.toUtf8().size() <= 255 && longest.size() > 100);
     }
     Rename::Session session(*globals->renamer);
-    QVERIFY(!session->sequences.contains("job:New")); // only looked at
+    QVERIFY(!session->sequences.contains("job:New")); // previews don't create counters
 }
 
 void RenameTest::theUsersTemplatesLast()

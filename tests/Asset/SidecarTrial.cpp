@@ -34,7 +34,7 @@ static constexpr std::array s_tags{"source", "coverage"}; ///< which other progr
 
 static QList<DbIndex> sides() { return {DbManager::s_tmpDb, PhotoCatalog::catalog}; }
 static int random(int end) { return int(QRandomGenerator::global()->bounded(end)); }
-static int numberOf(int edit) { return edit % 5 + 1; } // photos get values that they had before
+static int numberOf(int edit) { return edit % 5 + 1; } // photos get previous values again
 static void sleepUpTo(int milliseconds) { std::this_thread::sleep_for(std::chrono::milliseconds(random(milliseconds + 1))); }
 static void lingerNowAndThen()
 {
@@ -50,7 +50,7 @@ struct Edit
     int before; ///< the edit whose value it replaced
 };
 
-/// What outlives the killed program.
+/// Data that survives when the program is killed.
 struct Log
 {
     std::atomic<int> count{1}; // 0 stands for no edit
@@ -59,18 +59,19 @@ struct Log
     std::array<bool, s_photos> isLate;
     std::atomic<bool> isOver{false};
 
-    /// Edits come in quick succession to the same few photos.
+    /// Returns the photo for the next edit. Consecutive edits affect the same few photos.
     int photo() const { return (count / 50 + random(5)) % s_photos; }
 };
 
 }
 
-/// A browsed folder and a catalog share photos. Both sides are edited, with delays wherever somebody else may come in between, while another
-/// program writes into the sidecars and this one is killed now and then. In the end all have the newest edits, and the other program's tags.
+/// A browsed folder and a catalog share photos. Both are edited, with delays at all points where another program could
+/// interfere. Meanwhile, another program writes to the sidecars, and this one is killed from time to time. At the end,
+/// both must have the latest edits, and the sidecars the other program's tags.
 ///
 ///     GLINTMARK_TRIAL=10000 build/release/bin/test_Asset SidecarTrial
 ///
-/// So many edits take less than ten minutes. Needs exiftool.
+/// 10,000 edits take less than ten minutes. Needs exiftool.
 class SidecarTrial : public QObject
 {
     Q_OBJECT
@@ -133,7 +134,7 @@ SidecarTrial::Versions SidecarTrial::load()
     return versions;
 }
 
-/// Until the trial is over.
+/// Simulates the other program until the trial is over.
 void SidecarTrial::tagPhotos()
 {
     for (int value = 1; !m_log->isOver; ++value) {
@@ -146,14 +147,14 @@ void SidecarTrial::tagPhotos()
         time.start();
         if (QProcess::execute("exiftool", {"-q", "-overwrite_original", change, sidecar}) == 0)
             m_log->tags[photo][tag] = value;
-        if (time.elapsed() > 2500) { // old values that come back after 3 s count as meant
+        if (time.elapsed() > 2500) { // old values that return after 3 s count as intended
             m_log->isLate[photo] = true;
             qInfo("%s isn't compared, as exiftool took %d ms", qPrintable(name(photo)), int(time.elapsed()));
         }
     }
 }
 
-/// As users do, until there are so many edits or the program is killed.
+/// Edits photos like users, until `edits` is reached or the program is killed.
 void SidecarTrial::edit(int edits)
 {
     m_photos.start();
@@ -167,7 +168,7 @@ void SidecarTrial::edit(int edits)
         const std::lock_guard guard(lock);
         saved += sidecar.chopped(4);
     };
-    std::thread([&] { // each side hears what the other one has saved, and sees what others have
+    std::thread([&] { // notifies each side of sidecars that the other side or another program has written
         for (;; sleepUpTo(300)) {
             std::unique_lock guard(lock);
             QSet<QString> photos = std::exchange(saved, {});
@@ -177,7 +178,7 @@ void SidecarTrial::edit(int edits)
             SharedPhotos::takeOver(sides(), photos);
         }
     }).detach();
-    std::thread([] { // others work in the catalogs as well
+    std::thread([] { // simulates other tasks that use the catalogs
         for (;; sleepUpTo(1000)) {
             if (random(2) == 0) {
                 const std::unique_lock rows(NewSettingsTable::s_rwLock);
@@ -194,7 +195,7 @@ void SidecarTrial::edit(int edits)
         if (settings->valid()) {
             const int before = settings->settings()->mainLayer()->options->getString(s_texts[pair]).toInt();
             m_log->edits[number] = {photo, pair, side, before};
-            ++m_log->count; // first, or another run would use the number again
+            ++m_log->count; // before the edit, so that no other run uses the number again
             Settings change(true);
             change.mainLayer()->options->setString(s_texts[pair], 0, QString::number(number));
             change.mainLayer()->options->setOption(s_numbers[pair], QString::number(numberOf(number)));
@@ -207,7 +208,7 @@ void SidecarTrial::edit(int edits)
     QTest::qWait(random(3000));
 }
 
-/// After a kill, as the browsed folder's catalog forgets its history when the program starts.
+/// Called after a kill, because the catalog of browsed folders deletes its history when the program starts.
 void SidecarTrial::noteStored()
 {
     const QDir catalogs(m_photos.user().file("catalogs"));
@@ -216,19 +217,20 @@ void SidecarTrial::noteStored()
         const CatalogFolder folder(folders[side]);
         SqlResult steps;
         QVERIFY(folder.mendJournals() && Database(folder).run("SELECT newValue FROM Revision", {}, steps));
+        // Ignores edits that come from the other side.
         for (int row = 0; row < steps.rows.count(); ++row)
-            if (const int number = steps.rows.text(row, 0).toInt(); number > 0 && m_log->edits[number].side == side) // else it has come from the other one
+            if (const int number = steps.rows.text(row, 0).toInt(); number > 0 && m_log->edits[number].side == side)
                 m_stored.insert(number);
     }
 }
 
 QStringList SidecarTrial::faults(const Versions &versions)
 {
-    // With each stored edit goes the last one of either side that whoever made it could know
+    // For each stored edit, finds the latest edits of both sides that were known when it was made
     using Known = std::array<int, 2>;
     std::map<int, Known> known;
     std::map<std::array<int, 3>, Known> sides;
-    std::map<std::pair<int, int>, std::vector<int>> chains; // of a photo's pair of values
+    std::map<std::pair<int, int>, std::vector<int>> chains; // edits of each photo's pair of values
     for (const int number : m_stored) {
         const Edit &edit = m_log->edits[number];
         Known &own = sides[{edit.photo, edit.pair, edit.side}];
@@ -248,7 +250,7 @@ QStringList SidecarTrial::faults(const Versions &versions)
         std::set<std::pair<int, int>> found;
         for (const Settings &settings : {*versions[0][photo]->settingsAsset()->settings(), *versions[1][photo]->settingsAsset()->settings(), written ? written->settings : Settings(true)})
             found.insert({settings.mainLayer()->options->getString(s_texts[pair]).toInt(), settings.mainLayer()->options->getInt(s_numbers[pair])});
-        std::set<int> texts, numbers; // where both sides have changed a value at once, either may stay
+        std::set<int> texts, numbers; // if both sides have changed a value at the same time, either one may remain
         QString story;
         for (const int number : chain) {
             const int side = m_log->edits[number].side;
@@ -266,7 +268,7 @@ QStringList SidecarTrial::faults(const Versions &versions)
         faults += fault + " after" + story;
     }
     for (const QString &copy : QDir(m_photos.photos()).entryList({"*.old"}))
-        faults += copy; // the program thinks that it has replaced something
+        faults += copy; // the program has kept a backup copy of a sidecar, as if another program had written it
     for (int photo = 0; photo < s_photos; ++photo)
         for (size_t tag = 0; tag < s_tags.size(); ++tag)
             if (const int value = m_log->tags[photo][tag]; value != 0) {
@@ -288,7 +290,7 @@ void SidecarTrial::noEditIsLost()
     const auto inProcess = [](const auto &work) {
         const pid_t process = fork();
         if (process == 0) {
-            ::prctl(PR_SET_PDEATHSIG, SIGKILL); // nobody else would end it
+            ::prctl(PR_SET_PDEATHSIG, SIGKILL); // otherwise it could outlive the test
             work();
             _exit(0);
         }
@@ -320,7 +322,7 @@ void SidecarTrial::noEditIsLost()
     for (int photo = 0; photo < s_photos; ++photo)
         photos += m_photos.file(name(photo));
     QStringList found;
-    for (int look = 0; look < 60; ++look) { // a busy machine takes its time
+    for (int look = 0; look < 60; ++look) { // a busy machine needs time
         SharedPhotos::takeOver(sides(), photos);
         QTest::qWait(1000);
         found = faults(versions);

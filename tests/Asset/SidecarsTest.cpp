@@ -43,13 +43,13 @@
 #include <thread>
 #include <unistd.h>
 
-/// The XMP files beside photos: what is written there comes back, and nobody else's work is lost.
+/// Sidecars: settings are restored from them, and the data of other programs is never lost.
 class SidecarsTest : public QObject
 {
     Q_OBJECT
 
 private slots:
-    void whatWasReportedSurvivesAKill(); // first: it forks before there are threads
+    void whatWasReportedSurvivesAKill(); // first, because it forks before threads are started
     void initTestCase() { registerXMP(); }
     void init() { m_photos = std::make_unique<PhotoCatalog>(); }
     void cleanup() { m_photos.reset(); }
@@ -146,7 +146,7 @@ void SidecarsTest::whatWasReportedSurvivesAKill()
                 PhotoCatalog::setExposure(version, exposure);
                 if (PhotoCatalog::load(version->vSettingsWriterAsset()) != 0)
                     _exit(1);
-                // What was written right before the kill comes in first
+                // First waits until the edit written right before the kill was taken over
                 while (exposure == before + 1 && !MasterRows::withSettingsOnlyHere(PhotoCatalog::catalog, master->dbId().id).isEmpty())
                     AssetHub::instance()->runAll();
                 *reported = exposure;
@@ -182,7 +182,7 @@ void SidecarsTest::versionsComeBack()
     QVERIFY(!master->isStale(false));
     const QList<DbID> versions = master->versions();
     master->removeVersion(versions[0]);
-    master->appendVersion(versions[0]); // taken back: the items of the sidecar still belong to the same versions
+    master->appendVersion(versions[0]); // undone: the items of the sidecar still belong to the same versions
     QCOMPARE(master->versions(), versions);
 
     // Another program has taken over the second item
@@ -207,7 +207,7 @@ void SidecarsTest::versionsComeBack()
     const AssetPtr<VersionAsset> third = AssetManager::instance()->getAsset(imported->versions()[1]);
     PhotoCatalog::load(third->settingsAsset());
     QCOMPARE(PhotoCatalog::exposure(*third->settingsAsset()->settings()), 3);
-    QVERIFY(!imported->read(QFileInfo(copy), folder, {}).isValid()); // it has versions now
+    QVERIFY(!imported->read(QFileInfo(copy), folder, {}).isValid()); // it already has versions
 
     Settings first(false);
     QVERIFY(ImageMasterAsset::readLayerZeroSettings(QFileInfo(copy), &first));
@@ -215,7 +215,8 @@ void SidecarsTest::versionsComeBack()
     QVERIFY(!ImageMasterAsset::readLayerZeroSettings(QFileInfo(m_photos->file("none.jpg")), &first));
 }
 
-/// Otherwise they would have been changed by whoever wrote the file, and replace real edits of others.
+/// Texts must be the same after they were stored in a sidecar. Otherwise they would count as changed by whoever
+/// wrote the file, and replace real edits of others.
 void SidecarsTest::textsCountAsTheSameInASidecar()
 {
     auto settings = Settings::withMainLayer();
@@ -305,7 +306,7 @@ void SidecarsTest::importFitsInKeywordsAndPresets()
     sidecar.setCount(2);
     Settings edited(true);
     edited.mainLayer()->options->setString("keywordlist", 0, "Paris");
-    edited.mainLayer()->options->set(Options::lens, QString("Prime 50")); // which the file doesn't know
+    edited.mainLayer()->options->set(Options::lens, QString("Prime 50")); // not contained in the file
     for (const auto &[verdict, value] : {std::pair(Options::rating, 4), {Options::label, 3}, {Options::tag, 1}})
         edited.mainLayer()->options->set(verdict, value);
     edited.mainLayer()->options->setOption("cont", "30");
@@ -331,7 +332,7 @@ void SidecarsTest::importFitsInKeywordsAndPresets()
         const VersionTableItem row = version->item();
         QCOMPARE(QString("%1 %2 %3").arg(row.rating).arg(row.label).arg(row.tag), "4 3 1");
         exposures[i] = PhotoCatalog::exposure(*settings);
-        QVERIFY(!version->settingsAsset()->hasLost()); // else the sidecar would bring back what the preset has reset
+        QVERIFY(!version->settingsAsset()->hasLost()); // otherwise the sidecar would restore what the preset has reset
     }
     QCOMPARE(exposures[0], 0.75);
     QCOMPARE(exposures[1], 0.0);
@@ -348,7 +349,7 @@ void SidecarsTest::sidecarsComeInWhileOthersWrite()
     Settings theirs = *version->settingsAsset()->settings();
     theirs.mainLayer()->options->set(Options::rating, 3);
     const auto writeTheirs = [&](double exposure) {
-        QTest::qSleep(20); // files are told apart by their dates
+        QTest::qSleep(20); // changes are detected by the files' dates
         theirs.mainLayer()->options->setDouble("exposureval", 0, exposure);
         sidecar.setVersion(0, "a.jpg", theirs);
         return SidecarFiles::save(photo + ".xmp", sidecar.serialize(), nullptr);
@@ -370,7 +371,7 @@ void SidecarsTest::sidecarsComeInWhileOthersWrite()
     QCOMPARE(version->settingsAsset()->history().last()->name, "Changed by another program");
     QTRY_VERIFY(!master->isStale(false));
 
-    // Once more before the first is taken over: the second still counts as news
+    // A second change before the first one is read: it is still detected
     QVERIFY(writeTheirs(3));
     const QDateTime first = MasterFileTable::readXmpDate(photo);
     QCOMPARE(refreshPhoto(master->dbId()), "");
@@ -383,7 +384,7 @@ void SidecarsTest::sidecarsComeInWhileOthersWrite()
     QTRY_COMPARE(PhotoCatalog::exposure(*version->settingsAsset()->settings()), 4);
     QTRY_VERIFY(!master->isStale(false));
 
-    // A kill had come when the settings were stored, but not yet what the browser lists
+    // The program was killed after storing the settings, but before storing what the browser lists
     SettingsRequestor::instance()->flush();
     VersionTableItem listed = version->item();
     QCOMPARE(std::exchange(listed.rating, 0), 3);
@@ -394,7 +395,7 @@ void SidecarsTest::sidecarsComeInWhileOthersWrite()
     QTRY_COMPARE(version->item().rating, 3);
     QTRY_VERIFY(!master->isStale(false));
 
-    // The user has edited and written meanwhile: that is the latest
+    // Meanwhile, the user has edited and written the photo, which is the latest change
     QVERIFY(writeTheirs(5));
     QCOMPARE(refreshPhoto(master->dbId()), "");
     PhotoCatalog::setExposure(version, 6);
@@ -403,17 +404,17 @@ void SidecarsTest::sidecarsComeInWhileOthersWrite()
     QCOMPARE(PhotoCatalog::exposure(*version->settingsAsset()->settings()), 6);
 }
 
-/// As another computer does that has read the last one.
+/// Writes a sidecar like another computer that has read the previous one.
 static bool writeTheirs(const QString &photo, const Settings &change, QDateTime clock = {})
 {
-    QTest::qSleep(20); // files are told apart by their dates
+    QTest::qSleep(20); // changes are detected by the files' dates
     if (!clock.isValid())
         clock = QDateTime::currentDateTimeUtc();
     MasterSidecar theirs = *MasterSidecar::of(photo);
     MasterSidecar::Version version = *theirs.version(0);
     EditTimes times(version.edits);
     const Settings old = version.settings;
-    times.update(EditTimes::valuesOf(old), {}, 0, false); // if it comes from an earlier version
+    times.update(EditTimes::valuesOf(old), {}, 0, false); // in case it comes from an earlier version
     version.settings.update(&change, true);
     const EditTimes edits(changedRows(old, version.settings).values(), clock.toMSecsSinceEpoch());
     times.update(EditTimes::valuesOf(version.settings), edits, clock.toMSecsSinceEpoch(), true);
@@ -432,7 +433,8 @@ void SidecarsTest::othersWriteBackWhatTheyHadRead_data()
     QTest::newRow("much later") << 60'000;
 }
 
-/// Another program has read a sidecar, the user goes on here, and then the other one saves its rating with all that it had read.
+/// Another program reads a sidecar, the user edits the photo here, and then the other program saves a
+/// rating together with everything that it had read.
 void SidecarsTest::othersWriteBackWhatTheyHadRead()
 {
     QFETCH(int, later);
@@ -440,7 +442,8 @@ void SidecarsTest::othersWriteBackWhatTheyHadRead()
     const QString photo = m_photos->addPhoto("a.jpg");
     const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
     const AssetPtr<ImageMasterAsset> master = version->imageMaster();
-    SettingsRequestor::instance()->setPause(3'600'000); // no pause between edits writes them: taking over does
+    // Edits aren't stored in pauses, but only when the sidecar is read.
+    SettingsRequestor::instance()->setPause(3'600'000);
     const auto edit = [&](const auto &option, auto value) {
         Settings change(true);
         change.mainLayer()->options->set(option, value);
@@ -463,14 +466,15 @@ void SidecarsTest::othersWriteBackWhatTheyHadRead()
     sidecar.close();
 
     QCOMPARE(refreshPhoto(master->dbId()), "");
-    edit(Options::label, 3); // meanwhile
+    edit(Options::label, 3); // edited before the other program saves
     AssetHub::instance()->runAll();
     QCOMPARE(PhotoCatalog::values(*version->settingsAsset()->settings()).value(SettingsLayer::mainID), look);
-    QTRY_COMPARE(PhotoCatalog::values(MasterSidecar::of(photo)->version(0)->settings).value(SettingsLayer::mainID), look); // and so it stands there
+    // And written to the sidecar.
+    QTRY_COMPARE(PhotoCatalog::values(MasterSidecar::of(photo)->version(0)->settings).value(SettingsLayer::mainID), look);
     QTRY_VERIFY(!master->isStale(false));
 }
 
-/// Other computers' catalogs, or closed ones.
+/// Others are the catalogs of other computers, or closed ones.
 void SidecarsTest::whatOthersWroteComesInFirst()
 {
     const QString photo = m_photos->addPhoto("a.jpg");
@@ -481,18 +485,19 @@ void SidecarsTest::whatOthersWroteComesInFirst()
     MasterSidecar theirs = *MasterSidecar::of(photo);
     Settings rated = theirs.version(0)->settings;
     rated.mainLayer()->options->set(Options::rating, 4);
-    rated.mainLayer()->options->set(Options::exposureval, 5.0); // which the user changes as well
+    rated.mainLayer()->options->set(Options::exposureval, 5.0); // the user changes it, too
     theirs.setVersion(0, "a.jpg", rated);
-    QTest::qSleep(20); // files are told apart by their dates
+    QTest::qSleep(20); // changes are detected by the files' dates
     QVERIFY(SidecarFiles::save(photo + ".xmp", theirs.serialize(), nullptr));
-    QTest::qSleep(2); // of two changes in the same millisecond either may stay
+    QTest::qSleep(2); // of two changes in the same millisecond, either one may remain
     PhotoCatalog::setExposure(version, 2);
     QVERIFY(master->write());
     AssetHub::instance()->runAll();
     QTRY_COMPARE(PhotoCatalog::values(MasterSidecar::of(photo)->version(0)->settings).value(SettingsLayer::mainID), "exposureval=2, rating=4");
     QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files), (QStringList{"a.jpg", "a.jpg.xmp"}));
 
-    // Who goes on from the latest does so later, whatever his clock says. A sidecar from a backup takes nothing back
+    // An edit that is based on the latest one counts as later, whatever its clock
+    // says. A sidecar from a backup reverts nothing.
     QTRY_VERIFY(!master->isStale(false));
     const QByteArray backup = contentOf(photo + ".xmp");
     PhotoCatalog::setExposure(version, 3);
@@ -506,7 +511,7 @@ void SidecarsTest::whatOthersWroteComesInFirst()
     QCOMPARE(refreshPhoto(master->dbId()), "");
     QTRY_COMPARE(PhotoCatalog::values(MasterSidecar::of(photo)->version(0)->settings).value(SettingsLayer::mainID), "exposureval=3, rating=5");
 
-    // The user gives it the stars that it has here, and hasn't heard that others have changed them
+    // The user sets the stars that the photo already has here, not knowing that others have changed them
     QTRY_VERIFY(!master->isStale(false));
     Settings fewer(true);
     fewer.mainLayer()->options->set(Options::rating, 2);
@@ -517,7 +522,8 @@ void SidecarsTest::whatOthersWroteComesInFirst()
     QCOMPARE(refreshPhoto(master->dbId()), "");
     QTRY_COMPARE(PhotoCatalog::values(MasterSidecar::of(photo)->version(0)->settings).value(SettingsLayer::mainID), "exposureval=3, rating=5");
 
-    // Others hear of it also if they haven't, and of an edit that was taken back: whoever goes on from there does so later. Once is enough
+    // Edits are also written if nobody else has changed the photo, and so are undone ones, so that edits based
+    // on them count as later. Writing once is enough.
     const auto editsThere = [&photo] { return MasterSidecar::of(photo)->version(0)->edits; };
     QTRY_VERIFY(!master->isStale(false));
     QString edits = editsThere();
@@ -533,7 +539,8 @@ void SidecarsTest::whatOthersWroteComesInFirst()
     QCOMPARE(contentOf(photo + ".xmp"), once);
     QCOMPARE(PhotoCatalog::values(*version->settingsAsset()->settings()).value(SettingsLayer::mainID), "exposureval=3, rating=5");
 
-    // The program ended before the last edit went there. A sidecar from long before it, which others put back, has the same rating by chance
+    // The program ended before the last edit was written to the sidecar. Others restore a much older
+    // sidecar, which happens to have the same rating.
     QTRY_VERIFY(!master->isStale(false));
     const auto edit = [&](double exposure, int stars) {
         Settings change(true);
@@ -552,7 +559,7 @@ void SidecarsTest::whatOthersWroteComesInFirst()
     bool isSaving = false;
     SidecarFiles::s_beforeSave = [&](const QString &sidecar) {
         if (!std::exchange(isSaving, true))
-            QVERIFY(SidecarFiles::save(sidecar, latest, nullptr)); // by a catalog that has never heard of the edit
+            QVERIFY(SidecarFiles::save(sidecar, latest, nullptr)); // by a catalog that doesn't know the edit
     };
     QCOMPARE(refreshPhoto(master->dbId()), "");
     const auto written = [&photo] {
@@ -563,7 +570,7 @@ void SidecarsTest::whatOthersWroteComesInFirst()
     SidecarFiles::s_beforeSave = nullptr;
 }
 
-/// It leaves the sidecar alone, though it has the keywords in an order of its own.
+/// A catalog that only takes over changes doesn't write the sidecar, although it stores keywords in another order.
 void SidecarsTest::whoOnlyFollowsWritesNothing()
 {
     const QString photo = m_photos->addPhoto("a.jpg");
@@ -581,14 +588,15 @@ void SidecarsTest::whoOnlyFollowsWritesNothing()
     QVERIFY(PhotoCatalog::writeSettings(version) && master->write() && contentOf(photo + ".xmp") == theirs);
 }
 
-/// Of the sidecar, as some disks keep it. Another computer's clock may be behind, and say the same.
+/// Returns the sidecar's date in whole seconds, as some disks store it. The clock of another
+/// computer may be behind, and give the same date.
 static QDateTime lastDateCutOff(const QString &photo)
 {
     const QDateTime date = MasterFileTable::readXmpDate(photo);
     return date.addMSecs(-(date.time().msec() % 10));
 }
 
-/// Each gives its layer the next number. The later one gets another.
+/// Both computers give their layer the next number. The later layer gets another one.
 void SidecarsTest::twoComputersAddLayers()
 {
     const QString photo = m_photos->addPhoto("a.jpg");
@@ -625,7 +633,7 @@ void SidecarsTest::twoComputersAddLayers()
     QCOMPARE(layers(*version->settingsAsset()->settings()), "0  1, 1 Sky 3, 2 Tree 2");
     QVERIFY(PhotoCatalog::writeSettings(version) && master->write());
 
-    // So with regions
+    // The same with regions
     const auto withSpot = [](int x) {
         Settings change;
         SettingsLayer layer;
@@ -654,7 +662,7 @@ void SidecarsTest::twoComputersAddLayers()
     QCOMPARE(spots(*version->settingsAsset()->settings()), "0 at 20");
     QVERIFY(PhotoCatalog::writeSettings(version) && master->write());
 
-    // A layer that both have stays one, also if a step was taken back right before the end of the program
+    // A layer that both computers have isn't duplicated, even if a step was undone right before the program ended
     SettingsRequestor::instance()->setPause(3'600'000);
     Settings change(true);
     change.mainLayer()->options->set(Options::exposureval, 5);
@@ -668,7 +676,8 @@ void SidecarsTest::twoComputersAddLayers()
     Commander::destroy();
 }
 
-/// As by pasting adjustments. They once changed places and multiplied with each edit made elsewhere.
+/// For example by pasting adjustments. The layers must neither change places
+/// nor multiply when another computer edits them.
 void SidecarsTest::layersThatWereMadeAtOnceStay()
 {
     const QString photo = m_photos->addPhoto("a.jpg");
@@ -703,7 +712,7 @@ void SidecarsTest::twoComputersMakeVersions_data()
     QTest::newRow("theirs is the later one") << true << "a.jpg 0, a_v2 1, a_v3 2";
 }
 
-/// Each gives its version the next place and name.
+/// Both computers give their version the next position and name.
 void SidecarsTest::twoComputersMakeVersions()
 {
     QFETCH(bool, isOursEarlier);
@@ -721,7 +730,7 @@ void SidecarsTest::twoComputersMakeVersions()
     Settings look(true);
     look.mainLayer()->options->set(Options::exposureval, 2.0);
     const auto edits = [&look] {
-        QTest::qSleep(20); // files and versions are told apart by their dates
+        QTest::qSleep(20); // changes are detected by dates
         return EditTimes::ofNewVersion(look, QDateTime::currentMSecsSinceEpoch());
     };
     const EditTimes first = edits(), second = edits();
@@ -734,7 +743,7 @@ void SidecarsTest::twoComputersMakeVersions()
     theirs.setVersion(1, "a_v2", look);
     theirs.setEdits(1, (isOursEarlier ? second : first).text());
     QVERIFY(SafeFile::write(photo + ".xmp", theirs.serialize()));
-    QVERIFY(master->writeUnstored() && MasterSidecar::of(photo)->count() == 3); // as in a damaged catalog
+    QVERIFY(master->writeUnstored() && MasterSidecar::of(photo)->count() == 3); // as a damaged catalog would do
     QVERIFY(master->updateSidecar());
     const auto versions = [&photo] {
         AssetHub::instance()->runAll();
@@ -746,14 +755,15 @@ void SidecarsTest::twoComputersMakeVersions()
     };
     QFETCH(QString, expected);
     QTRY_COMPARE(versions(), expected);
-    QTRY_COMPARE(renamed.ids, isOursEarlier ? QList<DbID>() : QList<DbID>{own->dbId()}); // views show its new name
+    // Views are notified of its new name.
+    QTRY_COMPARE(renamed.ids, isOursEarlier ? QList<DbID>() : QList<DbID>{own->dbId()});
     BSqlQuery shown(PhotoCatalog::catalog, false);
     QVERIFY(shown.exec("SELECT count(*) FROM Container WHERE type = 2 AND userOrder = 7") && shown.next());
-    QCOMPARE(shown.number(0), 2); // theirs stands beside the photo
+    QCOMPARE(shown.number(0), 2); // their version is listed beside the photo
     m_photos->endWork();
 }
 
-/// Another program saves its tags with what it had read before the photo was edited here.
+/// Another program saves its tags together with what it had read before the photo was edited here.
 void SidecarsTest::versionsThatOthersDropComeBack()
 {
     const QString photo = m_photos->addPhoto("a.jpg");
@@ -761,7 +771,7 @@ void SidecarsTest::versionsThatOthersDropComeBack()
     const AssetPtr<ImageMasterAsset> master = version->imageMaster();
     PhotoCatalog::setExposure(version, 2);
     QVERIFY(master->write());
-    QTest::qSleep(20); // files are told apart by their dates
+    QTest::qSleep(20); // changes are detected by the files' dates
     XmpPacket theirs;
     theirs.set(XmpNamespaces::photoshop.uri, "City", "Rome");
     QVERIFY(SafeFile::write(photo + ".xmp", theirs.serialize()));
@@ -769,7 +779,7 @@ void SidecarsTest::versionsThatOthersDropComeBack()
     AssetHub::instance()->runAll();
     QTRY_COMPARE(storedExposure(photo), 2);
 
-    // A damaged catalog can't take over what they add, and drops nothing of it either
+    // A damaged catalog can't take over versions that others add, but doesn't remove them from the sidecar, either
     MasterSidecar both = *MasterSidecar::of(photo);
     both.setCount(2);
     both.setVersion(1, "second", both.version(0)->settings);
@@ -788,7 +798,7 @@ void SidecarsTest::catalogsOfEarlierVersionsGoOn_data()
     QTest::newRow("another computer has the new one already") << false;
 }
 
-/// These, and their sidecars, don't say when something was changed.
+/// These catalogs and their sidecars don't store when values were changed.
 void SidecarsTest::catalogsOfEarlierVersionsGoOn()
 {
     QFETCH(bool, isOld);
@@ -830,14 +840,14 @@ void SidecarsTest::catalogsOfEarlierVersionsGoOn()
         const Settings change = withLayer(2, 5);
         changed.update(&change, false);
         theirs.setVersion(0, "a.jpg", changed);
-        QTest::qSleep(20); // files are told apart by their dates
+        QTest::qSleep(20); // changes are detected by the files' dates
         QVERIFY(SafeFile::write(photo + ".xmp", theirs.serialize()));
-        QTest::qSleep(20); // what is changed here comes later
+        QTest::qSleep(20); // so that changes made here are later
     } else {
         QVERIFY(writeTheirs(photo, withLayer(2, 5)));
     }
     label.mainLayer()->options->set(Options::label, 3);
-    label.mainLayer()->options->set(Options::tag, 0); // taken back
+    label.mainLayer()->options->set(Options::tag, 0); // reset to its default
     version->settingsAsset()->edit(label, "Label");
     QVERIFY(PhotoCatalog::writeSettings(version) && master->write());
     AssetHub::instance()->runAll();
@@ -846,7 +856,7 @@ void SidecarsTest::catalogsOfEarlierVersionsGoOn()
     QCOMPARE(PhotoCatalog::values(*version->settingsAsset()->settings()), look);
 }
 
-/// A damaged file may lack rows, and no query fails.
+/// Rows may be missing in a damaged file although no query fails.
 void SidecarsTest::whatTheCatalogHasLostComesBack()
 {
     const QString photo = m_photos->addPhoto("a.jpg");
@@ -876,15 +886,15 @@ void SidecarsTest::whatTheCatalogHasLostComesBack()
     QTRY_COMPARE(PhotoCatalog::values(*version->settingsAsset()->settings()), look);
     QTRY_COMPARE(PhotoCatalog::values(MasterSidecar::of(photo)->version(0)->settings), look);
 
-    // Also without an edit
-    QTRY_VERIFY(PhotoCatalog::writeSettings(version) && lose()); // that something was lost counts as an edit, perhaps only now
+    // Also without an edit. The loss counts as an edit, which may be stored only now.
+    QTRY_VERIFY(PhotoCatalog::writeSettings(version) && lose());
     QCOMPARE(PhotoCatalog::load(version->settingsAsset()), 0);
     QTRY_VERIFY(version->settingsAsset()->isDirty());
     SettingsRequestor::instance()->timeUp();
     QTRY_COMPARE(PhotoCatalog::values(*version->settingsAsset()->settings()), look);
 }
 
-/// Though it had come here with the import, and they haven't read what was edited here since.
+/// Although this catalog had imported it, and the others haven't read later edits from here.
 void SidecarsTest::whatTheyTakeBackStaysSo()
 {
     const QString photo = m_photos->addPhoto("a.jpg");
@@ -914,7 +924,7 @@ void SidecarsTest::whatTheyTakeBackStaysSo()
     QCOMPARE(PhotoCatalog::values(*version->settingsAsset()->settings()).value(SettingsLayer::mainID), "keywordlist=Ant, label=3");
 }
 
-/// Also of one that was made here while they edited another.
+/// Also of a version that was created here while they edited another one.
 void SidecarsTest::othersHearOfAllVersions()
 {
     const QString photo = m_photos->addPhoto("a.jpg");
@@ -926,20 +936,20 @@ void SidecarsTest::othersHearOfAllVersions()
     Settings rated = theirs.version(0)->settings;
     rated.mainLayer()->options->set(Options::rating, 4);
     theirs.setVersion(0, "a.jpg", rated);
-    QTest::qSleep(20); // files are told apart by their dates
+    QTest::qSleep(20); // changes are detected by the files' dates
     QVERIFY(SidecarFiles::save(photo + ".xmp", theirs.serialize(), nullptr) && master->updateSidecar());
     AssetHub::instance()->runAll();
     QTRY_COMPARE(MasterSidecar::of(photo)->count(), 2);
 }
 
-/// Or the next photo with the old name would get their edits.
+/// Otherwise the next photo with the old name would get their edits.
 void SidecarsTest::sidecarsFollowRenamedPhotos()
 {
     const QString photo = m_photos->addPhoto("a.jpg");
     const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
     const AssetPtr<ImageMasterAsset> master = version->imageMaster();
     PhotoCatalog::setExposure(version, 1);
-    SidecarFiles::s_beforeSave = [&](const QString &) { // just then
+    SidecarFiles::s_beforeSave = [&](const QString &) { // renamed just before the sidecar is saved
         if (QFile::rename(photo, m_photos->file("b.jpg")))
             master->rekey("b.jpg", master->path());
     };
@@ -948,7 +958,7 @@ void SidecarsTest::sidecarsFollowRenamedPhotos()
     QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files), (QStringList{"b.jpg", "b.jpg.xmp"}));
     QCOMPARE(storedExposure(m_photos->file("b.jpg")), 1);
 
-    // One that goes along with its photo gets the new name, too
+    // A sidecar that was moved along with its photo also gets the version's new name
     PhotoCatalog::setExposure(version, 2);
     const auto afterSave = std::exchange(SidecarFiles::s_afterSave, [&](const QString &) {
         if (QFile::rename(m_photos->file("b.jpg"), photo) && QFile::rename(m_photos->file("b.jpg.xmp"), photo + ".xmp") && version->rename("c", true))
@@ -981,10 +991,10 @@ void SidecarsTest::oldRegionsAreTurned()
     const auto *turned = static_cast<const CircularSettingsRegion *>(settings->layerByID(1)->regionsByID.byID(0));
     QVERIFY(turned->center != circle.center);
 
-    // The old program goes on with them
+    // The old program continues to edit them
     old.mainLayer()->options->setDouble("exposureval", 0, 2);
     sidecar.setVersion(0, "a.jpg", old);
-    QTest::qSleep(20); // files are told apart by their dates
+    QTest::qSleep(20); // changes are detected by the files' dates
     QVERIFY(SidecarFiles::save(photo + ".xmp", sidecar.serialize(), nullptr));
     QCOMPARE(refreshPhoto(master->dbId()), "");
     AssetHub::instance()->runAll();
@@ -1011,7 +1021,7 @@ void SidecarsTest::othersWorkIsKept()
     PhotoCatalog::setExposure(version, 0.5);
     QVERIFY(QFile::setPermissions(photo, QFile::ReadOwner) && version->imageMaster()->write());
     const QDateTime written = QFileInfo(photo + ".xmp").lastModified();
-    QVERIFY(version->imageMaster()->updateSidecar()); // says the same: not written
+    QVERIFY(version->imageMaster()->updateSidecar()); // not written, because nothing has changed
     QCOMPARE(QFileInfo(photo + ".xmp").lastModified(), written);
     XmpPacket tagged(contentOf(photo + ".xmp"));
     tagged.set(XmpNamespaces::lightroom.uri, "look", QString::fromUtf8("一 kept"));
@@ -1019,14 +1029,15 @@ void SidecarsTest::othersWorkIsKept()
     PhotoCatalog::setExposure(version, 1);
     QVERIFY(version->imageMaster()->write());
     QTRY_COMPARE(storedExposure(photo), 1);
-    QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files).size(), 2); // what others have only added needs no copy
+    // No backup copy if others have only added data.
+    QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files).size(), 2);
 
     QFile sidecar(photo + ".xmp");
     QVERIFY(sidecar.open(QIODevice::ReadOnly));
     QByteArray content = sidecar.readAll();
     sidecar.close();
     QVERIFY(content.contains(from));
-    QTest::qSleep(50); // file times go by the ticks of the kernel
+    QTest::qSleep(50); // file dates change with the kernel's clock ticks
     QVERIFY(SafeFile::write(photo + ".xmp", content.replace(from, to)));
     PhotoCatalog::setExposure(version, 2);
     QVERIFY(version->imageMaster()->write());
@@ -1035,20 +1046,21 @@ void SidecarsTest::othersWorkIsKept()
     QFile kept(photo + ".xmp.old");
     QVERIFY(kept.open(QIODevice::ReadOnly));
     QCOMPARE(kept.readAll(), content);
-    QVERIFY(!(kept.permissions() & (QFile::ReadGroup | QFile::ReadOther))); // like the photo
+    QVERIFY(!(kept.permissions() & (QFile::ReadGroup | QFile::ReadOther))); // the same permissions as the photo
     PhotoCatalog::setExposure(version, 3);
     QVERIFY(version->imageMaster()->write());
     QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files).size(), 3); // no second copy
     QTest::qSleep(50);
-    QVERIFY(SafeFile::write(photo + ".xmp", content + ' ')); // until they write once more
+    QVERIFY(SafeFile::write(photo + ".xmp", content + ' ')); // the other program writes again
     PhotoCatalog::setExposure(version, 4);
     QVERIFY(version->imageMaster()->write());
     QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files).size(), 4);
     QTest::qSleep(50);
-    QVERIFY(SafeFile::write(photo + ".xmp", content) && QFile::setPermissions(photo + ".xmp", QFile::ReadOwner)); // and allow no changes
+    // And write-protects the file.
+    QVERIFY(SafeFile::write(photo + ".xmp", content) && QFile::setPermissions(photo + ".xmp", QFile::ReadOwner));
     PhotoCatalog::setExposure(version, 5);
     QVERIFY(!version->imageMaster()->write());
-    QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files).size(), 4); // what stays needs no copy
+    QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files).size(), 4); // no copy of a file that isn't replaced
     QVERIFY(kept.seek(0) && kept.readAll() == content);
 }
 
@@ -1063,12 +1075,14 @@ void SidecarsTest::failuresWaitForTheNextEdit()
     QVERIFY(!master->write());
     QVERIFY(master->isDirty());
     QTRY_VERIFY(m_photos->user().status.startsWith("Unable to write XMP a.jpg.xmp"));
-    QVERIFY(master->write()); // the row alone
+    QVERIFY(master->write()); // only stores the row
     QVERIFY(QDir(photo + ".xmp").removeRecursively());
 
-    // In somebody else's folder it may lead to any file of the user's, or be a pipe, whose readers wait for ever
+    // In a folder of somebody else, the sidecar may be a link to any file of the
+    // user, or a pipe, which blocks readers forever
     const QString letter = m_photos->user().file("letter"), other = m_photos->user().file("other.jpg"), linked = m_photos->user().file("a.jpg.xmp");
-    const QString unknown = m_photos->user().file("IMG_1.CR3"), withoutEnding = m_photos->user().file("IMG_1.xmp"); // as other programs call theirs
+    // Named like the sidecars of other programs.
+    const QString unknown = m_photos->user().file("IMG_1.CR3"), withoutEnding = m_photos->user().file("IMG_1.xmp");
     QVERIFY(SafeFile::write(other, "photo") && SafeFile::write(unknown, "photo"));
     const QString preset = globals->userHome + "/a.jpg.xmp";
     for (const auto &[theirs, exposure] : {std::pair(letter, 1.4), {other + ".xmp", 1.5}, {withoutEnding, 1.55}, {preset, 1.56}, {m_photos->user().file("preset.xmp"), 1.57}}) {
@@ -1094,7 +1108,7 @@ void SidecarsTest::failuresWaitForTheNextEdit()
     QVERIFY(!master->write());
     QCOMPARE(storedExposure(photo), 2);
 
-    // Nor does the sidecar forget what came while the catalog couldn't be written
+    // The sidecar also gets the edits made while the catalog couldn't be written
     QVERIFY(QFile::setPermissions(photo + ".xmp", QFile::ReadOwner | QFile::WriteOwner));
     PhotoCatalog::setExposure(version, 4);
     QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec("ALTER TABLE Master RENAME TO Elsewhere"));
@@ -1103,7 +1117,7 @@ void SidecarsTest::failuresWaitForTheNextEdit()
     QVERIFY(master->write());
     QCOMPARE(storedExposure(photo), 4);
 
-    // Or only the sidecar's date can't be stored
+    // Or if only the sidecar's date can't be stored
     PhotoCatalog::setExposure(version, 5);
     const QString stored = CatalogTables::instance().masterFileTable.getItem(master->dbId()).xmpDate;
     QVERIFY(refuseRows({PhotoCatalog::catalog, true}, "MasterFile", "xmpDate > '" + stored + "'"));
@@ -1114,13 +1128,14 @@ void SidecarsTest::failuresWaitForTheNextEdit()
     AssetHub::instance()->runAll();
     QTRY_COMPARE(storedExposure(photo), 6);
     QTRY_VERIFY(!master->isStale(false));
-    QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files), (QStringList{"a.jpg", "a.jpg.xmp"})); // nobody takes ours for others' work
+    // No backup copy, because our own sidecar was recognised.
+    QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files), (QStringList{"a.jpg", "a.jpg.xmp"}));
 }
 
 void SidecarsTest::aFolderWithoutRoomIsNamedOnce()
 {
     XmpExportTable &queue = CatalogTables::instance().bXmpExportTable;
-    // Thumbnails can be made anew: whatever has happened to them says nothing of the rest
+    // Thumbnails can be made again, so damage to them doesn't mean that the catalog is damaged
     QFile thumbs(DbManager::instance()->spec(PhotoCatalog::catalog).folder + "/thumbs");
     constexpr qint64 changeCounter = 24, firstPage = 4096;
     QVERIFY(thumbs.open(QIODevice::ReadWrite) && thumbs.seek(changeCounter) && thumbs.write("anew") && thumbs.seek(firstPage));
@@ -1131,7 +1146,7 @@ void SidecarsTest::aFolderWithoutRoomIsNamedOnce()
         QVERIFY(QDir().mkpath(m_photos->addPhoto(name) + ".xmp/in the way"));
         const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master(name));
         PhotoCatalog::setExposure(version, 1);
-        const bool isGone = QByteArray(name) == "gone.jpg"; // it needs no sidecar
+        const bool isGone = QByteArray(name) == "gone.jpg"; // a missing photo needs no sidecar
         QVERIFY(!isGone || QFile::remove(m_photos->file(name)));
         QVERIFY(queue.addMasters({version->imageMaster()->dbId()}, false));
         XmpManager::instanceZoltri()->itemAdded();
@@ -1143,7 +1158,7 @@ void SidecarsTest::aFolderWithoutRoomIsNamedOnce()
 
     SmallDisk disk(m_photos->file("disk"), 8);
     if (!disk.isMounted())
-        return; // that takes more rights
+        return; // mounting needs privileges
     QList<DbID> masters;
     for (const char *const name : {"disk/one", "disk/two"}) {
         QVERIFY(QDir().mkpath(m_photos->file(name)));
@@ -1191,7 +1206,8 @@ void SidecarsTest::theLastEditWins()
     QCOMPARE(torn, 0);
     QCOMPARE(storedExposure(photo), 60);
     QVERIFY(!master->isStale(false));
-    QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files).size(), 2); // nobody took our own writing for that of others
+    // No backup copy, because our own sidecar was recognised.
+    QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files).size(), 2);
 }
 
 void SidecarsTest::editsWaitInMemoryUntilTheyAreWritten_data()
@@ -1217,7 +1233,7 @@ void SidecarsTest::editsWaitInMemoryUntilTheyAreWritten()
         PhotoCatalog::setExposure(version, 1);
         if (writesFail) {
             QTRY_COMPARE(m_photos->user().messages.size(), 1);
-            QTest::qWait(200); // it gives up
+            QTest::qWait(200); // until the program gives up
             QVERIFY(rename("Elsewhere", "NewSettingsMulti"));
         }
         AssetHub::instance()->runAll();
@@ -1227,7 +1243,7 @@ void SidecarsTest::editsWaitInMemoryUntilTheyAreWritten()
     QCOMPARE(storedExposure(photo), 1);
 }
 
-/// Not with each move of a slider, but before the user has forgotten them.
+/// Edits aren't stored with each move of a slider, but soon after the last one.
 void SidecarsTest::editsAreStoredInTheirPauses()
 {
     const QString photo = m_photos->addPhoto("a.jpg");
@@ -1241,7 +1257,8 @@ void SidecarsTest::editsAreStoredInTheirPauses()
     version->settingsAsset()->changeSettings(&change);
     QTRY_COMPARE(storedExposure(photo), 1);
     QVERIFY2(sinceEdit.elapsed() > 1000 && sinceEdit.elapsed() < 15'000, qPrintable(QString::number(sinceEdit.elapsed())));
-    const auto told = [this] { return m_photos->contents().filter(QRegularExpression("^a( filed)?:")); }; // by which views sort and filter
+    // The values by which views sort and filter.
+    const auto told = [this] { return m_photos->contents().filter(QRegularExpression("^a( filed)?:")); };
     QCOMPARE(told(), TestSupport::lines(R"(
         a filed: Color Label 2, EXIF;Date/Time;2011;06;21 14, IPTC;Image;City Rome, Rating 4, Tag 1
         a: marks 4/2/1 City=Rome, Date=2011-06-21 14:05:00.000, exposureval=1, label=2, rating=4, tag=1 of 2011-06-21 14:05:00.000
@@ -1283,13 +1300,13 @@ void SidecarsTest::editsOutliveAFullDisk()
     QTRY_COMPARE(storedExposure(photos[1]), 1.5);
     QCOMPARE(SettingsRequestor::instance()->flush(), 0);
 
-    // A version that another program has added comes in as soon as there is room for all of it
+    // A version that another program has added is taken over as soon as there is enough space for all of it
     m_photos->listInFolder(versions[0]);
     const DbID master = versions[0]->imageMaster()->dbId();
     MasterSidecar theirs = *MasterSidecar::of(photos[0]);
     theirs.setCount(2);
     theirs.setVersion(1, "second", theirs.version(0)->settings);
-    QTest::qSleep(20); // files are told apart by their dates
+    QTest::qSleep(20); // changes are detected by the files' dates
     QVERIFY(SafeFile::write(photos[0] + ".xmp", theirs.serialize()));
     for (int room = 0; room < 1'000'000 && names(versions[0]->imageMaster()).size() < 2; room += 4096) {
         disk.fill(room);
@@ -1304,7 +1321,7 @@ void SidecarsTest::editsOutliveAFullDisk()
     m_photos->stop();
 }
 
-/// They may not be loaded now.
+/// Even if the plug-ins aren't loaded now.
 void SidecarsTest::whatPluginsHaveStoredStays()
 {
     const char *const uri = XmpNamespaces::masterSidecar.uri;
@@ -1334,7 +1351,7 @@ void SidecarsTest::othersWriteMeanwhile()
         if (QFile theirs(sidecar); theirs.open(QIODevice::Append))
             theirs.write(text);
     };
-    SidecarFiles::s_beforeSave = [&](const QString &) { // nobody looks after that
+    SidecarFiles::s_beforeSave = [&](const QString &) { // called after the last check for changes
         if (seen.size() == 2)
             add("3");
     };
@@ -1350,7 +1367,8 @@ void SidecarsTest::othersWriteMeanwhile()
     QCOMPARE(QFileInfo(sidecar).lastModified(), written);
     QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files | QDir::Hidden), QStringList("a.xmp"));
 
-    // A file server's clock is ahead. Whole seconds would be taken for those of a disk that knows no others
+    // The clock of a file server is ahead. The date has milliseconds, because whole seconds
+    // would look like a disk that stores nothing else.
     const QDateTime ahead = QDateTime::fromMSecsSinceEpoch(QDateTime::currentSecsSinceEpoch() * 1000 + 99'999);
     QFile touched(sidecar);
     QVERIFY(touched.open(QIODevice::ReadWrite) && touched.setFileTime(ahead, QFile::FileModificationTime));
@@ -1359,7 +1377,7 @@ void SidecarsTest::othersWriteMeanwhile()
     QCOMPARE(ahead.msecsTo(QFileInfo(sidecar).lastModified()), 2);
 }
 
-/// Not even while the catalog hasn't stored the sidecar's date, and the user goes on.
+/// Also while the catalog hasn't stored the sidecar's date yet, and the user continues to edit.
 void SidecarsTest::ourOwnWritingIsNoNews()
 {
     const QString photo = m_photos->addPhoto("a.jpg");
@@ -1398,7 +1416,7 @@ void SidecarsTest::whatTheImportCouldNotReadIsKept()
     QVERIFY(content.contains(from) && SidecarFiles::save(photo + ".xmp", content.replace(from, to), nullptr));
 
     const AssetPtr<ImageMasterAsset> master = m_photos->master("a.jpg");
-    QVERIFY(!master->isStale(false)); // the catalog has seen this very file
+    QVERIFY(!master->isStale(false)); // the catalog has read this file
     const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(master);
     for (const int exposure : {1, 2}) {
         PhotoCatalog::setExposure(version, exposure);
@@ -1410,7 +1428,7 @@ void SidecarsTest::whatTheImportCouldNotReadIsKept()
     QCOMPARE(kept.readAll(), content);
     QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files).size(), 3);
 
-    // Nor does it take the place of edits here when it is back
+    // It doesn't replace edits made here when it is restored
     QVERIFY(SidecarFiles::save(photo + ".xmp", content, nullptr));
     QCOMPARE(refreshPhoto(master->dbId()), "");
     AssetHub::instance()->runAll();
@@ -1426,7 +1444,7 @@ void SidecarsTest::forgottenSidecarsAreQueued()
         QVERIFY(version->imageMaster()->write());
         QTest::qSleep(50);
         PhotoCatalog::setExposure(version, 2);
-        QVERIFY(PhotoCatalog::writeSettings(version)); // and here the program ends
+        QVERIFY(PhotoCatalog::writeSettings(version)); // the program ends here
     }
     m_photos->stop();
     const QString sidecar = m_photos->file("a.jpg.xmp"), aside = m_photos->file("aside");
@@ -1438,7 +1456,7 @@ void SidecarsTest::forgottenSidecarsAreQueued()
         m_photos->stop();
         return count;
     };
-    QVERIFY(QFile::setPermissions(sidecar, QFile::ReadOwner)); // nothing can be written there, which the user has heard already
+    QVERIFY(QFile::setPermissions(sidecar, QFile::ReadOwner)); // can't be written, which the user has already been told
     QCOMPARE(queued(), 0);
     QVERIFY(QFile::setPermissions(sidecar, QFile::ReadOwner | QFile::WriteOwner) && QFile::rename(sidecar, aside) && QDir().mkpath(sidecar));
     QCOMPARE(queued(), 0);
@@ -1453,7 +1471,7 @@ void SidecarsTest::forgottenSidecarsAreQueued()
     const AssetPtr<ImageMasterAsset> master = m_photos->master("a.jpg");
     QCOMPARE(CatalogTables::instance().bXmpExportTable.count(), 0);
 
-    // A file server's clock is ahead
+    // The clock of a file server is ahead
     for (const char *date : {"MasterFile SET xmpDate", "Settings SET modifiedDate"})
         QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec(QString("UPDATE %1 = '2099-12-31 23:59:59.999'").arg(date), {}));
     const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(master->versions().value(0));
@@ -1462,7 +1480,7 @@ void SidecarsTest::forgottenSidecarsAreQueued()
     QVERIFY(PhotoCatalog::writeSettings(version));
     QCOMPARE(MasterRows::withSettingsOnlyHere(PhotoCatalog::catalog, master->dbId().id).size(), 1);
 
-    // Nor does a sidecar ever know of an edit before the catalog does
+    // A sidecar is never written before the catalog has stored the edit
     QCOMPARE(refreshPhoto(master->dbId()), "");
     AssetHub::instance()->runAll();
     QTRY_VERIFY(!master->isStale(false));
@@ -1485,7 +1503,7 @@ void SidecarsTest::metadataComesInItsOrder()
     const auto text = [&settings](const char *name) { return settings.mainLayer()->options->getString(name); };
     QCOMPARE(text("keywordlist"), "The Gateshead Angel");
     QCOMPARE(text("City"), "Gateshead");
-    QCOMPARE(text("Date"), "2002-09-05"); // the packet in the file comes before its EXIF
+    QCOMPARE(text("Date"), "2002-09-05"); // the XMP packet in the file takes precedence over its EXIF data
     QVERIFY(settings.mainLayer()->options->contains("rating", 0));
 
     XmpPacket packet;
@@ -1494,7 +1512,7 @@ void SidecarsTest::metadataComesInItsOrder()
     QVERIFY(master->loadMetaData(&settings));
     QCOMPARE(text("City"), "Newcastle");
     QCOMPARE(text("keywordlist"), "The Gateshead Angel");
-    const QString stranger = m_photos->addSample("nikon-d1.nef", "a.nef"); // whose sidecar it is then
+    const QString stranger = m_photos->addSample("nikon-d1.nef", "a.nef"); // the sidecar belongs to this photo then
     QVERIFY(master->loadMetaData(&settings));
     QCOMPARE(text("City"), "Gateshead");
     QVERIFY(QFile::remove(stranger));
@@ -1502,7 +1520,7 @@ void SidecarsTest::metadataComesInItsOrder()
     QVERIFY(master->loadMetaData(&settings));
     QCOMPARE(text("City"), "Gateshead");
 
-    // Some programs leave the file's date as it was
+    // Some programs don't change the file's date
     const QDateTime date = QFileInfo(photo).lastModified();
     QVERIFY(QFile::remove(photo));
     QFile corrected(m_photos->addSample("canon-eos-350d.jpg", "a.jpg"));
@@ -1528,16 +1546,17 @@ void SidecarsTest::thePositionBesideThePhotoHolds()
     QCOMPARE(metadataOfFile(photo, reader, ExifList()).getString("GPSLatitude"), "10,0.0N");
     QVERIFY(SidecarFiles::save(m_photos->file("a.xmp"), position("42,20.5N"), nullptr));
     QCOMPARE(metadataOfFile(photo, reader, ExifList()).getString("GPSLatitude"), "42,20.5N");
-    QVERIFY(SidecarFiles::save(m_photos->file("a.jpg.xmp"), position("55,1.5N"), nullptr)); // which can't be meant for another file
+    // Which belongs to this file only.
+    QVERIFY(SidecarFiles::save(m_photos->file("a.jpg.xmp"), position("55,1.5N"), nullptr));
     QCOMPARE(metadataOfFile(photo, reader, ExifList()).getString("GPSLatitude"), "55,1.5N");
     MasterSidecar edited(position("55,1.5N"));
     edited.setVersion(0, "a", Settings(true));
     QVERIFY(SidecarFiles::save(m_photos->file("a.jpg.xmp"), edited.serialize(), nullptr));
     const auto merged = [&](bool isAskedFor) { return metadataOfFile(photo, reader, ExifList(), isAskedFor).getString("GPSLatitude"); };
-    QVERIFY(merged(false) == "42,20.5N" && merged(true) == "42,20.5N"); // an edit makes no old sidecar young
+    QVERIFY(merged(false) == "42,20.5N" && merged(true) == "42,20.5N"); // an edit doesn't make an old sidecar newer
     QVERIFY(QFile::remove(m_photos->file("a.xmp")) && merged(false) == "10,0.0N" && merged(true) == "55,1.5N");
 
-    QFile old(m_photos->file("b.cr2.xmp")); // of a program that the user has left
+    QFile old(m_photos->file("b.cr2.xmp")); // of a program that the user no longer uses
     QVERIFY(SafeFile::write(old.fileName(), position("55,1.5N")) && SafeFile::write(m_photos->file("b.xmp"), position("42,20.5N")));
     QVERIFY(old.open(QIODevice::ReadWrite) && old.setFileTime(QDateTime::currentDateTime().addDays(-7), QFile::FileModificationTime));
     QCOMPARE(metadataOfFile(m_photos->file("b.cr2"), reader, ExifList()).getString("GPSLatitude"), "42,20.5N");
@@ -1559,7 +1578,7 @@ void SidecarsTest::otherProgramsGetMetadata()
     Settings change(true);
     change.mainLayer()->options->setString("City", 0, "Köln");
     version->settingsAsset()->changeSettings(&change);
-    change.mainLayer()->options->setString("City", 0, "Rome"); // they know but one version
+    change.mainLayer()->options->setString("City", 0, "Rome"); // other programs support only one version
     PhotoCatalog::addVersion(master)->settingsAsset()->changeSettings(&change);
 
     XmpPacket theirs;
@@ -1573,7 +1592,7 @@ void SidecarsTest::otherProgramsGetMetadata()
     QCOMPARE(packet.get(schemaUri("tiff"), "ImageWidth"), "64");
     QCOMPARE(QString::fromUtf8(read()).size() % 2, 0);
 
-    // What the user takes back goes from there, too
+    // Values that the user removes are removed there, too
     const auto writeWith = [&](const char *city, const char *creator, const char *keywords) {
         Settings edit(true);
         edit.mainLayer()->options->setString("City", 0, city);
@@ -1596,10 +1615,10 @@ void SidecarsTest::otherProgramsGetMetadata()
     QCOMPARE(XmpPacket(read()).get(XmpNamespaces::lightroom.uri, "look"), "kept");
 
     QVERIFY(SidecarFiles::save(m_photos->file("a.xmp"), "<damaged", nullptr));
-    QVERIFY(CatalogTables::instance().xmpExportTable.addMasters({master->dbId()}, false)); // the user asks for it
+    QVERIFY(CatalogTables::instance().xmpExportTable.addMasters({master->dbId()}, false)); // requested by the user
     XmpManager::instanceStandard()->itemAdded();
     QTRY_COMPARE(m_photos->user().messages, QStringList("Export XMP: The settings of these files could not be saved next to them:\n" + m_photos->file("a.jpg")));
-    QCOMPARE(read(), "<damaged"); // nobody knows what it was
+    QCOMPARE(read(), "<damaged"); // kept, because its contents are unknown
     QVERIFY(QFile::remove(m_photos->file("a.xmp")) && SafeFile::write(m_photos->file("a.XMP"), theirs.serialize()));
     PhotoCatalog::load(new XmpWriterAsset(master->dbId(), false));
     QVERIFY(!QFile::exists(m_photos->file("a.xmp")) && contentOf(m_photos->file("a.XMP")) != theirs.serialize());

@@ -4,7 +4,7 @@
 #include "catalog/tables/MetaVersionList.h"
 #include "metadata/fields/IptcDataDisplay.h"
 
-/// Where the metadata tree shows a version.
+/// The nodes of the metadata tree that show a version.
 class VersionMetadataTest : public QObject
 {
     Q_OBJECT
@@ -57,7 +57,7 @@ void VersionMetadataTest::everyLevelShowsTheVersion()
     }
 }
 
-/// Its disk may be away, and nobody has read the file before.
+/// The disk may be missing, and the file may never have been read.
 void VersionMetadataTest::theUserReadsThemWithoutThePhoto()
 {
     PhotoCatalog photos;
@@ -66,7 +66,7 @@ void VersionMetadataTest::theUserReadsThemWithoutThePhoto()
         const AssetPtr<VersionAsset> version = photos.addVersion(photos.master(name));
         Settings change(true);
         change.mainLayer()->options->setOption("City", "Paris");
-        change.mainLayer()->options->set(Options::lens, QString("Lens")); // as no lens is called
+        change.mainLayer()->options->set(Options::lens, QString("Lens")); // not the name of a known lens
         version->settingsAsset()->changeSettings(&change);
         QVERIFY(version->rename("Mine", true));
         QVERIFY(isThere || QFile::remove(file));

@@ -29,13 +29,14 @@
 
 static bool s_isOnNetwork = false;
 
-/// Of what other computers do on a network drive the system tells nothing.
+/// Replaces the system's function to simulate a network drive, where the
+/// system doesn't report changes of other computers.
 extern "C" int inotify_add_watch(int fd, const char *path, uint32_t mask) noexcept
 {
     return s_isOnNetwork ? 1'000'000 : int(::syscall(SYS_inotify_add_watch, fd, path, mask));
 }
 
-/// What others do to photos that are shown reaches the catalogs.
+/// Catalogs take over what other programs do to photos that are shown.
 class WatchTest : public QObject
 {
     Q_OBJECT
@@ -84,7 +85,7 @@ void WatchTest::filesBehindThumbnailsAreWatched()
     };
     const HID a = m_photos->entries()[0], b = m_photos->entries()[1], browsed = m_photos->entries(cache)[0];
     const auto newVersion = [this](const char *photo) { return PhotoCatalog::addVersion(m_photos->master(photo))->dbId(); };
-    // One is also browsed. Sidecars are followed also as long as there are none
+    // One photo is also in the catalog of browsed folders. Sidecars are watched before they exist.
     const HID second{catalog, 9004}, third{catalog, 9006};
     view.shown = {{a, versionOf(a)}, {{catalog, 9002}, {catalog, 9003}}, {second, newVersion("a.jpg")}, {browsed, versionOf(browsed)}, {b, versionOf(b)}};
     QMap<HID, DbID> versions = view.shown;
@@ -108,20 +109,21 @@ void WatchTest::filesBehindThumbnailsAreWatched()
     FileWatcher::instance()->removeItems({second});
     expected.remove(second);
     QTRY_COMPARE(watched(), expected);
-    const auto write = [this, second = ::time(nullptr)](const char *text, int days) { // on a disk with whole seconds
+    // Like a disk that stores whole seconds.
+    const auto write = [this, second = ::time(nullptr)](const char *text, int days) {
         QFile file(m_photos->file("a.jpg.xmp"));
         const std::array<timespec, 2> dates{timespec{second, 0}, timespec{second, 0}};
         return SafeFile::write(file.fileName(), text) && file.open(QIODevice::ReadWrite)
             && file.setFileTime(QDateTime::currentDateTime().addDays(days), QFile::FileModificationTime)
             && ::utimensat(AT_FDCWD, QFile::encodeName(m_photos->photos()).constData(), dates.data(), 0) == 0;
     };
-    QVERIFY(write("<x/>", 0)); // the first that it has
+    QVERIFY(write("<x/>", 0)); // the first sidecar of the photo
     const auto knows = [](DbIndex index, const char *dates) {
         BSqlQuery query(index, false);
         return query.exec(QString("SELECT 1 FROM MasterFile WHERE filename = 'a.jpg' AND xmpDate != '' AND xmpDate %1 days')").arg(dates)) && query.next();
     };
     QTRY_VERIFY(knows(cache, "> date('now', '-2") && knows(catalog, "> date('now', '-2"));
-    QTest::qWait(1000); // until the catalogs no longer tell each other of the first
+    QTest::qWait(1000); // until the catalogs have finished exchanging the first change
     QVERIFY(write("<y/>", 3));
     QTRY_VERIFY(knows(cache, "> date('now', '2") && knows(catalog, "> date('now', '2"));
     s_isOnNetwork = false;
@@ -129,8 +131,8 @@ void WatchTest::filesBehindThumbnailsAreWatched()
     FileWatcher::instance()->removeItems({browsed});
     expected.remove(browsed);
     QTRY_COMPARE(watched(), expected);
-    QTest::qWait(1500); // until both catalogs have heard of the first
-    QFile backup(m_photos->file("a.jpg.xmp")); // which would take back all edits since
+    QTest::qWait(1500); // until both catalogs have read the first one
+    QFile backup(m_photos->file("a.jpg.xmp")); // which would revert all later edits
     QVERIFY(backup.open(QIODevice::ReadWrite) && backup.setFileTime(QDateTime::currentDateTime().addDays(-7), QFile::FileModificationTime));
     backup.close();
     QVERIFY(!QTest::qWaitFor([&] { return knows(catalog, "< date('now', '-2"); }, 1300));
@@ -141,7 +143,7 @@ void WatchTest::filesBehindThumbnailsAreWatched()
     expected[third] = "b.jpg, b.jpg.xmp";
     QTRY_COMPARE(watched(), expected);
 
-    // The program gives it another name, and at once another photo gets its old one
+    // The program renames it, and another photo gets its old name immediately
     Commander::the()->push(new RenameVersionCommand(SelectionList(SelectionList::Records{{a, {}, versionOf(a), SelectionRecord::Visible}}), "new", true, 1, {}));
     QTRY_VERIFY(!Commander::the()->isBusy() && QFile::exists(m_photos->file("new.jpg")));
     m_photos->addPhoto("a.jpg");
@@ -172,7 +174,7 @@ void WatchTest::changesOfOthersAreTakenIn()
     const QStringList names = QDir(m_photos->photos()).entryList({"*.jpg"}, QDir::Files, QDir::Name);
     for (int i = 0; i < entries.size(); ++i)
         shown.append({entries[i], {}, m_photos->file(names[i]), {}});
-    // Two thumbnails of one photo, of which one goes
+    // Two thumbnails of one photo, one of which is removed
     shown.append({{m_photos->catalog, 9999}, {}, m_photos->file("a.jpg"), {}});
     FileWatcher *const watcher = FileWatcher::instance();
     watcher->addItems(shown);
@@ -187,7 +189,7 @@ void WatchTest::changesOfOthersAreTakenIn()
     m_photos->addPhoto("beside.jpg", {90, 90});
     m_photos->addPhoto("new.jpg", {90, 90});
     QFile::remove(m_photos->file("b.jpg"));
-    QFile::rename(m_photos->file("new.jpg"), m_photos->file("b.jpg")); // as editors save
+    QFile::rename(m_photos->file("new.jpg"), m_photos->file("b.jpg")); // as editors save files
     QFile::remove(m_photos->file("gone.jpg"));
     QVERIFY(TestSupport::waitFor([&] { return table.jobs(-1).size() > before; }));
     QTest::qWait(100);
@@ -197,7 +199,7 @@ void WatchTest::changesOfOthersAreTakenIn()
     settings.fromString(jobs.last().data);
     settings.folderFilter.sort();
     QCOMPARE(settings.folderFilter, QStringList({ImportSettings::patternFor("a.jpg"), ImportSettings::patternFor("b.jpg")}));
-    QTRY_VERIFY(!gone->fileExists()); // its thumbnail says so
+    QTRY_VERIFY(!gone->fileExists()); // shown by its thumbnail
 
     // Also after the program has renamed their folder, and a new one has got its old name
     const QString renamed = m_photos->photos() + " renamed";
@@ -217,7 +219,7 @@ void WatchTest::changesOfOthersAreTakenIn()
     }
 }
 
-/// With their sidecars, as far as others write these.
+/// Together with their sidecars, if other programs have written them.
 void WatchTest::browsedFoldersAreFollowed()
 {
     const DbIndex cache = DbManager::s_tmpDb;
@@ -225,7 +227,7 @@ void WatchTest::browsedFoldersAreFollowed()
         m_photos->addPhoto(name);
     m_photos->importPhotos(cache);
     {
-        // A photo doesn't come in once more while the program renames it
+        // A photo isn't imported again while the program renames it
         auto renaming = std::make_unique<FileMoves>();
         QVERIFY(renaming->addNewNames({{m_photos->file("old.jpg"), m_photos->file("c.jpg")}}));
         const std::future<void> end = std::async(std::launch::async, [&] {
@@ -248,8 +250,8 @@ void WatchTest::browsedFoldersAreFollowed()
     QCoreApplication::processEvents();
 
     const QString place = QString(" %1 %2").arg(cache).arg(CatalogFolders::ofDisk(m_photos->photos())->dbId().id);
-    QVERIFY(SidecarFiles::save(sidecar, "<y/>", nullptr)); // the program itself
-    m_photos->addPhoto("c.jpg", {90, 90});                 // nobody looks at it any more
+    QVERIFY(SidecarFiles::save(sidecar, "<y/>", nullptr)); // written by the program itself
+    m_photos->addPhoto("c.jpg", {90, 90});                 // not shown any more
     m_photos->addPhoto("b.jpg", {90, 90});
     QTRY_COMPARE(m_photos->waitingImports(), QStringList(m_photos->file("b.jpg") + place));
     const QDateTime own = QFileInfo(sidecar).lastModified();
@@ -257,32 +259,32 @@ void WatchTest::browsedFoldersAreFollowed()
     QFile theirs(sidecar);
     QVERIFY(theirs.open(QIODevice::ReadWrite) && theirs.setFileTime(own, QFile::FileModificationTime));
     QTRY_COMPARE(m_photos->waitingImports(), QStringList({m_photos->file("a.jpg") + place, m_photos->file("b.jpg") + place}));
-    auto title = std::make_unique<QLineEdit>(); // as long as somebody types there, no photo goes
+    auto title = std::make_unique<QLineEdit>(); // while the user types, no photo is removed
     title->show();
     QVERIFY(QTest::qWaitForWindowActive(title.get()));
-    QVERIFY(QFile::remove(m_photos->file("a.jpg")) && QFile::remove(sidecar)); // then the whole folder is looked through
+    QVERIFY(QFile::remove(m_photos->file("a.jpg")) && QFile::remove(sidecar)); // then the whole folder is scanned
     QVERIFY(!QTest::qWaitFor([&] { return m_photos->entries(cache).size() < 3; }, 1300));
     title.reset();
     QTRY_COMPARE(m_photos->waitingImports().size(), 3);
     QCOMPARE(m_photos->waitingImports()[0], m_photos->file({}) + place);
-    QVERIFY(QFile::rename(m_photos->file("c.jpg"), m_photos->file("d.jpg"))); // though a filter hides it
-    QTRY_COMPARE(m_photos->entries(cache), QList<HID>{entries[1]}); // the others have left
+    QVERIFY(QFile::rename(m_photos->file("c.jpg"), m_photos->file("d.jpg"))); // although a filter hides it
+    QTRY_COMPARE(m_photos->entries(cache), QList<HID>{entries[1]}); // the others were removed
 
     // They are shown again later
     watcher->removeItems({entries[0], entries[1]});
     QCoreApplication::processEvents();
     watcher->addItems({{entries[1], {}, m_photos->file("b.jpg"), {}}});
     QCoreApplication::processEvents();
-    auto moves = std::make_unique<FileMoves>(); // until the program has moved its files, nobody knows which photo is which
+    auto moves = std::make_unique<FileMoves>(); // while the program moves files, photos can't be identified
     m_photos->addPhoto("b.jpg", {70, 90});
     QVERIFY(!QTest::qWaitFor([&] { return m_photos->waitingImports().size() > 3; }, 1300));
     moves.reset();
     QTRY_COMPARE(m_photos->waitingImports().size(), 4);
-    watcher->importItems({{entries[1], m_photos->photos(), "b.jpg"}}); // as the view says that finds it changed
+    watcher->importItems({{entries[1], m_photos->photos(), "b.jpg"}}); // as a view does that finds it changed
     QTRY_COMPARE(m_photos->waitingImports(), QStringList({m_photos->file({}) + place, m_photos->file("a.jpg") + place, m_photos->file("b.jpg") + place,
                                                           m_photos->file("b.jpg") + place, m_photos->file("b.jpg") + place}));
 
-    // Another program saves a sidecar once more while the first one comes in
+    // Another program saves a sidecar again while the first one is being read
     const QString twice = m_photos->file("b.jpg.xmp");
     watcher->removeItems({entries[1]});
     QCoreApplication::processEvents();
@@ -292,13 +294,13 @@ void WatchTest::browsedFoldersAreFollowed()
     entry.hid = entries[1];
     QVERIFY(CatalogTables::instance().containerTable.getItemByHid(entry) && SafeFile::write(twice, "<x/>"));
     QCOMPARE(refreshPhoto(entry.master), "");
-    QTest::qSleep(20); // files are told apart by their dates
+    QTest::qSleep(20); // changes are detected by the files' dates
     QVERIFY(SafeFile::write(twice, "<y/>"));
     QTRY_COMPARE(m_photos->waitingImports().size(), 6);
     QVERIFY(QFile::remove(twice)); // or removes it
     QTRY_COMPARE(m_photos->waitingImports().size(), 7);
     const auto afterSave = SidecarFiles::s_afterSave;
-    SidecarFiles::s_afterSave = [&](const QString &path) { // or replaces at once what this one has written
+    SidecarFiles::s_afterSave = [&](const QString &path) { // or immediately replaces what this program has written
         QTest::qSleep(20);
         SafeFile::write(path, "<z/>");
         afterSave(path);
@@ -323,7 +325,7 @@ void WatchTest::newFoldersAreShownWhole()
     QVERIFY(m_photos->waitingImports()[0].startsWith(m_photos->file({}) + u' '));
 }
 
-/// The photos are edited by their rows, so nobody has them in memory.
+/// The photos are edited by their rows, so they aren't loaded.
 void WatchTest::editsInTwoCatalogsAreJoined()
 {
     for (const char *name : {"a.jpg", "b.jpg", "c.jpg"})
@@ -362,7 +364,8 @@ void WatchTest::editsInTwoCatalogsAreJoined()
     QTRY_COMPARE(m_photos->filesIn(m_photos->photos()), "a.jpg a.jpg.xmp b.jpg b.jpg.xmp c.jpg c.jpg.xmp");
     FileWatcher::destroy();
 
-    // What came while nobody watched is taken over at the next start, if an import that had begun hasn't seen it
+    // Changes made while the program wasn't running are taken over at the next start,
+    // unless an interrupted import has already read them
     const auto countriesIn = [](DbIndex index, bool ofSidecars) {
         BSqlQuery query(index, false);
         query.exec(QString("SELECT count(*) FROM Version V JOIN NewSettings N ON settingsID = settingID JOIN Settings S ON S.id = settingID JOIN MasterFile F ON F.id = V.masterID "
@@ -374,9 +377,10 @@ void WatchTest::editsInTwoCatalogsAreJoined()
     FileWatcher::instance();
     QTRY_COMPARE(countriesIn(catalog, false), 3);
 
-    // Files that the program is moving are left alone until they have arrived
-    QTRY_COMPARE(CatalogTables::instance().bXmpExportTable.count(), 0); // who writes a sidecar looks for changes, too
-    QVERIFY(TestSupport::waitFor(ResourceManager::haltAll)); // nobody is still looking at the last change
+    // Files that the program is moving are ignored until the move is complete.
+    // Writing a sidecar includes a check for changes.
+    QTRY_COMPARE(CatalogTables::instance().bXmpExportTable.count(), 0);
+    QVERIFY(TestSupport::waitFor(ResourceManager::haltAll)); // the last change has been processed
     auto moves = std::make_unique<FileMoves>();
     ResourceManager::resumeAll();
     edit(cache, "Country", "");
@@ -385,13 +389,13 @@ void WatchTest::editsInTwoCatalogsAreJoined()
     moves.reset();
     QTRY_COMPARE(countriesIn(catalog, false), 0);
 
-    // Nor does a catalog miss what came while its disk was away
+    // A catalog also takes over changes that were made while its disk was missing
     QTRY_COMPARE(countriesIn(cache, true), 0);
     QCOMPARE(SettingsRequestor::instance()->flush(), 0); // the last change is stored
     QVERIFY(PhotoCatalog::setAway(true));
     edit(cache, "Country", "France");
     QTRY_COMPARE(countriesIn(cache, true), 3);
-    QTest::qWait(1000); // the others have heard of it
+    QTest::qWait(1000); // until the others have been notified
     QVERIFY(PhotoCatalog::setAway(false));
     QTRY_COMPARE((DbManager::instance()->idle(), countriesIn(catalog, false)), 3);
 }
