@@ -41,7 +41,7 @@
 
 using TestSupport::lines;
 
-/// Edits of many photos, by their rows.
+/// Edits of many photos at once, which change the rows directly.
 class BulkSettingsTest : public QObject
 {
     Q_OBJECT
@@ -126,7 +126,7 @@ private:
             names << (layer->id == SettingsLayer::mainID ? QStringLiteral("main") : QString(layer->name));
         return names.join(u' ');
     }
-    /// Exposure, rating, turns, city, layers, and the light of the shot and of the edit.
+    /// Describes a photo: exposure, rating, rotation, city, layers, and the white balance of the shot and of the edit.
     QString look(int photo) const
     {
         const std::shared_ptr<const Settings> now = m_photos[photo]->settingsAsset()->settings();
@@ -271,7 +271,7 @@ void BulkSettingsTest::eachStepBringsJustWhatItSays()
         + a: marks 3/0/0 City=Paris, kelvin=4063, keywordlist=Places;Beach, keywordlist=sea, rating=3, tint=8, whiteauto=1, whitetype=6
         + b step 5, Paste Light: kelvin=4063, was 5000 tint=8, was 0 whiteauto=1, was 0 whitetype=6, was 8
         + b: marks 0/2/0 City=Rome, kelvin=4063, keywordlist=Places;Beach, keywordlist=sun, label=2, tint=8, whiteauto=1, whitetype=6
-    )")); // all that a JPEG knows
+    )")); // the only white balance that a JPEG has
 }
 
 void BulkSettingsTest::everythingThatShowsAValueFollows()
@@ -306,7 +306,7 @@ void BulkSettingsTest::everythingThatShowsAValueFollows()
     QVERIFY(rows(sorted) != imported);
     stack().undo();
     wait();
-    QCOMPARE(rows(sorted), imported); // which photos without a capture date are sorted by
+    QCOMPARE(rows(sorted), imported); // the import dates, by which photos without a capture date are sorted
 
     set({0}, "City", "Paris");
     stack().undo();
@@ -322,8 +322,8 @@ void BulkSettingsTest::everythingThatShowsAValueFollows()
     wait();
     QCOMPARE(shown(0, "City") + shown(0, "State"), "Rome");
     set({0}, "State", "Lazio");
-    fileVersion(*m_photos[0]); // with what the file says
-    QVERIFY(!fileVersion(*m_photos[0])); // nothing is filed twice
+    fileVersion(*m_photos[0]); // with the file's metadata
+    QVERIFY(!fileVersion(*m_photos[0])); // nothing is added twice
 
     const ImportPreviewTable &previews = CatalogTables::instance().importPreviewTable;
     QCOMPARE(previews.count(), 0);
@@ -333,13 +333,14 @@ void BulkSettingsTest::everythingThatShowsAValueFollows()
     stack().undo();
     wait();
     QCOMPARE(previews.count(), 2);
-    for (const auto &[option, shows] : {std::pair("bMirrorOn", true), {"bInvertOn", true}, {"autorotate", false}, {"rating", false}}) { // thumbnails are turned as they are drawn
+    // Thumbnails are rotated when they are drawn, so rotation needs no new preview.
+    for (const auto &[option, shows] : {std::pair("bMirrorOn", true), {"bInvertOn", true}, {"autorotate", false}, {"rating", false}}) {
         QVERIFY(previews.removeAllOf(previews.grab(2)));
         set({0, 1}, option, "1");
         QCOMPARE(previews.count(), shows ? 2 : 0);
     }
     PreviewManager::instance()->init();
-    for (const char *const exposure : {"2", "3"}) { // they are made at once
+    for (const char *const exposure : {"2", "3"}) { // previews are made immediately
         set({0, 1}, "exposureval", exposure);
         QTRY_COMPARE(previews.count(), 0);
     }
@@ -363,7 +364,7 @@ void BulkSettingsTest::keywordsThatAPhotoHadStay()
     QCOMPARE(keywords(1), " | ");
     QCOMPARE(shown(1, "keywordlist"), "");
 
-    // What others set meanwhile is later than the city with which the photo came
+    // A value that others set meanwhile is newer than the city that was imported with the photo
     BSqlQuery(PhotoCatalog::catalog, true).exec("INSERT INTO NewSettings (settingsID, layer, name, value) VALUES (?, 0, 'City', 'Rome')",
                                                 {m_photos[2]->item().settingID.id});
     const qint64 begun = QDateTime::currentMSecsSinceEpoch();
@@ -401,12 +402,12 @@ void BulkSettingsTest::layersReplaceThoseThatWere()
     change({2}, layer("Sky", 2));
     change({2}, layer("Face"));
     QCOMPARE(layers(2), "main Face");
-    change({2}, layer("Heal", SettingsLayer::healID)); // below all others
+    change({2}, layer("Heal", SettingsLayer::healID)); // placed below all other layers
     QCOMPARE(layers(2), "main Heal Face");
-    change({2}, layer("Sky")); // also when these come later
+    change({2}, layer("Sky")); // also if other layers are added later
     QCOMPARE(layers(2), "main Heal Sky");
 
-    // Undo gives back just what the layer held, be it no name
+    // Undo restores exactly what the layer contained, even if it had no name
     const auto held = [this] {
         return rows(QStringLiteral("SELECT name || '=' || value FROM NewSettings WHERE settingsID = %1 AND layer > 0 ORDER BY layer, name").arg(m_photos[0]->item().settingID.id));
     };
@@ -439,7 +440,7 @@ void BulkSettingsTest::branchesOfTheHistoryGiveWay()
     set({0}, "City", "Paris");
     set({0, 1}, "City", "Rome");
     QCOMPARE(history(), "Paris Rome1");
-    m_photos[0]->settingsAsset()->undo(); // as the history panel goes back
+    m_photos[0]->settingsAsset()->undo(); // like the history panel
     set({0, 1}, "City", "Oslo");
     QCOMPARE(history(), "Paris Oslo1");
     set({0, 1}, "City", "Bern");
@@ -467,7 +468,7 @@ void BulkSettingsTest::aStepThatFailsNeverWas()
     QCOMPARE(stack().count(), 1);
     QCOMPARE(value(0, "rating"), "2");
 
-    // Of two catalogs the other one goes on
+    // If one of two catalogs fails, the other one continues
     VersionTableItem browsed;
     browsed.name = "d";
     QMultiMap<int, NewSettingsItem> none;
@@ -486,7 +487,7 @@ void BulkSettingsTest::aStepThatFailsNeverWas()
     set({0, 1}, "rating", "4");
     QCOMPARE(value(0, "rating") + value(1, "rating"), "44");
 
-    // Nor does one lose an edit that can't be stored yet
+    // Edits that can't be stored yet aren't lost
     for (const int photo : {0, 1}) {
         QCOMPARE(PhotoCatalog::load(m_photos[photo]->settingsAsset()), 0);
         PhotoCatalog::setExposure(m_photos[photo], 1.5);
@@ -545,7 +546,7 @@ void BulkSettingsTest::starsOfLoadedPhotosWaitForTheDisk()
     QCOMPARE(rows(ratings) + ' ' + rows(filed), "2 0 0 2");
 }
 
-/// Who looks for it while a step is being written leaves to them what they are to hear.
+/// If a thread finds the damage while it writes a step, it must not run the notifications that wait for the GUI thread.
 void BulkSettingsTest::damageIsFoundWithoutTheWindows()
 {
     QFile file(DbManager::instance()->spec(PhotoCatalog::catalog).folder + "/settings");
@@ -576,7 +577,7 @@ void BulkSettingsTest::aStepIsDoneOrCancelled()
     QVERIFY(addVersionRows(browsed, none, DbManager::s_tmpDb));
     ids << browsed.id;
 
-    // Only browsed photos need their sidecars
+    // Only browsed photos need sidecars
     Preferences::change([](Preferences &preferences) { preferences.allowCatalogXmpCreation = false; });
     const QScopeGuard asBefore([] { Preferences::change([](Preferences &preferences) { preferences.allowCatalogXmpCreation = true; }); });
     Settings best(true);
@@ -601,7 +602,7 @@ void BulkSettingsTest::aStepIsDoneOrCancelled()
         QCOMPARE(rows(rated) + ' ' + rows(rated, ids.last().db), ratings);
     }
 
-    // Also one that changes each photo in its own way
+    // The same for a step that changes each photo differently
     ids.removeLast();
     const auto turns = [this] { return QString("%1%2%3").arg(value(0, "autorotate").toInt()).arg(value(1, "autorotate").toInt()).arg(value(2, "autorotate").toInt()); };
     for (const int photo : {0, 1, 2})
@@ -681,7 +682,7 @@ void BulkSettingsTest::photosGetTheirDefaultsOrTheirFirstLook()
         made.mainLayer()->options->set(Options::exposureval, -0.25);
     }
     made.mainLayer()->options->set(Options::exposureval, 0.5);
-    made.mainLayer()->options->set(Options::rotateangle, 5); // which comes with a crop
+    made.mainLayer()->options->set(Options::rotateangle, 5); // requires a crop
     globals->defaultsFolder = globals->userHome + u'/';
     QCOMPARE(saveDefaults(&made, "DefaultRendered.xmp"), 0);
     Settings edit(true);
@@ -697,7 +698,8 @@ void BulkSettingsTest::photosGetTheirDefaultsOrTheirFirstLook()
     const QString edited = looks();
     const QList<DbID> ids{m_photos[0]->dbId(), m_photos[1]->dbId()};
     ToolPhoto one(ids[0]);
-    QCOMPARE(ToolEdits::afterReset(one).get(Options::exposureval), 0.5); // what a single control goes back to
+    // The value that resetting a single control restores.
+    QCOMPARE(ToolEdits::afterReset(one).get(Options::exposureval), 0.5);
     stack().push(new SetToDefaultsCommand(ids));
     wait();
     QCOMPARE(looks(), "0.5 4 0 Paris 1 5000 5000, 0.5 4 0 Paris 1 5000 5000, 2 4 0 Paris 2 5000 5000");
@@ -764,11 +766,11 @@ void BulkSettingsTest::lensesAreCorrectedForEachPhoto()
     options.set(Options::exposureval, 1.0);
     stack().push(new SharedEditCommand("Paste", {m_photos[0]->dbId(), m_photos[1]->dbId(), m_photos[2]->dbId()}, pasted));
     wait();
-    QCOMPARE(bends(), "0.5 0.25 "); // of the third the focal length isn't known
+    QCOMPARE(bends(), "0.5 0.25 "); // the focal length of the third photo is unknown
     QCOMPARE(value(2, "exposureval"), "1");
     stack().push(new ReSetAllSettingsCommand({m_photos[0]->dbId(), m_photos[1]->dbId()}));
     wait();
-    QCOMPARE(bends() + value(0, "profilelens"), "0 0 Lens"); // that of the shot, which nobody knows
+    QCOMPARE(bends() + value(0, "profilelens"), "0 0 Lens"); // the lens of the shot, for which there is no profile
     for (int step = 0; step < 2; ++step) {
         stack().undo();
         wait();
@@ -776,7 +778,7 @@ void BulkSettingsTest::lensesAreCorrectedForEachPhoto()
     QCOMPARE(m_photos[0]->settingsAsset()->settings()->mainLayer()->options->get(Options::warpa), 0.0);
     QCOMPARE(value(1, "warpfocal"), "50");
 
-    QFile copy(m_catalog->addPhoto("d.jpg")); // of which the catalog knows nothing yet
+    QFile copy(m_catalog->addPhoto("d.jpg")); // a photo that isn't in the catalog yet
     TiffWriter shot;
     shot.setText(271, "Acme");
     shot.setText(272, "One");
@@ -797,7 +799,7 @@ void BulkSettingsTest::rawPhotosKnowMoreLights()
         PhotoCatalog::load(m_photos[photo]->imageMaster()->cameraReaderAsset());
         QVERIFY(m_photos[photo]->imageMaster()->updateProperties());
     }
-    // The raw photo has the number of a finished picture in another catalog
+    // The raw photo has the same number as a finished picture in another catalog
     VersionTableItem browsed;
     browsed.name = "d";
     browsed.masterID = {DbManager::s_tmpDb, 7};
@@ -813,7 +815,7 @@ void BulkSettingsTest::rawPhotosKnowMoreLights()
     wait();
     QCOMPARE(value(3, "whitetype") + ' ' + value(0, "whitetype") + ' ' + rows("SELECT value FROM NewSettings WHERE name = 'whitetype'", same.db), "7 6 6");
 
-    // The user's defaults for this camera go by its name
+    // The file name of the user's defaults contains the camera's name
     const auto file = [this](int photo) { return QString(defaultsName(BaseAssetPtr(m_photos[photo]->imageMaster()->cameraReaderAsset()), true)); };
     QCOMPARE(file(3) + ' ' + file(0), "DefaultRawNIKON_CORPORATION_NIKON_D1.xmp DefaultRendered.xmp");
 }
@@ -868,7 +870,7 @@ void BulkSettingsTest::pastedSettingsAreNoMetadata()
     }
     stack().undo();
     wait();
-    stack().pasteSettings(true); // only into the one that is shown
+    stack().pasteSettings(true); // only into the photo that is shown
     wait();
     QCOMPARE(layers(1) + ", " + layers(2), "main Sky, main");
 
@@ -884,7 +886,7 @@ void BulkSettingsTest::pastedSettingsAreNoMetadata()
     wait();
     QCOMPARE(messages(), "Undo: Apply Preset: Dark, Apply Preset: Dark");
 
-    // Right after a click: the photo before is still shown
+    // Right after a click, while the previous photo is still shown
     set({2}, "exposureval", "-2");
     choose({2});
     stack().copySettings();
@@ -909,7 +911,7 @@ void BulkSettingsTest::whatOtherProgramsWriteComesIn()
     registerXMP();
     XmpPacket packet;
     encodeStandardXMP(written, packet);
-    packet.set(schemaUri("xap"), "Rating", "0"); // as cameras write it
+    packet.set(schemaUri("xap"), "Rating", "0"); // as written by cameras
     QVERIFY(SidecarFiles::save(m_catalog->file("a.xmp"), packet.serialize(), nullptr));
     XmpPacket rated;
     rated.set(schemaUri("xap"), "Rating", "5");
@@ -927,12 +929,13 @@ void BulkSettingsTest::whatOtherProgramsWriteComesIn()
     stack().undo();
     wait();
     QCOMPARE(state(0), "Paris Old 3 both,here");
-    stack().push(new ReloadMetadataCommand({DbID{PhotoCatalog::catalog, 99999}, m_photos[0]->dbId()})); // one is gone
+    // The first photo doesn't exist.
+    stack().push(new ReloadMetadataCommand({DbID{PhotoCatalog::catalog, 99999}, m_photos[0]->dbId()}));
     wait();
     QCOMPARE(state(0), "Rome Old 3 both,there");
 }
 
-/// They save a sidecar that they have opened before the step.
+/// Other programs save a sidecar that they had read before the step.
 void BulkSettingsTest::whatTheyHadReadBeforeStaysAway()
 {
     const AssetPtr<ImageMasterAsset> master = m_photos[0]->imageMaster();

@@ -27,13 +27,13 @@
 #include <thread>
 #include <unistd.h>
 
-/// Changes of rows and files that are made, taken back and made again.
+/// Changes of rows and files: done, undone and redone.
 class CatalogChangeTest : public QObject
 {
     Q_OBJECT
 
 private slots:
-    void eachRowLeadsToItsFileAfterAKill(); // first: it forks before there are threads
+    void eachRowLeadsToItsFileAfterAKill(); // first, because it forks before threads are started
     void allIsTakenBackAndMadeAgain();
     void whatFailsChangesNothing();
     void othersLookWhileFilesAreRenamed();
@@ -45,7 +45,7 @@ private:
     {
         for (int number = 0; number < count; ++number) {
             const QString name = QString("%1.jpg").arg(number);
-            photos.addPhoto(name, {40 + number, 30}); // its width tells it from the others
+            photos.addPhoto(name, {40 + number, 30}); // the width identifies the photo
             SafeFile::write(photos.file(name + ".xmp.note"), "no companion");
             SafeFile::write(photos.file(QString("%1.wav").arg(number)), name.toLatin1());
         }
@@ -67,7 +67,7 @@ private:
             ids += {catalog, query.number(0)};
         return ids;
     }
-    /// All that is live, and all files.
+    /// Returns all rows that aren't removed, and all files.
     static QStringList state(const QString &folder)
     {
         QStringList lines;
@@ -179,7 +179,7 @@ void CatalogChangeTest::allIsTakenBackAndMadeAgain()
 {
     PhotoCatalog photos;
     const QByteArray home = qgetenv("HOME");
-    qputenv("HOME", QFile::encodeName(photos.user().file("home"))); // its trash
+    qputenv("HOME", QFile::encodeName(photos.user().file("home"))); // contains the trash
     import(photos, 12);
     const QList<DbID> ids = versions();
     const AssetPtr<ContainerAsset> folder = AssetManager::instance()->getAsset(CatalogTables::instance().containerTable.getCCIsByID(ids).first().id);
@@ -245,7 +245,7 @@ void CatalogChangeTest::whatFailsChangesNothing()
     QCOMPARE(state(photos.photos()), before);
 }
 
-/// Without links the old names have gone before the rows are stored.
+/// Without hard links, the old names are removed before the rows are stored.
 void CatalogChangeTest::othersLookWhileFilesAreRenamed()
 {
     PhotoCatalog photos;
@@ -268,7 +268,7 @@ void CatalogChangeTest::othersLookWhileFilesAreRenamed()
             PhotoCatalog::load(BaseAssetPtr(new FSCleanerAsset(folder)));
             sidecar = std::async(std::launch::async, [&] { return PhotoCatalog::load(BaseAssetPtr(new XmpWriterAsset(master, true))); });
             sidecar.wait_for(std::chrono::milliseconds(100));
-            SafeFile::write(old, "from a camera"); // whose names come again
+            SafeFile::write(old, "from a camera"); // cameras use their file names again
             QFile another(old);
             another.open(QIODevice::ReadWrite);
             another.setFileTime(QDateTime::currentDateTime().addSecs(3), QFile::FileModificationTime);

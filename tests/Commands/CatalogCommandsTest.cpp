@@ -49,7 +49,7 @@
 
 using TestSupport::lines;
 
-/// Steps that change folders, stacks and photos of a catalog, as the user makes them.
+/// Steps that change folders, stacks and photos of a catalog.
 class CatalogCommandsTest : public QObject
 {
     Q_OBJECT
@@ -58,7 +58,7 @@ private slots:
     void initTestCase() { keepFilesInMemory(); }
     void init();
     void cleanup();
-    void rowsLeadToTheirFilesAfterAKill(); // first: it forks before there are threads
+    void rowsLeadToTheirFilesAfterAKill(); // first, because it forks before threads are started
     void eachStepBringsJustWhatItSays();
     void foldersFollowTheDisk();
     void anInterruptedRenameIsFinished();
@@ -81,7 +81,7 @@ private:
     static constexpr DbIndex catalog = PhotoCatalog::catalog;
     static Commander &stack() { return *Commander::the(); }
     static bool wait() { return TestSupport::waitFor([] { return !stack().isBusy(); }); }
-    /// Whether it could be done.
+    /// Returns true if the step succeeded.
     static bool push(BUndoCommand *command)
     {
         const int before = stack().index();
@@ -115,20 +115,21 @@ private:
         CatalogTables::instance().containerInfoTable.getItem(row);
         return PathAllocator::instance()->findAsset(row.pathID);
     }
-    /// All that is live, and all files.
+    /// Returns all rows that aren't removed, and all files.
     static QStringList state()
     {
         QStringList lines;
         for (const char *table : {"MasterFile", "Master", "Version", "Container", "ContainerInfo", "Browse", "Thumb"})
             lines += rows(QString("SELECT '%1', * FROM %1 WHERE remove = 0 ORDER BY 2").arg(table));
-        lines += rows("SELECT 'Settings', id, currentHistory FROM Settings WHERE remove = 0"); // their dates go on
+        // Without their dates, which increase with each change.
+        lines += rows("SELECT 'Settings', id, currentHistory FROM Settings WHERE remove = 0");
         const QString root = DbManager::instance()->expandFilesystemPath(catalog, "__CATALOG_ROOT__/assets");
         for (QDirIterator file(root, QDir::Files, QDirIterator::Subdirectories); file.hasNext();)
             lines += file.next();
         lines.sort();
         return lines;
     }
-    /// What is otherwise by now.
+    /// Returns the differences from `before`.
     static QStringList changes(const QStringList &before)
     {
         QStringList lines, gone, come;
@@ -143,7 +144,7 @@ private:
             qWarning().noquote() << lines.join('\n');
         return lines;
     }
-    /// Each live master's file is there, and is its own.
+    /// True if the file of each master exists and belongs to it.
     static bool allFilesAreThere()
     {
         BSqlQuery query(catalog, false);
@@ -153,7 +154,7 @@ private:
                 return false;
         return true;
     }
-    /// Those that show photos, by name.
+    /// Returns the entries that show photos, sorted by name.
     static SelectionList::Records entries(const DbID &container = {})
     {
         SelectionList::Records records;
@@ -163,7 +164,7 @@ private:
             records += {{catalog, query.number(0)}, {catalog, query.number(1)}, {catalog, query.number(2)}, SelectionRecord::Visible};
         return records;
     }
-    /// What a folder shows: open stacks stand in [], closed ones in ().
+    /// Describes the contents of a folder. Open stacks are in [], closed ones in ().
     static QString shown(const DbID &folder)
     {
         QStringList names;
@@ -197,7 +198,7 @@ private:
 
     std::unique_ptr<PhotoCatalog> m_photos;
     QByteArray m_home;
-    QList<DbID> m_folders; ///< the first holds the photos
+    QList<DbID> m_folders; ///< the first one contains the photos
     QList<BaseAssetPtr> m_shown;
 };
 
@@ -207,7 +208,7 @@ void CatalogCommandsTest::init()
     const bool isForked = test == "rowsLeadToTheirFilesAfterAKill";
     m_photos = std::make_unique<PhotoCatalog>(!isForked);
     m_home = qgetenv("HOME");
-    qputenv("HOME", QFile::encodeName(m_photos->user().file("home"))); // its trash
+    qputenv("HOME", QFile::encodeName(m_photos->user().file("home"))); // contains the trash
     if (!isForked)
         import(test == "allCanBeTakenBack" ? 160 : 8);
 }
@@ -220,16 +221,17 @@ void CatalogCommandsTest::run(ImportSettings import)
     QCOMPARE(PhotoCatalog::load(BaseAssetPtr(new FolderImportAsset(job))), 0);
 }
 
-/// Photos with sounds; of some there is another format too.
+/// Imports photos with sounds, some of them in two formats.
 void CatalogCommandsTest::import(int count)
 {
-    Preferences::change([](Preferences &preferences) { preferences.allowCatalogXmpCreation = false; }); // they would come at any time
+    // Sidecars would be written at any time.
+    Preferences::change([](Preferences &preferences) { preferences.allowCatalogXmpCreation = false; });
     m_folders.clear();
     for (const char *name : {"one", "two", "three"})
         m_folders += CatalogFolders::make(QString("__CATALOG_ROOT__/assets/%1").arg(name), catalog, false)->dbId();
     int all = count;
     for (int number = 0; number < count; ++number) {
-        m_photos->addPhoto(QString("%1.jpg").arg(number), {40 + number, 30}); // its width tells it from the others
+        m_photos->addPhoto(QString("%1.jpg").arg(number), {40 + number, 30}); // the width identifies the photo
         SafeFile::write(m_photos->file(QString("%1.wav").arg(number)), "sound");
         if (number % 8 > 4) {
             m_photos->addPhoto(QString("%1.jpeg").arg(number), {440 + number, 30});
@@ -622,8 +624,9 @@ void CatalogCommandsTest::foldersFollowTheDisk()
     QVERIFY(pathOf(m_folders[0])->folder().endsWith("/assets/first") && allFilesAreThere());
     QVERIFY(!push(new DBRenameFolderCommand(m_folders[0], "three")));
     const QStringList apart = state();
-    QVERIFY(!push(new MoveContainerCommand(folder, {m_folders[0], m_folders[2], m_folders[1]}))); // the last into itself
-    QCOMPARE(changes(apart), QStringList()); // the others are back
+    // The last one into itself.
+    QVERIFY(!push(new MoveContainerCommand(folder, {m_folders[0], m_folders[2], m_folders[1]})));
+    QCOMPARE(changes(apart), QStringList()); // the other folders were moved back
     QVERIFY(push(new MoveContainerCommand(folder, {m_folders[0], m_folders[2]})));
     const QStringList together = state();
     const QString inTheWay = QFileInfo(path).path() + "/../first";
@@ -637,7 +640,8 @@ void CatalogCommandsTest::foldersFollowTheDisk()
     QVERIFY(!QFileInfo::exists(path + "/three"));
     auto *const again = new DBNewFolderCommand(folder, "three");
     QVERIFY(push(again));
-    QCOMPARE(again->folder(), m_folders[2]); // whoever has it in memory knows it by its path
+    // The same id as before, because the folder may be in memory under this path.
+    QCOMPARE(again->folder(), m_folders[2]);
     QCOMPARE(places(m_folders[2]), QStringList(QString("%1|4|0|%1|0").arg(folder.id)));
     QVERIFY(QFileInfo::exists(path + "/three") && undo() && QDir().rmdir(path + "/three"));
     QVERIFY(push(new DBRenameFolderCommand(m_folders[0], "three"))); // the name is free again
@@ -654,7 +658,7 @@ void CatalogCommandsTest::foldersFollowTheDisk()
         QVERIFY(allFilesAreThere());
     }
 
-    // Meanwhile an import has noted its old name for another folder, which isn't on the disk
+    // Meanwhile, an import has stored the old name for another folder, which doesn't exist on the disk
     QVERIFY(push(new DBRenameFolderCommand(m_folders[0], "fourth")));
     PathTableItem other;
     QVERIFY(CatalogTables::instance().pathTable.getItemOrAdd(other, catalog, pathOf(folder)->getPath() + "/three"));
@@ -675,9 +679,10 @@ void CatalogCommandsTest::anInterruptedRenameIsFinished()
         QVERIFY(renamed.begin(folder, from, to) && QFileInfo(to).isDir());
         QFile written(note);
         left = written.open(QIODevice::ReadOnly) ? written.readAll() : QByteArray();
-    } // the catalog couldn't store it
+    } // as if the catalog couldn't store the new name
     QVERIFY(QFileInfo(from).isDir() && !QFileInfo::exists(to) && !QFile::exists(note));
-    // Another catalog has renamed it, or taken that back, when the program ended before this one had followed. Other photos wait for a disk
+    // Another catalog has renamed the folder, or undone this, and the program ended before this
+    // catalog followed. Other photos wait for a disk.
     QVERIFY(SafeFile::write(MoveNote::path(catalog, "file-moves.adding"), QStringList{MoveNote::owner(catalog), "id", "/not mounted"}.join(QChar::Null).toUtf8()));
     for (const auto &[place, next] : {std::pair(from, to), {to, from}}) {
         FolderFollowers::expect(0, place, next);
@@ -688,7 +693,7 @@ void CatalogCommandsTest::anInterruptedRenameIsFinished()
         QCOMPARE(pathOf(m_folders[0])->folder(), next);
         QVERIFY(allFilesAreThere());
     }
-    PathTableItem away; // of such a folder only a part may have come
+    PathTableItem away; // only a part of such a folder may have been moved
     QVERIFY(CatalogTables::instance().pathTable.getItemOrAdd(away, catalog, "/not mounted/photos"));
     FolderFollowers::expect(0, "/not mounted/photos", from);
     QVERIFY(QFile::remove(MoveNote::path(catalog, "file-moves.adding")));
@@ -697,10 +702,11 @@ void CatalogCommandsTest::anInterruptedRenameIsFinished()
     stack().read(FolderFollowers::finishAll, [] {});
     QTRY_VERIFY(!stack().isBusy());
     QVERIFY(allFilesAreThere());
-    QVERIFY(QDir().rename(from, to)); // and then the program was killed, before the commit
+    QVERIFY(QDir().rename(from, to)); // the program was killed after renaming, before the commit
 
     const QString own = DbManager::instance()->spec(catalog).folder, copy = m_photos->user().file("copy of the catalog");
-    QVERIFY(QDir().mkdir(copy) && SafeFile::write(copy + "/base", "a catalog") && SafeFile::write(own + "/folder-rename", left)); // anybody can write there
+    // Other users may write there.
+    QVERIFY(QDir().mkdir(copy) && SafeFile::write(copy + "/base", "a catalog") && SafeFile::write(own + "/folder-rename", left));
     QVERIFY(SafeFile::write(note, QByteArray(left).replace(own.toUtf8() + '\0', copy.toUtf8() + '\0')));
     FolderRename::finish(catalog);
     QVERIFY(QFileInfo(to).isDir() && QFile::exists(note));
@@ -715,7 +721,7 @@ void CatalogCommandsTest::anInterruptedRenameIsFinished()
 
 void CatalogCommandsTest::stacksKeepAtLeastTwo()
 {
-    QVERIFY(BSqlQuery(catalog, true).exec("UPDATE Container SET userOrder = 7")); // as the user has arranged them
+    QVERIFY(BSqlQuery(catalog, true).exec("UPDATE Container SET userOrder = 7")); // as arranged by the user
     const SelectionList::Records all = entries();
     const auto there = [this] { return shown(m_folders[0]).remove(" 6 6.jpeg 7 7.jpeg"); };
     const auto selected = [] {
@@ -727,7 +733,7 @@ void CatalogCommandsTest::stacksKeepAtLeastTwo()
     select({all[0], all[1]});
     QVERIFY(push(new StackCommand(stack().selection())));
     ContainerChildItem joining = CatalogTables::instance().containerTable.getCCIsByID(all[2].id).first();
-    joining.id = entries()[0].parentId; // as a new version from another computer, which is no step
+    joining.id = entries()[0].parentId; // like a new version from another computer, which isn't a step
     QVERIFY(CatalogTables::instance().containerTable.updateChildItem(joining));
     QVERIFY(undo());
     QCOMPARE(there(), "0 1 2 3 4 5 5.jpeg");
@@ -736,26 +742,29 @@ void CatalogCommandsTest::stacksKeepAtLeastTwo()
     QVERIFY(undo());
 
     select({});
-    select({all[1], all[0]}); // the first comes to the top
+    select({all[1], all[0]}); // the first photo becomes the top
     QVERIFY(push(new StackCommand(stack().selection())));
     select({all[2], all[3], all[4]});
     QVERIFY(push(new StackCommand(stack().selection())));
     QCOMPARE(there(), "5 5.jpeg [0 1] [2 3 4]");
-    QVERIFY(BSqlQuery(catalog, true).exec("UPDATE Container SET userOrder = 5 WHERE isStack = 1")); // where the user has put them
+    // As arranged by the user.
+    QVERIFY(BSqlQuery(catalog, true).exec("UPDATE Container SET userOrder = 5 WHERE isStack = 1"));
     const QStringList two = state();
-    select({all[1], all[2]}); // the first keeps one
+    select({all[1], all[2]}); // the first stack keeps one photo
     QVERIFY(push(new StackCommand(stack().selection())));
     QCOMPARE(there(), "0 5 5.jpeg [1 2] [3 4]");
-    QCOMPARE(rows("SELECT userOrder FROM Container WHERE name = '0.jpg' AND remove = 0"), QStringList("5")); // in the place of its stack
+    // At the position of its stack.
+    QCOMPARE(rows("SELECT userOrder FROM Container WHERE name = '0.jpg' AND remove = 0"), QStringList("5"));
     QVERIFY(undo());
     QCOMPARE(changes(two), QStringList());
     QVERIFY(BSqlQuery(catalog, true).exec("UPDATE Container SET userOrder = userOrder + 3 WHERE id = ?", {entries()[0].parentId.id})); // as in an old catalog
-    select({all[0], all[5]}); // a loose one joins
+    select({all[0], all[5]}); // a photo outside the stack joins it
     QVERIFY(push(new StackCommand(stack().selection())));
     QCOMPARE(there(), "5 [0 1 5.jpeg] [2 3 4]");
 
     const DbID holder = entries()[0].parentId;
-    QCOMPARE(VersionAsset::folderOf(holder)->dbId(), pathOf(m_folders[0])->dbId()); // where its previews lie
+    // The folder that contains its previews.
+    QCOMPARE(VersionAsset::folderOf(holder)->dbId(), pathOf(m_folders[0])->dbId());
     struct : StackSnooper
     {
         void snoopedStackStateChanged(const DbID &stack, bool isOpen) override { news += QString("%1 %2").arg(stack.id).arg(isOpen ? "open" : "closed"); }
@@ -765,13 +774,13 @@ void CatalogCommandsTest::stacksKeepAtLeastTwo()
     const QString chosen = selected();
     QVERIFY(push(new ToggleStackCommand(stack().selection())));
     QCOMPARE(there(), "(0 1 5.jpeg) 5 [2 3 4]");
-    QCOMPARE(selected(), "5 1"); // instead of those that it hides
+    QCOMPARE(selected(), "5 1"); // instead of the photos that the stack hides
     QVERIFY(undo());
     QCOMPARE(there(), "5 [0 1 5.jpeg] [2 3 4]");
     QCOMPARE(selected(), chosen);
     QTRY_COMPARE(view.news, QStringList({QString("%1 closed").arg(holder.id), QString("%1 open").arg(holder.id)}));
 
-    // A stack of an older program has its top chosen, until that leaves it
+    // A stack from an earlier version of the program has a selected top, until this photo leaves the stack
     const auto top = [&holder] { return rows(QString("SELECT topItemID FROM ContainerInfo WHERE id = %1").arg(holder.id))[0].toULongLong(); };
     QVERIFY(BSqlQuery(catalog, true).exec("UPDATE ContainerInfo SET topItemID = ? WHERE id = ?", {all[1].id.id, holder.id}));
     const AssetPtr<ContainerAsset> inMemory = AssetManager::instance()->getAsset(holder); // follows each step
@@ -795,8 +804,8 @@ void CatalogCommandsTest::stacksKeepAtLeastTwo()
     // Into another folder: the whole stack, and then a part of it
     select(entries(holder));
     QVERIFY(push(new CopyMoveDBCommand(stack().selection(), m_folders[1], true)));
-    QCOMPARE(there() + " | " + shown(m_folders[1]), "2 3 4 | 5 [0 1 5.jpeg]"); // with what shares a name
-    QCOMPARE(entries(holder).size(), 3); // it is the same one
+    QCOMPARE(there() + " | " + shown(m_folders[1]), "2 3 4 | 5 [0 1 5.jpeg]"); // together with photos of the same name
+    QCOMPARE(entries(holder).size(), 3); // the same stack as before
     select(entries(holder).mid(1));
     QVERIFY(push(new CopyMoveDBCommand(stack().selection(), m_folders[2], true)));
     QCOMPARE(shown(m_folders[1]) + " | " + shown(m_folders[2]), "0 | 5 [1 5.jpeg]");
@@ -810,7 +819,7 @@ void CatalogCommandsTest::filesGoWithTheirPhotos()
     SafeFile::write(there + "/0.xmp", "of another one");
     const QString photo = pathOf(m_folders[0])->folder() + "/0.jpg";
     SafeFile::write(pathOf(m_folders[0])->folder() + "/0.xmp", "sidecar");
-    QVERIFY(QFile::remove(pathOf(m_folders[0])->folder() + "/1.jpg")); // its drive is away
+    QVERIFY(QFile::remove(pathOf(m_folders[0])->folder() + "/1.jpg")); // simulates a missing disk
     const QString uuid = rows(QString("SELECT uuid FROM Version WHERE id = %1").arg(all[0].id.id))[0];
     const auto preview = [&uuid](const DbID &folder) { return VersionAsset::previewFile(*pathOf(folder), uuid); };
     QVERIFY(QDir().mkpath(QFileInfo(preview(m_folders[0])).path()) && SafeFile::write(preview(m_folders[0]), "preview"));
@@ -829,7 +838,8 @@ void CatalogCommandsTest::filesGoWithTheirPhotos()
     QVERIFY(QFileInfo::exists(photo) && !QFileInfo::exists(preview(m_folders[0])));
     QVERIFY(undo());
     QCOMPARE(changes(before), QStringList());
-    QVERIFY(!QFileInfo::exists(preview(m_folders[0])) && CatalogTables::instance().importPreviewTable.containVersion(all[0].id)); // it is made anew
+    // The preview will be made again.
+    QVERIFY(!QFileInfo::exists(preview(m_folders[0])) && CatalogTables::instance().importPreviewTable.containVersion(all[0].id));
     const QString last = VersionAsset::previewFile(*pathOf(m_folders[0]), rows(QString("SELECT uuid FROM Version WHERE id = %1").arg(all[1].id.id))[0]);
     QVERIFY(SafeFile::write(last, "all that shows the photo"));
     select({all[1]});
@@ -841,18 +851,18 @@ void CatalogCommandsTest::filesGoWithTheirPhotos()
     QVERIFY(push(new CopyMoveDBCommand(stack().selection(), m_folders[1], false)));
     QCOMPARE(entries().size(), 13);
 
-    // Files of one name go together, whether one of them is selected or both
+    // Files of the same name are moved together, whether one or both are selected
     select({all[5], all[6]});
     QVERIFY(push(new CopyMoveDBCommand(stack().selection(), m_folders[2], true)));
     QCOMPARE(shown(m_folders[2]), "5 5.jpeg");
     QCOMPARE(QDir(pathOf(m_folders[2])->folder()).entryList(QDir::Files), QStringList({"5.jpeg", "5.jpg", "5.wav"}));
     QVERIFY(undo());
     select({all[5]});
-    for (const bool move : {true, false}) // into the folder in which it is
+    for (const bool move : {true, false}) // into its own folder
         QVERIFY(push(new CopyMoveVersionCommand(stack().selection(), m_folders[0], move)));
     QVERIFY2(shown(m_folders[0]).contains("5 5(1).jpeg 5.jpeg"), qPrintable(shown(m_folders[0])));
 
-    // Also from the list of another folder, in which earlier builds had left them
+    // Also from the list of another folder, in which earlier versions of the program had left them
     select({all[7]});
     QVERIFY(push(new CopyMoveVersionCommand(stack().selection(), m_folders[1], true)));
     QVERIFY2(shown(m_folders[1]).endsWith("6 6.jpeg"), qPrintable(shown(m_folders[1])));
@@ -869,7 +879,8 @@ void CatalogCommandsTest::filesGoWithTheirPhotos()
     QCOMPARE(shown(m_folders[2]), "6 6.jpeg");
     QCOMPARE(QDir(pathOf(m_folders[2])->folder()).entryList({"6.*"}, QDir::Files), QStringList({"6.jpeg", "6.jpg", "6.wav"}));
 
-    // But not what two cameras have called alike, here a phone's picture that comes to a camera's, and goes back
+    // But not photos of two cameras that have the same name by chance: a phone's
+    // photo is moved to a camera's folder, and back
     const auto shoot = [&](const QString &name, int width, const char *camera, const DbID &folder) {
         QVERIFY(QDir().mkpath(m_photos->file(camera)));
         QFile file(m_photos->addPhoto(camera + ('/' + name), {width, 48}));
@@ -899,13 +910,13 @@ void CatalogCommandsTest::filesGoWithTheirPhotos()
     QCOMPARE(rows(QString("SELECT name FROM Version WHERE id = %1").arg(phone[0].id.id)), QStringList("x(2).jpg"));
     QVERIFY(undo());
     QCOMPARE(QDir(back).entryList({"x*"}, QDir::Files).join(' '), "");
-    for (const SelectionRecord &record : entries(m_folders[1])) // nor do they become a pair by their new names
+    for (const SelectionRecord &record : entries(m_folders[1])) // they don't become a pair by their new names, either
         if (const QString name = rows(QString("SELECT name FROM Version WHERE id = %1").arg(record.id.id))[0]; name.startsWith("x")) {
             select({record});
             QVERIFY(push(new RenameVersionCommand(stack().selection(), "y", false, 1, {})));
         }
     QCOMPARE(QDir(there).entryList({"y*.jp*g"}, QDir::Files).join(' '), "y.jpg y_1.jpeg");
-    BUndoData alone(catalog); // nor does a sound come along that the step leaves with another photo
+    BUndoData alone(catalog); // nor is a sound moved that belongs to another photo
     alone.files = {{pathOf(m_folders[0])->folder() + "/7.jpeg", back + "/7.jpeg"}};
     QVERIFY(alone.redo());
     QCOMPARE(QDir(back).entryList({"7*"}, QDir::Files).join(' '), "7.jpeg");
@@ -921,7 +932,7 @@ void CatalogCommandsTest::filesGoWithTheirPhotos()
             });
             add(catalog, [](BUndoData &) { return true; }, [=, this](BUndoData &change) {
                 change.files = {{from + ".first", from + ".new"}};
-                return isCancelled = progress == 50; // as the copying begins
+                return isCancelled = progress == 50; // when the copying begins
             });
         }
     };
@@ -929,14 +940,14 @@ void CatalogCommandsTest::filesGoWithTheirPhotos()
     QVERIFY(QFileInfo::exists(photo) && !QFileInfo::exists(photo + ".first") && !QFileInfo::exists(photo + ".new"));
 }
 
-/// Those may have changed since the photos were copied first.
+/// The sidecars may have changed since the photos were copied for the first time.
 void CatalogCommandsTest::copiesComeBackWithTheirSidecars()
 {
     select({entries()[0]});
     QVERIFY(push(new CopyMoveVersionCommand(stack().selection(), m_folders[1], false)));
     QCOMPARE(rows("SELECT count(DISTINCT f.uuid), count(DISTINCT v.uuid), count(DISTINCT v.settingID), max(m.reference), count(DISTINCT m.camera), count(DISTINCT "
                   "nullif(m.exifID, 0)), count(DISTINCT v.sortdate), min(length(v.sortdate)) FROM MasterFile f JOIN Master m ON m.id = f.id JOIN Version v ON v.masterID = f.id WHERE "
-                  "f.filename = '0.jpg'"), QStringList("2|2|2|0|1|1|1|23")); // the copy's file is yet to be read
+                  "f.filename = '0.jpg'"), QStringList("2|2|2|0|1|1|1|23")); // the copy's file hasn't been read yet
     const QString copied = "SELECT max(id), xmpDate FROM MasterFile", date = "2020-01-02 03:04:05.678";
     QVERIFY(!rows(copied)[0].endsWith(date));
     QVERIFY(undo());
@@ -944,7 +955,7 @@ void CatalogCommandsTest::copiesComeBackWithTheirSidecars()
     QVERIFY(redo());
     QVERIFY(rows(copied)[0].endsWith(date));
 
-    // The photo and its copy have one name
+    // The photo and its copy have the same name
     SelectionList::Records both = entries();
     both.removeIf([](const SelectionRecord &record) { return rows(QString("SELECT 1 FROM Version WHERE name = '0.jpg' AND id = %1").arg(record.id.id)).isEmpty(); });
     QCOMPARE(both.size(), 2);
@@ -954,13 +965,13 @@ void CatalogCommandsTest::copiesComeBackWithTheirSidecars()
     QVERIFY(allFilesAreThere());
 }
 
-/// What others do between a step and its undo loses no photo.
+/// Changes by other programs between a step and its undo must not lose a photo.
 void CatalogCommandsTest::othersWorkThereToo()
 {
     const SelectionList::Records all = entries();
     const QString folder = pathOf(m_folders[0])->folder(), there = pathOf(m_folders[1])->folder();
 
-    // The disk to which a photo has gone is away
+    // The disk to which a photo was moved is missing
     const QStringList before = state();
     select({all[0]});
     QVERIFY(push(new CopyMoveDBCommand(stack().selection(), m_folders[1], true)));
@@ -976,7 +987,7 @@ void CatalogCommandsTest::othersWorkThereToo()
     const int removed = stack().index();
     SafeFile::write(folder + "/0.jpg", "of another one");
     QVERIFY(undo() && stack().index() == removed && entries().size() == all.size() - 1);
-    QVERIFY(m_photos->user().messages.join(' ').contains(folder + "/0.jpg")); // the user knows which one
+    QVERIFY(m_photos->user().messages.join(' ').contains(folder + "/0.jpg")); // the message names the photo
     QFile stranger(folder + "/0.jpg");
     QVERIFY(stranger.open(QIODevice::ReadOnly) && stranger.readAll() == "of another one" && stranger.remove());
     QVERIFY(undo() && stack().index() == removed - 1 && allFilesAreThere());
@@ -1002,7 +1013,7 @@ void CatalogCommandsTest::othersWorkThereToo()
     QCOMPARE(entries(made->folder()).size(), 1);
     QVERIFY(import.undo() && undo() && stack().index() == count - 1);
 
-    // What has been noted of a renamed photo stays
+    // What was stored for a photo after it was renamed is kept by undo
     select({all[0]});
     QVERIFY(push(new RenameVersionCommand(stack().selection(), "named", false, 1, {})));
     QVERIFY(BSqlQuery(catalog, true).exec("UPDATE MasterFile SET xmpDate = 'later' WHERE filename = 'named.jpg'"));
@@ -1010,7 +1021,7 @@ void CatalogCommandsTest::othersWorkThereToo()
     QVERIFY(undo() && allFilesAreThere());
     QCOMPARE(rows("SELECT f.filename, f.xmpDate, v.rating FROM MasterFile f JOIN Version v ON v.masterID = f.id WHERE v.rating = 4"), QStringList("0.jpg|later|4"));
 
-    // The user has taken a photo out of the trash himself
+    // The user has restored a photo from the trash with another program
     const auto trashed = [&] {
         for (const QString &trash : {QString("/dev/shm/.Trash-%1").arg(getuid()), m_photos->user().file("home/.local/share/Trash")})
             for (const QFileInfo &note : QDir(trash + "/info").entryInfoList({"1*"}, QDir::Files))
@@ -1026,7 +1037,7 @@ void CatalogCommandsTest::othersWorkThereToo()
     QVERIFY(undo() && entries() == all && allFilesAreThere());
     QCOMPARE(m_photos->user().messages, QStringList());
 
-    // Or the trash is away with its disk, and another one has a photo of that name
+    // Or the disk with the trash is missing, and another one has a photo with the same name
     QVERIFY(redo());
     const QString inTrash = trashed(), away = m_photos->file("away");
     QVERIFY(QFile::rename(inTrash, away) && SafeFile::write(folder + "/1.jpg", "of another one"));
@@ -1034,13 +1045,13 @@ void CatalogCommandsTest::othersWorkThereToo()
     QVERIFY(QFile::remove(folder + "/1.jpg") && QFile::rename(away, inTrash));
     QVERIFY(redo() && undo() && allFilesAreThere());
 
-    // Or emptied it: the edits come back, and he is told
+    // Or the user has emptied the trash: the edits are restored, and a message is shown
     QVERIFY(redo() && QFile::remove(trashed()));
     QVERIFY(undo() && entries() == all);
     QVERIFY(m_photos->user().messages.join(' ').contains("Error undoing the deletion of files\n" + folder + "/1.jpg"));
 }
 
-/// Their disk takes no trash, and the user's home neither.
+/// Neither their disk nor the user's home folder can contain a trash folder.
 void CatalogCommandsTest::filesThatStayAreNamed()
 {
     const SmallDisk disk(m_photos->file("disk"), 8);
@@ -1066,7 +1077,7 @@ void CatalogCommandsTest::filesThatStayAreNamed()
     QVERIFY(undo() && entries().size() == others.size() + 1 && QFileInfo::exists(photo));
     QCOMPARE(m_photos->user().messages.size(), 1);
 
-    // A moved photo comes back to its own disk, not to one that has come to the same place
+    // A moved photo returns to its own disk, not to another one that is mounted in the same place
     select(imported);
     QVERIFY(push(new CopyMoveVersionCommand(stack().selection(), m_folders[2], true)) && !QFileInfo::exists(photo));
     const int moved = stack().index();
@@ -1078,11 +1089,11 @@ void CatalogCommandsTest::filesThatStayAreNamed()
     QVERIFY(undo() && stack().index() == moved - 1 && QFileInfo::exists(photo) && allFilesAreThere());
 }
 
-/// Cards take each other's places, and their photos have the same names.
+/// Several cards are mounted in the same place, and their photos have the same names.
 void CatalogCommandsTest::anotherDisksPhotosStay()
 {
     const QString card = m_photos->file("card"), away = m_photos->file("away"), photo = card + "/a.jpg";
-    const auto shoot = [&](const char *camera, int width) { // each another picture, of nearly the same moment
+    const auto shoot = [&](const char *camera, int width) { // different pictures, shot at nearly the same time
         TiffWriter shot;
         shot.setText(272, camera);
         QVERIFY(QDir().mkpath(card));
@@ -1108,7 +1119,7 @@ void CatalogCommandsTest::anotherDisksPhotosStay()
 
     const AssetPtr<ImageMasterAsset> master = AssetManager::instance()->getAsset(CatalogTables::instance().versionTable.getMasterID(imported[0].id));
     QVERIFY(PhotoCatalog::load(master) == 0 && PhotoCatalog::load(master->cameraReaderAsset()) == 0);
-    for (int disk = 0; disk < 2; ++disk) { // the other one, and its own again
+    for (int disk = 0; disk < 2; ++disk) { // first the other disk, then the photo's own
         exchange();
         const std::shared_ptr<const CameraReader> before = master->cameraReaderAsset()->cameraReader();
         master->cameraReaderAsset()->followFile();
@@ -1133,11 +1144,11 @@ void CatalogCommandsTest::anotherDisksPhotosStay()
         const auto isTold = [&] { return m_photos->user().messages.join(' ').contains(photo); };
         exchange();
         m_photos->user().messages.clear();
-        if (push(make())) // the removal, which leaves the file
+        if (push(make())) // the removal, which keeps the file
             QVERIFY(undo());
         QVERIFY2(isTold() && files() == "a.jpg a.wav" && entries().size() == others.size() + 1 && entries().contains(imported[0]), step);
 
-        // What was done with the right one is neither taken back nor made again with the other
+        // A step on the right disk is neither undone nor redone on the other one
         exchange();
         QVERIFY(push(make()));
         const QString done = files();
@@ -1150,7 +1161,7 @@ void CatalogCommandsTest::anotherDisksPhotosStay()
         exchange();
         QVERIFY2(redo() && files() == done && undo() && files() == "a.jpg a.wav", step);
 
-        // A step that is taken back without its disk leaves the photo's row with its file
+        // If a step is undone while its disk is missing, the photo's row still leads to its file
         QVERIFY(redo());
         const QString file = CatalogTables::instance().masterFileTable.getItem(master->dbId()).filePath();
         exchange();
@@ -1162,7 +1173,7 @@ void CatalogCommandsTest::anotherDisksPhotosStay()
         QVERIFY2(redo() && undo() && files() == "a.jpg a.wav", step);
     }
 
-    // The photo comes back to its own disk when the catalog has the other one's by the same name
+    // The photo returns to its own disk, although the catalog contains the other disk's photo with the same name
     select(imported);
     QVERIFY(push(new RemoveVersionCommand(stack().selection(), true, false, true, {})));
     exchange();
@@ -1181,7 +1192,7 @@ void CatalogCommandsTest::photosComeBackOnce_data()
     QTest::newRow("with its sidecar") << true;
 }
 
-/// The user removes photos, imports their folder again, and then takes the removal back.
+/// The user removes photos, imports their folder again, and then undoes the removal.
 void CatalogCommandsTest::photosComeBackOnce()
 {
     QFETCH(bool, hasSidecar);
@@ -1213,7 +1224,7 @@ void CatalogCommandsTest::photosComeBackOnce()
     QCOMPARE(withoutOwnEntry(), QStringList());
     QVERIFY(undo());
     QStringList both = imported;
-    both.replaceInStrings("3.jpg|1", "3.jpg|2"); // its versions of then and now, in one photo
+    both.replaceInStrings("3.jpg|1", "3.jpg|2"); // the old and the new version, in one photo
     QCOMPARE(outside(), both);
     QVERIFY(redo());
     QCOMPARE(outside(), imported);
@@ -1238,10 +1249,11 @@ void CatalogCommandsTest::versionsComeAndGo()
     QVERIFY(CatalogTables::instance().versionTable.setThumbID(first, thumb));
     select({all[0]});
     const int previews = CatalogTables::instance().importPreviewTable.count();
-    const AssetPtr<MetaDataAsset> tree = AssetManager::instance()->getAsset("Root of All Meta;Keywords", "metadata", DbID{catalog, 0}); // somebody looks at it
+    // Like a view that shows it.
+    const AssetPtr<MetaDataAsset> tree = AssetManager::instance()->getAsset("Root of All Meta;Keywords", "metadata", DbID{catalog, 0});
     QCOMPARE(PhotoCatalog::load(tree), 0);
     const int filedThere = tree->versionCount();
-    QVERIFY(BSqlQuery(catalog, true).exec("UPDATE Container SET userOrder = 7")); // as the user has arranged them
+    QVERIFY(BSqlQuery(catalog, true).exec("UPDATE Container SET userOrder = 7")); // as arranged by the user
     QVERIFY(push(new NewVersionCommand(stack().selection(), NewVersionCommand::Current)));
     QCOMPARE(tree->versionCount(), filedThere + 2);
     QCOMPARE(CatalogTables::instance().importPreviewTable.count(), previews + 1);
@@ -1256,7 +1268,8 @@ void CatalogCommandsTest::versionsComeAndGo()
     };
     QCOMPARE(keywords(made.id), keywords(first));
     QCOMPARE(keywords(first).size(), 2);
-    QCOMPARE(rows(QString("SELECT userOrder FROM Container WHERE id = %1").arg(made.parentId.id)), QStringList({"0", "0"})); // in the order in which they are made
+    // In the order of their creation.
+    QCOMPARE(rows(QString("SELECT userOrder FROM Container WHERE id = %1").arg(made.parentId.id)), QStringList({"0", "0"}));
     QCOMPARE(rows("SELECT name FROM Version WHERE remove = 0 ORDER BY id DESC LIMIT 1").first(), "0_v2");
     const auto filed = [](const DbID &id) { return rows(QString("SELECT path, Browse.value FROM Browse JOIN MetaData USING (id) WHERE Browse.remove = 0 AND childID = %1 ORDER BY 1, 2").arg(id.id)); };
     const QStringList places = filed(made.id);
@@ -1283,11 +1296,13 @@ void CatalogCommandsTest::versionsComeAndGo()
     select({made});
     change.mainLayer()->options->setOption("City", "Oslo");
     QVERIFY(push(new RemoveVersionCommand(stack().selection(), true, false, false, {})));
-    QVERIFY(push(new BulkSettingsChangedCmd({made.id}, &change, "City")) && undo() && undo()); // a key that came before the photo had left the screen
+    // A key that was pressed before the photo disappeared from the screen.
+    QVERIFY(push(new BulkSettingsChangedCmd({made.id}, &change, "City")) && undo() && undo());
     QCOMPARE(entries(made.parentId).size(), 4);
-    QCOMPARE(owner->versions(), CatalogTables::instance().versionTable.versionsForMaster(owner->dbId())); // sidecars know them by their order
+    // Sidecars identify versions by their order.
+    QCOMPARE(owner->versions(), CatalogTables::instance().versionTable.versionsForMaster(owner->dbId()));
 
-    // What a filter hides stays, and stays selected
+    // Photos hidden by a filter aren't removed, and stay selected
     SelectionList::Records hidden = all.mid(1, 3);
     hidden[1].flags = 0;
     select(hidden);
@@ -1295,7 +1310,7 @@ void CatalogCommandsTest::versionsComeAndGo()
     QCOMPARE(stack().selection().selectedDbIDs(), QList<DbID>{hidden[1].id});
     QVERIFY(undo());
 
-    // One of several goes, and its neighbour is shown: the others stay selected
+    // If one of several selected photos is removed, its neighbour is shown, and the others stay selected
     select({all[4], all[5], all[7]});
     SelectionList single;
     single.beginChange();
@@ -1314,8 +1329,8 @@ void CatalogCommandsTest::versionsComeAndGo()
     const SelectionList::Records listed = entries();
     select({*std::ranges::find(listed, DbID{catalog, row.first().toULongLong()}, &SelectionRecord::id)});
     QVERIFY(push(new RemoveVersionCommand(stack().selection(), true, false, true, {})));
-    QVERIFY(!QFileInfo::exists(photo) && QFileInfo::exists(shared)); // the other format needs it
-    QVERIFY(!master->runInline()); // whoever looks for its file doesn't bring it back
+    QVERIFY(!QFileInfo::exists(photo) && QFileInfo::exists(shared)); // the other format still needs it
+    QVERIFY(!master->runInline()); // looking for its file doesn't restore the photo
     QVERIFY(undo());
     QVERIFY(QFileInfo::exists(photo) && master->runInline());
 
@@ -1330,12 +1345,13 @@ void CatalogCommandsTest::versionsComeAndGo()
     chosen.beginChange();
     chosen.setList({all[0]});
     chosen.endChange();
-    auto *const removal = new RemoveVersionCommand(stack().selection(), true, false, false, chosen); // the master: all its versions go
+    // Removes the master with all its versions.
+    auto *const removal = new RemoveVersionCommand(stack().selection(), true, false, false, chosen);
     removal->setNext(all[2]);
     QVERIFY(push(removal));
     QCOMPARE(stack().selection().selectedDbIDs(), QList<DbID>{all[2].id});
     QCOMPARE(stack().selection().shownId(), all[2].id);
-    QCOMPARE(SettingsRequestor::instance()->flush(), 0); // no edit of them is left behind
+    QCOMPARE(SettingsRequestor::instance()->flush(), 0); // no edit of them is pending
     QCOMPARE(entries().size(), 10);
     QCOMPARE(rows("SELECT count(*) FROM Browse WHERE remove = 0 AND childID NOT IN (SELECT id FROM Version WHERE remove = 0)"), QStringList("0"));
     while (stack().canUndo())
@@ -1344,10 +1360,10 @@ void CatalogCommandsTest::versionsComeAndGo()
     QCOMPARE(PhotoCatalog::load(edited->settingsAsset()), 0);
     QCOMPARE(PhotoCatalog::exposure(*edited->settingsAsset()->settings()), 1.5);
     SettingsRequestor::instance()->timeUp();
-    QTRY_VERIFY(!edited->isDirty()); // its pictures show that
+    QTRY_VERIFY(!edited->isDirty()); // its pictures are up to date
 }
 
-/// The program ends between a step and the sidecars that are to follow.
+/// The program ends after a step, before it has written the sidecars.
 void CatalogCommandsTest::sidecarsFollowAfterAKill()
 {
     const DbID path = pathOf(m_folders[0])->dbId();
@@ -1361,7 +1377,7 @@ void CatalogCommandsTest::sidecarsFollowAfterAKill()
     select({entries()[3]});
     QVERIFY(push(new CopyMoveVersionCommand(stack().selection(), m_folders[1], false)));
     QTRY_VERIFY(MasterSidecar::of(place(pathOf(m_folders[1])->dbId()) + "/3.jpg"));
-    select({entries()[5]}); // goes with an edit that its sidecar doesn't have yet, and comes back
+    select({entries()[5]}); // removed with an edit that its sidecar doesn't contain yet, and restored
     Settings change(true);
     change.mainLayer()->options->setOption("City", "Paris");
     writeSidecars(false);
@@ -1374,7 +1390,7 @@ void CatalogCommandsTest::sidecarsFollowAfterAKill()
     QVERIFY(push(new NewVersionCommand(stack().selection(), NewVersionCommand::Current)));
     QTRY_COMPARE(versions(), 2);
     QTRY_COMPARE(CatalogTables::instance().bXmpExportTable.count(), 0);
-    LaterRooms::set(nullptr); // who would write them
+    LaterRooms::set(nullptr); // nothing writes sidecars any more
     QVERIFY(push(new RemoveVersionCommand(stack().selection(), true, false, false, {})));
     QVERIFY(BSqlQuery(DbManager::instance()->rootConnection(), true).exec("DELETE FROM BXmpExport"));
     QCOMPARE(versions(), 2);
@@ -1399,37 +1415,38 @@ void CatalogCommandsTest::filesAreNamedWithTheirVersions()
     QCOMPARE(rows("SELECT filename FROM MasterFile WHERE remove = 0 AND filename LIKE 'trip%' ORDER BY 1"), QStringList({"trip_7.JPG", "trip_8.JPG", "trip_9.JPG"}));
     QVERIFY(allFilesAreThere() && QFileInfo::exists(folder + "trip_7.wav") && !QFileInfo::exists(folder + "0.wav"));
     const QStringList named = state();
-    for (const int start : {8, 7}) { // each gets the name that its neighbour gives up
+    for (const int start : {8, 7}) { // each photo gets the previous name of its neighbour
         select(all.mid(0, 3));
         QVERIFY(push(new RenameVersionCommand(stack().selection(), "trip/[rseq][>oext]", false, start, {})));
         QCOMPARE(rows("SELECT filename FROM MasterFile WHERE remove = 0 AND filename LIKE 'trip%' ORDER BY id"),
                  QStringList({QString("trip_%1.JPG").arg(start), QString("trip_%1.JPG").arg(start + 1), QString("trip_%1.JPG").arg(start + 2)}));
         QVERIFY(allFilesAreThere());
     }
-    select({all[5], all[8], all[7], all[6]}); // a raw file and its JPEG stay a pair, wherever they stand
+    select({all[5], all[8], all[7], all[6]}); // a raw file and its JPEG stay a pair, whatever their positions
     QVERIFY(push(new RenameVersionCommand(stack().selection(), "pair [rseq]", false, 1, {})));
     QCOMPARE(QDir(folder).entryList({"pair*"}, QDir::Files).join(' '), "pair 1.jpeg pair 1.jpg pair 1.wav pair 2.jpeg pair 2.jpg pair 2.wav");
     QVERIFY(allFilesAreThere() && undo());
     select({});
-    select({all[2], all[1], all[0]}); // two of them change theirs
+    select({all[2], all[1], all[0]}); // two of them change their names
     QVERIFY(push(new RenameVersionCommand(stack().selection(), "trip/[rseq][>oext]", false, 7, {})));
     QCOMPARE(rows("SELECT filename FROM MasterFile WHERE remove = 0 AND filename LIKE 'trip%' ORDER BY id"), QStringList({"trip_9.JPG", "trip_8.JPG", "trip_7.JPG"}));
     QVERIFY(allFilesAreThere() && undo() && undo() && undo());
     QCOMPARE(changes(named), QStringList());
     select(all);
-    QVERIFY(push(new RenameVersionCommand(stack().selection(), "one", true, 1, {}))); // all the same
+    QVERIFY(push(new RenameVersionCommand(stack().selection(), "one", true, 1, {}))); // the same name for all
     QVERIFY(allFilesAreThere());
-    QCOMPARE(QDir(folder).entryList(QDir::Files).join(' '), // two formats of a photo keep the sound that they share
+    QCOMPARE(QDir(folder).entryList(QDir::Files).join(' '), // two formats of a photo keep their common sound
              "one.JPG one.wav one_1.JPG one_1.wav one_2.JPG one_2.wav one_3.jpg one_3.wav one_4.jpg one_4.wav one_5.jpeg one_5.jpg one_5.wav one_6.jpeg one_6.jpg one_6.wav "
              "one_7.jpeg one_7.jpg one_7.wav");
-    QVERIFY(QFile::copy(folder + "one.JPG", folder + "removed.jpeg")); // from the catalog only: no other photo gets its name
+    // Only removed from the catalog, so no other photo gets its name.
+    QVERIFY(QFile::copy(folder + "one.JPG", folder + "removed.jpeg"));
     select({all[0]});
     QVERIFY(push(new RenameVersionCommand(stack().selection(), "removed", true, 1, {})) && QFileInfo::exists(folder + "removed_1.JPG") && undo());
     QVERIFY(QFile::remove(folder + "removed.jpeg"));
     select(all);
     QVERIFY(!push(new RenameVersionCommand(stack().selection(), " ", true, 1, {})));
     QVERIFY(undo());
-    QVERIFY(QFile::rename(folder + "3.jpg", folder + "away")); // nobody can rename it, nor copy it
+    QVERIFY(QFile::rename(folder + "3.jpg", folder + "away")); // so it can neither be renamed nor copied
     const QStringList away = state();
     select(all.mid(2, 2));
     QVERIFY(!push(new RenameVersionCommand(stack().selection(), "named", false, 1, {})) && !push(new CopyMoveVersionCommand(stack().selection(), m_folders[1], false)));
@@ -1440,7 +1457,7 @@ void CatalogCommandsTest::filesAreNamedWithTheirVersions()
     QVERIFY(QFile::remove(folder + "0.jpg.xmp"));
     QCOMPARE(changes(before), QStringList());
 
-    // With its sidecar's ending, the old name has no room any more
+    // With the ending of its sidecar, the old name is too long
     select(all.mid(0, 1));
     for (const QString &name : {QString(248, 'x'), QString("short")})
         QVERIFY(push(new RenameVersionCommand(stack().selection(), name, true, 1, {})));
@@ -1475,7 +1492,7 @@ void CatalogCommandsTest::closedStacksGoAsAWhole()
         QCOMPARE(changes(before), QStringList());
     }
 
-    // And what has one name below the top gets the new one, too, but no further version
+    // Photos below the top that share its name are also renamed, but not other versions
     select({all[5], all[6]});
     QVERIFY(push(new StackCommand(stack().selection())));
     select({all[5]});
@@ -1490,7 +1507,7 @@ void CatalogCommandsTest::closedStacksGoAsAWhole()
     QCOMPARE(QDir(place(pathOf(m_folders[0])->dbId())).entryList({"pair*"}, QDir::Files, QDir::Name).join(' '), "pair 1.jpeg pair 1.jpg pair 1.wav");
     QCOMPARE(shown(entry.id), "5_v2 pair 1 pair 1.jpeg");
 
-    // Also where the photo of that name lies outside the stack
+    // Also if the photo with the same name is outside the stack
     select({all[7], all[9]});
     QVERIFY(push(new StackCommand(stack().selection())));
     entry.hid = all[7].hid;
@@ -1534,7 +1551,7 @@ void CatalogCommandsTest::foldersOutsideKeepTheirPhotos()
         QVERIFY(undo());
         QCOMPARE(files(), 10);
     }
-    QCOMPARE(importInto(catalog), 0); // which would lose it
+    QCOMPARE(importInto(catalog), 0); // this catalog would lose the photo if it were moved
     for (const bool again : {true, false}) {
         QSignalSpy said(&stack(), &Commander::messageSent);
         QVERIFY(again ? redo() : !push(new CopyMoveVersionCommand(stack().selection(), to, true)));
@@ -1542,7 +1559,8 @@ void CatalogCommandsTest::foldersOutsideKeepTheirPhotos()
         QCOMPARE(files(), 10);
     }
     const auto known = [] { return rows("SELECT f.filename, v.name FROM MasterFile f JOIN Version v ON v.masterID = f.id WHERE f.filename IN ('a.jpg', 'named.jpg')"); };
-    SidecarFiles::s_beforeSave = [photo = m_photos->file("from/a.jpg")](const QString &) { // a sidecar comes just while the photo's name is taken back
+    // A sidecar is written while the renaming is being undone.
+    SidecarFiles::s_beforeSave = [photo = m_photos->file("from/a.jpg")](const QString &) {
         for (int i = 0; i < 500 && !QFileInfo::exists(photo); ++i)
             QThread::msleep(1);
     };
@@ -1554,19 +1572,21 @@ void CatalogCommandsTest::foldersOutsideKeepTheirPhotos()
     QCOMPARE(known(), QStringList("a.jpg|a.jpg"));
     const auto call = [](const char *from, const char *to) { return BSqlQuery(catalog, true).exec("UPDATE Version SET name = ? WHERE name = ?", {to, from}); };
     QVERIFY(call("a.jpg", "Mine") && push(new RenameVersionCommand(stack().selection(), "named", false, 1, {})));
-    QCOMPARE(known(), QStringList("named.jpg|Mine")); // as the user has called it there
+    QCOMPARE(known(), QStringList("named.jpg|Mine")); // with the name that the user gave it there
     QVERIFY(undo() && call("Mine", "a.jpg"));
-    QTRY_COMPARE(CatalogTables::instance().bXmpExportTable.count(), 0); // its sidecar is there, as none is written for a removed photo
+    // Waits for the sidecar, because none is written for a removed photo.
+    QTRY_COMPARE(CatalogTables::instance().bXmpExportTable.count(), 0);
     QCOMPARE(QDir(m_photos->file("from")).entryList(QDir::Files), (QStringList{"a.jpg", "a.jpg.xmp"}));
 
     SelectionList::Records outside = entries();
     outside.removeIf([](const SelectionRecord &record) { return rows(QString("SELECT 1 FROM Version WHERE name = 'a.jpg' AND id = %1").arg(record.id.id)).isEmpty(); });
     select(outside);
-    QVERIFY(push(new RenameVersionCommand(stack().selection(), "named", false, 1, {}))); // so does the cache of browsed folders
+    // The cache of browsed folders follows, too.
+    QVERIFY(push(new RenameVersionCommand(stack().selection(), "named", false, 1, {})));
     QTRY_VERIFY(query.exec("SELECT count(*) FROM MasterFile WHERE filename = 'named.jpg'") && query.next() && query.number(0) == 1);
     QVERIFY(undo());
 
-    // Both lose it in one step
+    // One step removes it from both
     const auto counts = [&files] {
         QStringList counts{QString::number(files())};
         for (const DbIndex index : {DbManager::s_tmpDb, catalog}) {
@@ -1583,7 +1603,7 @@ void CatalogCommandsTest::foldersOutsideKeepTheirPhotos()
     QVERIFY(undo());
     QCOMPARE(counts(), "10 1 1");
     QVERIFY(refuseRows({catalog, true}, "Version", "remove = 1"));
-    QVERIFY(redo() && stack().canRedo()); // one of them can't: then neither does
+    QVERIFY(redo() && stack().canRedo()); // if one of them fails, neither removes it
     QCOMPARE(counts(), "10 1 1");
     QVERIFY(acceptRows({catalog, true}));
 
@@ -1596,7 +1616,7 @@ void CatalogCommandsTest::foldersOutsideKeepTheirPhotos()
     QVERIFY(push(new DBRemoveEmptyFolderCommand(shown->dbId())) && !QFileInfo::exists(empty));
     QVERIFY(undo() && QFileInfo::exists(empty));
 
-    // Into the catalog, where a photo of its own lies from then on
+    // Into the catalog, which contains its own photo from then on
     QTRY_VERIFY(!contentOf(m_photos->file("from/a.jpg.xmp")).contains("named")); // it is written after the undo
     select(outside);
     QCOMPARE(made(*m_photos, new CopyMoveVersionCommand(stack().selection(), m_folders[1], false)), lines(R"(
@@ -1619,7 +1639,7 @@ void CatalogCommandsTest::foldersOutsideKeepTheirPhotos()
     )"));
 }
 
-/// What a user might do next.
+/// Returns a random step.
 BUndoCommand *CatalogCommandsTest::anyStep(QRandomGenerator &random, int number) const
 {
     const auto any = [&](const auto &list) { return list[random.bounded(int(list.size()))]; };
@@ -1640,8 +1660,9 @@ BUndoCommand *CatalogCommandsTest::anyStep(QRandomGenerator &random, int number)
     case 3: return new DBRenameFolderCommand(any(m_folders), QString("folder%1").arg(number));
     case 4: return new MoveContainerCommand(any(m_folders), {any(m_folders)});
     case 5: return new NewVersionCommand(selected, NewVersionCommand::Current + random.bounded(4));
-    case 6: return new RenameVersionCommand(selected, "name[rseq][oext]", random.bounded(2) == 0, number % 7, {}); // often names that others of them give up
-    case 7: // three photos may go, with all their versions
+    // Often the previous names of other selected photos.
+    case 6: return new RenameVersionCommand(selected, "name[rseq][oext]", random.bounded(2) == 0, number % 7, {});
+    case 7: // up to three photos with all their versions
         return rows("SELECT DISTINCT masterID FROM Version WHERE remove = 0").size() > 6 ? new RemoveVersionCommand(selected, false, keepsRows, !keepsRows && random.bounded(2) == 0, {}) : nullptr;
     case 8: return new CopyMoveVersionCommand(selected, any(m_folders), random.bounded(2) == 0);
     default: return new CopyMoveDBCommand(selected, any(m_folders), random.bounded(3) > 0);
@@ -1657,7 +1678,7 @@ void CatalogCommandsTest::rowsLeadToTheirFilesAfterAKill()
     };
     void *const memory = mmap(nullptr, sizeof(Shared), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
     auto *const shared = new (memory) Shared{};
-    SmallDisk disk(m_photos->user().file({}), 200); // if it may be mounted, it is full at times
+    SmallDisk disk(m_photos->user().file({}), 200); // if it can be mounted, it is sometimes full
     QVERIFY(QDir().mkpath(m_photos->photos()));
     const int kills = std::max(12, qEnvironmentVariableIntValue("GLINTMARK_KILLS"));
     for (int kill = 0; kill < kills; ++kill) {
@@ -1682,7 +1703,7 @@ void CatalogCommandsTest::rowsLeadToTheirFilesAfterAKill()
                     ++shared->steps;
                     if (random.bounded(3) == 0)
                         step->write(false);
-                } catch (const BError &) { // on a full disk; the workers take it as a failed step as well
+                } catch (const BError &) { // on a full disk; threads of the program treat this as a failed step, too
                 }
             }
         }

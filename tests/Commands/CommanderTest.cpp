@@ -13,7 +13,7 @@
 
 #include <thread>
 
-/// What belongs to no window.
+/// The functions of Commander that don't belong to a window.
 class CommanderTest : public QObject
 {
     Q_OBJECT
@@ -53,7 +53,7 @@ void CommanderTest::messagesComeFromAnyThreadAndFade()
     QCOMPARE(shown().size(), 2);
     QVERIFY(std::ranges::any_of(shown(), [&picture](const QWidget *message) { return message->height() == picture.height() && message->width() > picture.width(); }));
     QTRY_COMPARE(shown().size(), 1);
-    QVERIFY(sinceShown.elapsed() >= 1000); // it fades slowly, too
+    QVERIFY(sinceShown.elapsed() >= 1000); // fading takes time, too
     commander->showMessage("Fades", 0.01, false);
     const QList<CAlphaMessage *> both = shown();
     CAlphaMessage *const small = *std::ranges::max_element(both, {}, [](const QWidget *message) { return message->geometry().bottom(); });
@@ -75,9 +75,9 @@ void CommanderTest::remembersWhereTheUserWas()
     QSignalSpy folder(commander, &Commander::lastFolderRestored);
     connect(commander, &Commander::lastContainerRestored, this, [&](const DbID &container) {
         restored << container;
-        commander->setLastDBSelection({container}); // as a tree tells its selection
+        commander->setLastDBSelection({container}); // like a tree that reports its selection
     });
-    commander->restoreLastSelection(); // nothing is known yet
+    commander->restoreLastSelection(); // nothing has been stored yet
     const DbID first(PhotoCatalog::catalog, 7), ofClosedCatalog(99, 8), second(PhotoCatalog::catalog, 9);
     commander->setLastDBSelection({first, ofClosedCatalog, second});
     commander->restoreLastSelection();
@@ -96,12 +96,12 @@ void CommanderTest::undoGoesFarBack()
     QCOMPARE(stack.text(0) + ' ' + stack.undoText(), "46 300"); // 255 steps
 }
 
-/// Else the user would have to look which of them have gone.
+/// Otherwise the user would have to find out which of them were removed.
 void CommanderTest::presetsGoTogetherOrNotAtAll()
 {
     const QTemporaryDir home;
     const QByteArray before = qgetenv("HOME");
-    qputenv("HOME", QFile::encodeName(home.path())); // its trash
+    qputenv("HOME", QFile::encodeName(home.path())); // contains the trash
     const QScopeGuard asBefore([&before] { qputenv("HOME", before); });
     const QStringList presets{home.filePath("a.xmp"), home.filePath("b.xmp")};
     const auto files = [&home] {

@@ -48,8 +48,8 @@ void NamedSetsTest::theyComeBackAsTheyWere()
     QCOMPARE(sets.list()[0].key, QKeySequence("Ctrl+Shift+K"));
     QCOMPARE(sets.list()[0].entries, oddPaths);
     QVERIFY(sets.list()[0].isExpanded);
-    QCOMPARE(sets.list()[1].name, "Bell"); // what no XML can hold
-    QCOMPARE(sets.list()[1].entries, QStringList(";Sea;Waves")); // as older programs wrote it
+    QCOMPARE(sets.list()[1].name, "Bell"); // without the character that XML can't contain
+    QCOMPARE(sets.list()[1].entries, QStringList(";Sea;Waves")); // as earlier versions of the program wrote it
 }
 
 void NamedSetsTest::aDamagedFileIsKept()
@@ -62,7 +62,7 @@ void NamedSetsTest::aDamagedFileIsKept()
     old.close();
     NamedSets sets(s_form);
     QCOMPARE(sets.list().size(), 0);
-    QVERIFY(!old.exists()); // or the next start would find it again
+    QVERIFY(!old.exists()); // otherwise the next start would read it again
     sets.setList({{0, "New", {}, false, {}}});
     sets.saveSets();
     QFile kept(m_user->file("user/locale/en/keywordSets-unreadable.xml"));
@@ -72,7 +72,7 @@ void NamedSetsTest::aDamagedFileIsKept()
     QCOMPARE(old.readLine(), "<!DOCTYPE PropertyScribe>\n");
 }
 
-/// As one that the user may not read: it can't be copied, but it can be moved.
+/// For example a file that the user can't read: it can't be copied, but it can be moved.
 void NamedSetsTest::whatCantBeReadIsKept()
 {
     QVERIFY(QDir().mkpath(file() + "/inside"));
@@ -93,7 +93,7 @@ void NamedSetsTest::whatCantBeWrittenIsTold()
     UserPrompt::set(&user);
     const QScopeGuard unset([] { UserPrompt::set(nullptr); });
     NamedSets sets(s_form);
-    QVERIFY(QFile(m_user->file("user/locale")).open(QIODevice::WriteOnly)); // where its folder should be
+    QVERIFY(QFile(m_user->file("user/locale")).open(QIODevice::WriteOnly)); // a file in place of the folder
     sets.setList({{0, "New", {}, false, {}}});
     sets.saveSets();
     QTRY_VERIFY2(user.message.startsWith("Changes Not Saved: \"" + file() + "\" can't be written"), qPrintable(user.message));
@@ -134,7 +134,7 @@ void NamedSetsTest::stepsTellTwinsApart()
     QCOMPARE(sets.list()[0].id, added);
     QVERIFY(!stack.push(new NamedSetsCommand(sets, "Nothing", [](NamedSets::List &) { return false; })));
 
-    // Which ones are open is no step, and comes back all the same
+    // Expanding a set isn't a step, but is stored, too
     sets.saveSets();
     sets.setExpanded(sets.list()[1].id, true);
     sets.saveSets();
@@ -144,7 +144,7 @@ void NamedSetsTest::stepsTellTwinsApart()
     QVERIFY(!sets.list()[0].isExpanded && sets.list()[1].isExpanded);
 }
 
-/// The user's own tree of keywords, step by step, back, and after a restart.
+/// Edits the user's tree of keywords step by step, undoes this, and restarts.
 void NamedSetsTest::keywordsTakeTheirSetsAlong()
 {
     auto controller = std::make_unique<CKeywordsController>();
@@ -228,7 +228,7 @@ void NamedSetsTest::keywordsTakeTheirSetsAlong()
     QCOMPARE(step(new CKeywordMoveCmd(*controller, at(";Places;Dog"), {at(";Places")})), lines(R"(
         failed
     )"));
-    for (const char *parent : {";Animals", ";Places"}) // neither takes a second one of that name
+    for (const char *parent : {";Animals", ";Places"}) // neither one accepts a second keyword of this name
         QCOMPARE(step(new CKeywordAddCmd(*controller, at(parent), {&cow})).size() > 1, true);
     QCOMPARE(step(new CKeywordMoveCmd(*controller, at(";Places"), {at(";Animals;Cow")})), QStringList("failed"));
     QCOMPARE(step(new CKeywordMoveCmd(*controller, controller->getRoot(), {at(";Animals;Cow"), at(";Places;Cow")})), QStringList("failed"));
@@ -325,7 +325,7 @@ void NamedSetsTest::keywordsTakeTheirSetsAlong()
     QCOMPARE(step(new CKeywordMoveCmd(*controller, controller->getRoot(), {at(";Countries;Dog"), at(";Dog")})), lines(R"(
         failed
     )"));
-    for (const char *const opened : {"", ";Countries"}) { // which alone is stored, too
+    for (const char *const opened : {"", ";Countries"}) { // stored even without any other change
         if (*opened)
             controller->setExpanded(at(opened), true);
         const QStringList last = tree();

@@ -47,7 +47,8 @@ void SelectionTest::someoneStaysHot()
     };
     QCOMPARE(change([&] { list.setList({item(1), item(2, SelectionRecord::Hot), item(3)}); }), "1 2! 3 | +1 +2 +3");
     QCOMPARE(change([&] { list.removeItem({1, 2}); }), "1 3! | -2 ~3");
-    QCOMPARE(change([&] { list.setHot({1, 1}, true); }), "1! 3 | ~1 ~3"); // who becomes hot, and who was it
+    // Reports the new hot photo and the previous one.
+    QCOMPARE(change([&] { list.setHot({1, 1}, true); }), "1! 3 | ~1 ~3");
     QCOMPARE(change([&] { list.addItem(item(1)); }), "3 1! | +1");
     QCOMPARE(change([&] {
         list.setList({});
@@ -58,7 +59,7 @@ void SelectionTest::someoneStaysHot()
     QCOMPARE(change([&] { list.setHot({1, 6}, false); }), "7 6 | ~7");
 }
 
-/// What a filter hides stays selected, but no action means it.
+/// Photos hidden by a filter stay selected, but no action applies to them.
 void SelectionTest::hiddenPhotosAreLeftAlone()
 {
     const auto ids = [](const QList<DbID> &photos) {
@@ -80,7 +81,7 @@ void SelectionTest::hiddenPhotosAreLeftAlone()
     list.endChange();
     QCOMPARE(ids(list.visibleDbIDs()) + " | " + ids(list.activeDbIDs()), "1 3 4 | 3 4");
     list.beginChange();
-    list.setParentId({1, 3}, {1, 55}); // it went into a stack
+    list.setParentId({1, 3}, {1, 55}); // moved into a stack
     list.endChange();
     QCOMPARE(list.selectedList()[2].parentId, DbID(1, 55));
     const SelectionMime dragged(list);
@@ -104,8 +105,8 @@ void SelectionTest::undoBringsBackThePhoto()
         QVERIFY(stack.push(new SelectionCommand("Selection", [=](SelectionList &list) { list.setList({chosen}); })));
     };
     choose(0);
-    stack.selection().setLastTouched({1, 1}); // from where Shift selects
-    choose(1); // the first may still be loading
+    stack.selection().setLastTouched({1, 1}); // the start of a selection with Shift
+    choose(1); // the first photo may still be loading
     stack.selection().setLastTouched({1, 2});
     QTRY_VERIFY(stack.hotness() == versions[1]);
     QVERIFY(stack.hotPhoto()->hasFile());

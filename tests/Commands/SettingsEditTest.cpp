@@ -16,7 +16,7 @@
 
 using TestSupport::lines;
 
-/// Edits of photos: the undo stack and each photo's own history have to stay in step.
+/// Edits of photos: the undo stack and each photo's own history must agree.
 class SettingsEditTest : public QObject
 {
     Q_OBJECT
@@ -25,7 +25,7 @@ private slots:
     void initTestCase()
     {
         m_catalog = std::make_unique<PhotoCatalog>();
-        SettingsRequestor::instance()->setPause(1000000); // the test says when settings are written
+        SettingsRequestor::instance()->setPause(1000000); // the test itself requests when settings are written
         m_catalog->addPhoto("one.jpg");
         m_catalog->addPhoto("two.jpg");
         m_one = PhotoCatalog::addVersion(m_catalog->master("one.jpg"));
@@ -75,7 +75,7 @@ private:
     {
         return version->settingsAsset()->settings()->mainLayer()->options->getDouble(option);
     }
-    /// Whether the steps that changed an option are removed, the oldest first.
+    /// Returns for each step that changed the option whether it is removed, oldest first.
     static QString removed(const AssetPtr<VersionAsset> &version, const char *option)
     {
         PhotoCatalog::writeSettings(version);
@@ -108,7 +108,7 @@ void SettingsEditTest::aDragIsOneStep()
     QCOMPARE(value(m_two), 1.0);
 }
 
-/// As they add up: the last one alone wouldn't make the step again.
+/// Keywords add up, so redoing only the last edit wouldn't restore them.
 void SettingsEditTest::eachKeywordIsAStep()
 {
     QStringList told;
@@ -205,7 +205,7 @@ void SettingsEditTest::photosAreLoadedFirst()
     QCOMPARE(value(m_one), 1.0);
     unload();
     stack().undo();
-    set({m_two}, "exposureval", 2); // waits its turn
+    set({m_two}, "exposureval", 2); // waits in the queue
     QTRY_VERIFY(!stack().isBusy());
     QCOMPARE(QPair(value(m_one), value(m_two)), QPair(0.0, 2.0));
 }
@@ -222,7 +222,7 @@ void SettingsEditTest::aLocalLayerKeepsItsEdits()
     stack().setHotness(photo);
     QVERIFY(Edits::layer("Exposure", [](OptionList &options) {
         options.setDouble("exposureval", 0, 1.5);
-        options.setInt("rating", 0, 3); // of the whole photo
+        options.setInt("rating", 0, 3); // applies to the whole photo
         options.set(Options::cropleft, 0.2);
     }));
     const std::shared_ptr<const Settings> settings = m_one->settingsAsset()->settings();
@@ -254,10 +254,10 @@ void SettingsEditTest::branchesGiveWayToEachOther()
     QCOMPARE(removed(m_one, "blackPoint").right(1), "0");
     QCOMPARE(value(m_one, "blackPoint"), 20.0);
     QCOMPARE(value(m_one), 0.0);
-    QCOMPARE(m_one->settingsAsset()->historyRevision(), step); // no new one
+    QCOMPARE(m_one->settingsAsset()->historyRevision(), step); // no new step
 }
 
-/// Another program writes a sidecar, which is read, while steps of the photo can be taken back and made again.
+/// Another program writes a sidecar while steps of the photo can be undone and redone.
 void SettingsEditTest::whatOthersHaveChangedStays()
 {
     const auto setElsewhere = [this](const char *option, int value) {
@@ -274,7 +274,7 @@ void SettingsEditTest::whatOthersHaveChangedStays()
         stack().undo();
         QCOMPARE(state(), expected);
     }
-    QStringList steps; // as the photo's history shows them
+    QStringList steps; // as shown in the photo's history
     for (const HistoryRecordPtr &step : m_one->settingsAsset()->history())
         steps += step->name;
     QCOMPARE(steps.join(", "), "exposureval 1, blackPoint 20, Changed by another program, Undo: blackPoint 20, Undo: exposureval 1");
@@ -302,7 +302,7 @@ void SettingsEditTest::whatOthersHaveChangedStays()
     rating.mainLayer()->options->set(Options::rating, 1);
     BulkSettingsChangedCmd step({m_one->dbId()}, &rating, "Rate");
     QVERIFY(step.write(true));
-    QCOMPARE(PhotoCatalog::load(m_one->settingsAsset()), 0); // somebody reads it before the step's end is told
+    QCOMPARE(PhotoCatalog::load(m_one->settingsAsset()), 0); // loaded before the end of the step is reported
     setElsewhere("rating", 2);
     step.tell(true);
     QCOMPARE(state(), "0 7 2");
@@ -325,7 +325,7 @@ void SettingsEditTest::whatOthersHaveChangedThereStays_data()
     QTest::newRow("many photos") << true;
 }
 
-/// Two people give the same photos stars, keywords and a light.
+/// Two users give the same photos stars, keywords and a white balance.
 void SettingsEditTest::whatOthersHaveChangedThereStays()
 {
     QFETCH(const bool, areMany);
@@ -377,13 +377,13 @@ void SettingsEditTest::whatOthersHaveChangedThereStays()
     for (int i = 0; i < 2; ++i)
         go([] { stack().undo(); });
     state(); // loads the photos again
-    SettingsAsset &settings = *m_one->settingsAsset(); // whose history leads back there
+    SettingsAsset &settings = *m_one->settingsAsset(); // its history contains this state, too
     const int last = settings.historyIndex();
     while (settings.undo()) { }
     while (settings.historyIndex() < last && settings.redo()) { }
     QCOMPARE(state(), "0 4 cat 5400K, 0 0  as shot");
 
-    // Where nothing of a step is left to take back, the steps after it stay in the history
+    // If nothing of a step is left to undo, the later steps stay in the history
     const auto step = [&](auto option, int value) {
         Settings change(true);
         change.mainLayer()->options->set(option, value);
@@ -434,7 +434,7 @@ void SettingsEditTest::undoBringsBackEveryPixel()
         version->settingsAsset()->closeCurrentHistory();
         QVERIFY(stack().push(new SettingsChangedCmd({version->dbId()}, change, filter)));
         QTRY_VERIFY(tiles->processingSettings() == version->processingSettings());
-        QCOMPARE(tiles->stepRevision(step - 1), revisionBefore); // earlier steps stay as they are
+        QCOMPARE(tiles->stepRevision(step - 1), revisionBefore); // earlier steps aren't computed again
         const Picture edited(*tiles);
         QCOMPARE(edited.error, 0);
         QVERIFY2(edited.samples != pictures.back().samples, filter);

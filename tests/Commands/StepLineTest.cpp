@@ -10,14 +10,15 @@
 
 namespace {
 
-/// What steps change, in memory and on the disk. Each writes its name at the end, and finds it there when it is taken back.
+/// The data that steps change, in memory and on the disk. Each step appends its name, and
+/// checks that it is the last one when it is undone.
 struct World
 {
     QStringList memory, disk, shown;
     std::atomic<bool> isInOrder{true};
-    std::atomic<bool> refuses{true}; ///< now and then, the disk does
+    std::atomic<bool> refuses{true}; ///< like a disk, sometimes
     QSemaphore writing, mayWrite{1'000'000};
-    QStringList stuck; ///< quick steps that can be neither made nor taken back
+    QStringList stuck; ///< quick steps that can be neither done nor undone
 
     void change(QStringList &where, const QString &name, bool forward)
     {
@@ -165,7 +166,7 @@ void StepLineTest::whatIsAskedForWaitsInLine()
     QCOMPARE(line.redoText(), "quick");
     QVERIFY(writing.size() == 2 && !writing.last()[0].value<const LongStep *>());
 
-    // Who has waited until nothing was under way begins the next one
+    // A listener that has waited until no step was running starts the next one
     connect(&line, &StepLine::writing, &line, [&](const LongStep *step) {
         if (!step && world.memory.size() == 2)
             line.push(new SlowStep("third", world));
@@ -187,7 +188,7 @@ void StepLineTest::theUserTurnsToTheNextAtOnce()
         line.push(new TurnStep(name, world));
     QCOMPARE(world.shown, (QStringList{"a", "b"}));
     line.undo();
-    line.push(new TurnStep("c", world)); // after what changes the view itself
+    line.push(new TurnStep("c", world)); // after a step that changes the view itself
     QCOMPARE(world.shown, (QStringList{"a", "b"}));
     world.mayWrite.release(10);
     QTRY_VERIFY(!line.isBusy());
@@ -198,7 +199,7 @@ void StepLineTest::theUserTurnsToTheNextAtOnce()
     line.push(new SlowStep("rated", world));
     line.endMacro();
     line.undo();
-    line.push(new TurnStep("e", world)); // which took back the other one, too
+    line.push(new TurnStep("e", world)); // the undo includes the other step of the group
     world.mayWrite.release(10);
     QTRY_VERIFY(!line.isBusy());
     QCOMPARE(world.shown, (QStringList{"a", "c", "e"}));
@@ -221,7 +222,7 @@ void StepLineTest::cancelledStepsNeverWere()
     line.endMacro();
     QTRY_VERIFY(!line.isBusy());
 
-    // The first is written again after the second has been taken back, and the user thinks better of it
+    // The first step is redone after the second one was undone, and then the user cancels
     world.mayWrite.acquire(world.mayWrite.available() - 1);
     world.writing.acquire(world.writing.available());
     line.undo();
@@ -230,14 +231,14 @@ void StepLineTest::cancelledStepsNeverWere()
     line.cancel();
     world.mayWrite.release();
     QTRY_COMPARE(world.writing.available(), 3);
-    line.cancel(); // what puts things back as they were goes on
+    line.cancel(); // work that restores the previous state isn't cancelled
     world.mayWrite.release(100);
     QTRY_VERIFY(!line.isBusy());
     QCOMPARE(world.memory, (QStringList{"first", "second"}));
     QCOMPARE(world.disk, world.memory);
     QCOMPARE(line.index(), 1);
     QVERIFY(failed.isEmpty());
-    line.undo(); // now he means it
+    line.undo(); // this time without cancelling
     QTRY_VERIFY(!line.isBusy());
     QCOMPARE(world.disk + world.memory, QStringList());
 
@@ -249,7 +250,7 @@ void StepLineTest::cancelledStepsNeverWere()
     QCOMPARE(world.disk + world.memory, QStringList());
     QVERIFY(failed.isEmpty() && line.redoText() == "both");
 
-    // What came next was an edit of several photos, which stays one step
+    // The next step was an edit of several photos, which stays one step
     world.mayWrite.acquire(world.mayWrite.available());
     line.push(new SlowStep("third", world));
     const quint64 last = BUndoCommand::latest();
@@ -263,7 +264,7 @@ void StepLineTest::cancelledStepsNeverWere()
     QCOMPARE(line.count(), 1);
 }
 
-/// A step of several can neither be taken back as a whole, nor be made again.
+/// A step that consists of several can be neither undone completely nor redone.
 void StepLineTest::whatSticksHalfWayIsTwoSteps()
 {
     TaskRoom room;
@@ -285,7 +286,7 @@ void StepLineTest::whatSticksHalfWayIsTwoSteps()
 
     world.stuck = {"b"};
     line.undo();
-    QCOMPARE(world.memory, (QStringList{"before", "a", "b", "c", "d"})); // put back as it was
+    QCOMPARE(world.memory, (QStringList{"before", "a", "b", "c", "d"})); // restored
     QCOMPARE(QPair(line.count(), line.index()), QPair(3, 2));
     QVERIFY(line.isClean());
     struct Sticking : QuickStep
@@ -301,7 +302,7 @@ void StepLineTest::whatSticksHalfWayIsTwoSteps()
     line.beginMacro("all");
     line.push(new QuickStep("a", world));
     line.push(new QuickStep("b", world));
-    line.push(new Sticking("c", world)); // can be taken back, but not made again
+    line.push(new Sticking("c", world)); // can be undone, but not redone
     line.endMacro();
     world.stuck = {"b"};
     line.undo();
@@ -324,7 +325,7 @@ void StepLineTest::whatSticksHalfWayIsTwoSteps()
     line.clear();
     world.memory.clear();
     line.beginMacro("all");
-    line.push(new OneWay("a", world)); // can be made, but not taken back
+    line.push(new OneWay("a", world)); // can be done, but not undone
     line.push(new QuickStep("b", world));
     line.endMacro();
     line.push(new QuickStep("after", world));

@@ -12,25 +12,25 @@
 #include "core/settings/Preferences.h"
 #include "tasks/requestors/SettingsRequestor.h"
 
-/// Else hundreds of steps would wait for the disk.
+/// Uses memory for temporary files. Otherwise hundreds of steps would wait for the disk.
 inline void keepFilesInMemory()
 {
     if (QFileInfo("/dev/shm").isWritable())
         qputenv("TMPDIR", "/dev/shm");
 }
 
-/// Until all is in the catalog, and in the sidecars.
+/// Waits until everything is stored in the catalog and in the sidecars.
 inline void waitForSteps()
 {
     QVERIFY(TestSupport::waitFor([] { return !Commander::the()->isBusy(); }));
     SettingsRequestor::instance()->flush();
     if (Preferences::current()->allowCatalogXmpCreation) {
-        XmpManager::instanceZoltri()->itemAdded(); // it would wait for the user's next edit
+        XmpManager::instanceZoltri()->itemAdded(); // otherwise it would wait for the user's next edit
         QTRY_COMPARE(CatalogTables::instance().bXmpExportTable.count(), 0);
     }
 }
 
-/// Whether all that is loaded, and so shown, says what is stored.
+/// True if all loaded assets, which are what the user sees, agree with the stored data.
 inline bool followsInMemory()
 {
     const CatalogTables &tables = CatalogTables::instance();
@@ -81,7 +81,7 @@ inline bool followsInMemory()
     return wrong.isEmpty();
 }
 
-/// Loads all photos, folders and stacks, as if the user saw them.
+/// Loads all photos, folders and stacks, as if they were visible.
 inline QList<BaseAssetPtr> everything()
 {
     QList<BaseAssetPtr> assets;
@@ -97,7 +97,8 @@ inline QList<BaseAssetPtr> everything()
     return assets;
 }
 
-/// The names of the selected photos; * marks the one that is shown, and ? those that no action means, as a filter hides them.
+/// Returns the names of the selected photos. * marks the one that is shown, ? those
+/// that a filter hides, to which no action applies.
 inline QString selectedPhotos()
 {
     QString text = "selected:";
@@ -110,7 +111,7 @@ inline QString selectedPhotos()
     return text;
 }
 
-/// Makes a step, and tells its name, all that it changes in the catalog and its files, and what is selected then:
+/// Runs a step and returns its name, all changes of the catalog and its files, and the selection afterwards:
 ///
 ///     QCOMPARE(made(*m_photos, new NewVersionCommand(…)), lines(R"(
 ///         New Version
@@ -118,7 +119,7 @@ inline QString selectedPhotos()
 ///         + one: [0 0_v2] 1
 ///         …
 ///
-/// The step is taken back and made again, too. What that leaves otherwise is told behind "undone" and "redone".
+/// Also undoes and redoes the step. Differences that remain are listed after "undone" and "redone".
 inline QStringList made(PhotoCatalog &photos, BUndoCommand *step)
 {
     Commander &stack = *Commander::the();

@@ -6,7 +6,7 @@
 
 namespace {
 
-/// Writes down what it does; merges with commands of its id if it may.
+/// Records its calls. Merges with commands of the same id if this is allowed.
 class Step : public BCommand
 {
 public:
@@ -54,7 +54,7 @@ private slots:
     void countsThePhotosThatChange();
 
 private:
-    /// Three steps: a, b, c.
+    /// Pushes three steps: a, b, c.
     void fill(BUndoStack &stack)
     {
         for (const char *name : {"a", "b", "c"})
@@ -88,7 +88,7 @@ void UndoStackTest::failuresChangeNothing()
     QCOMPARE(undoFailed.size(), 1);
     QCOMPARE(redoFailed.size(), 1);
 
-    stack.setIndex(1000); // stops behind the step that fails
+    stack.setIndex(1000); // stops after the step that fails
     QCOMPARE(stack.index(), 2);
 }
 
@@ -131,7 +131,7 @@ void UndoStackTest::forgetsTheOldest()
     QCOMPARE(stack.count(), 3);
     QCOMPARE(stack.index(), 3);
     QCOMPARE(stack.text(0), "b");
-    QCOMPARE(stack.cleanIndex(), -1); // it lay before the first
+    QCOMPARE(stack.cleanIndex(), -1); // it was before the first remaining step
     stack.beginMacro("e");
     stack.endMacro();
     QCOMPARE(stack.text(0) + stack.text(1) + stack.text(2) + stack.text(3), "cde");
@@ -174,7 +174,7 @@ void UndoStackTest::actionsNameTheStep()
     QVERIFY(!redo->isEnabled());
 }
 
-/// All that windows hear, and what they find then: the place among the steps, and the texts of both actions.
+/// Records all notifications for windows, each with the current index and the texts of both actions.
 void UndoStackTest::tellsEachChange()
 {
     QStringList heard, all;
@@ -261,7 +261,7 @@ void UndoStackTest::countsThePhotosThatChange()
     push("one", {{1, 1}});
     QCOMPARE(stack.undoText(), "one");
     const quint64 first = BUndoCommand::latest();
-    push("drag", {{1, 1}}); // the photo that is shown, and then the others
+    push("drag", {{1, 1}}); // the photo that is shown, followed by the others
     push("drag", {{1, 1}});
     push("drag", {{1, 2}, {1, 3}});
     QCOMPARE(stack.undoText(), "drag: 2 photos");
@@ -271,7 +271,7 @@ void UndoStackTest::countsThePhotosThatChange()
     QCOMPARE(stack.shown, "drag: 3 photos");
     QCOMPARE(stack.text(1), "drag");
 
-    // The next edit has begun before the last one was joined
+    // The next edit begins before the last one was merged
     push("key", {{1, 1}});
     push("key", {{1, 2}});
     stack.join(last);
