@@ -80,11 +80,11 @@ void AdjustmentsTest::changesPixels()
              o.set(Options::green, -10);
              o.set(Options::vibe, 10);
          },
-         {65535, 65535, 65535}, {65535, 65535, 65535}}, // beyond white, and neither black nor cyan
+         {65535, 65535, 65535}, {65535, 65535, 65535}}, // clipped to white, and not wrapped around to black or cyan
         {made<ColorFilter>(), jpeg, [](OptionList &o) { o.set(Options::red, 10); }, {10000, 20000, 30000}, {11000, 20000, 30000}},
         {made<ColorFilter>(), jpeg, [](OptionList &o) { o.set(Options::green, 10); }, {10000, 20000, 30000}, {10000, 22000, 30000}},
         {made<ColorFilter>(), jpeg, [](OptionList &o) { o.set(Options::blue, -10); }, {10000, 20000, 30000}, {10000, 20000, 27000}},
-        // Each channel by its own factor, then a third of a turn
+        // Each channel is multiplied by its own factor, then the hue is rotated by 120 degrees
         {made<ColorFilter>(), jpeg,
          [](OptionList &o) {
              o.set(Options::red, 10);
@@ -95,16 +95,16 @@ void AdjustmentsTest::changesPixels()
          {10000, 10000, 10000}, {12000, 13000, 11000}},
         {made<ColorFilter>(), jpeg, [](OptionList &o) { o.set(Options::useHSL, true); o.set(Options::red, 50); o.set(Options::sat, -100); }, {30000, 20000, 10000}, {27500, 27500, 27500}},
         {made<InvertFilter>(), jpeg, [](OptionList &o) { o.set(Options::bInvertOn, true); }, {0, 65535, 1000}, {65535, 0, 64535}},
-        // Red reaches over both sides of 0 degrees
+        // The range of red includes both sides of 0 degrees
         {made<SelectiveColorFilter>(), jpeg, [&](OptionList &o) { o.set(Options::selective_color, skin(60)); }, {60000, 0, 5000}, {60000, 55000, 0}},
         {made<SelectiveColorFilter>(), jpeg, [&](OptionList &o) { o.set(Options::selective_color, skin(60)); }, {60000, 5000, 0}, {55000, 60000, 0}},
         {made<SelectiveColorFilter>(), jpeg, [&](OptionList &o) { o.set(Options::selective_color, skin(60)); }, {0, 60000, 5000}, {0, 60000, 5000}},
-        // A range of the user's own, and one of the usual; what is grey or nearly black belongs to none
+        // A range defined by the user and a predefined one. Greys and nearly black colours belong to no range.
         {made<SelectiveColorFilter>(), jpeg, [&](OptionList &o) { o.set(Options::selective_color, two); }, {0, 65535, 0}, {16384, 49151, 16384}},
         {made<SelectiveColorFilter>(), jpeg, [&](OptionList &o) { o.set(Options::selective_color, two); }, {32768, 0, 65535}, {40960, 16384, 65535}},
         {made<SelectiveColorFilter>(), jpeg, [&](OptionList &o) { o.set(Options::selective_color, two); }, {65535, 0, 0}, {65535, 0, 0}},
         {made<SelectiveColorFilter>(), jpeg, [&](OptionList &o) { o.set(Options::selective_color, two); }, {30000, 30000, 30000}, {30000, 30000, 30000}},
-        // Its mask, in the range's colour
+        // The mask, shown in the range's colour
         {made<SelectiveColorFilter>(), jpeg, [&](OptionList &o) { o.set(Options::selective_color, mask); }, {0, 65535, 0}, {0, 65535, 0}},
         {made<SelectiveColorFilter>(), jpeg, [&](OptionList &o) { o.set(Options::selective_color, mask); }, {65535, 0, 0}, {0, 0, 0}},
         {made<SelectiveColorFilter>(), jpeg, [&](OptionList &o) { o.set(Options::selective_color, reds.data()); }, {65535, 0, 0}, {65535, 0, 0}},
@@ -130,13 +130,13 @@ void AdjustmentsTest::selectiveColorsAreAText()
     data.entries[8].softEdge = 12.5;
     const CSelectiveColorData read(data.data());
     QCOMPARE(read.entries[1], data.entries[1]);
-    QCOMPARE(read.entries[6].softEdge, 12.5); // the first free one
+    QCOMPARE(read.entries[6].softEdge, 12.5); // the first free entry
     QCOMPARE(QColor(read.entries[6].red, read.entries[6].green, read.entries[6].blue), QColor(255, 128, 0));
     QVERIFY(qAbs(read.entries[6].degrees - 30.1176) < 0.001);
     for (const char *const damaged : {"", "Version = 2\nDeg = 60 ; Hue = 10 ; ", "Version = 1\nwords", "Version = 1\nDeg = 60 ; Hue = much ; ", "Version = 1\nDeg = 60 ; Hue = nan ; "})
         QVERIFY(!CSelectiveColorData(damaged).entries[1].isActive());
 
-    // Other photos get only what an edit changes. The user's colours may stand in other places there
+    // Other photos get only the colours that an edit changes. They may contain the user's colours in other positions.
     const QColor orange(255, 128, 0), mint(0, 255, 128), violet(128, 0, 255);
     CSelectiveColorData before, other;
     before.entries[1].hue = 10;
@@ -150,7 +150,7 @@ void AdjustmentsTest::selectiveColorsAreAText()
     other.entries[1].hue = 10;
     other.setColor(6, mint);
     other.setColor(7, orange);
-    other.setData(other.data()); // as all of them are stored
+    other.setData(other.data()); // as all data is stored
     other.change(CSelectiveColorData(before.data()), CSelectiveColorData(after.data()));
     QCOMPARE(other.entries[0].hue, 7.0);
     QCOMPARE(other.entries[1].hue, 0.0);
@@ -167,10 +167,10 @@ void AdjustmentsTest::sharpensAPoint()
     bench.options.set(Options::sharpenon, true);
     bench.showSettings();
     const struct { int x, y, value; } expected[] = {{256, 100, 28400}, {255, 100, 9200}, {256, 101, 9200}, {255, 99, 9983}, {254, 99, 10000}, {0, 0, 10000}};
-    for (const auto &[x, y, value] : expected) // across a seam of tiles
+    for (const auto &[x, y, value] : expected) // across the border of two tiles
         QVERIFY(isNear(bench.colorAt(x, y), {value, value, value}, 1));
 
-    // Three quarters of that in reduced pictures. Small differences are left alone if the user wants it.
+    // In reduced pictures, the effect is three quarters of that. The user can exclude small differences.
     Bench half(new SharpenFilter, jpeg, bench.source->paint, {600, 400});
     half.mip = 1;
     half.options = bench.options;
@@ -196,7 +196,7 @@ void AdjustmentsTest::noiseGoesAndEdgesStay()
     };
     Bench bench(new NoiseRemovalFilter, jpeg, noisy, {400, 300});
     bench.options.set(Options::PCNOn, true);
-    const auto left = [&] { // of the noise, on both sides of an edge, and across seams of tiles
+    const auto left = [&] { // returns the remaining noise, on both sides of an edge, and across tile borders
         double before = 0, after = 0;
         for (int y = 200; y < 300; y += 3) {
             for (int x = 150; x < 280; ++x) {
@@ -222,7 +222,8 @@ void AdjustmentsTest::noiseGoesAndEdgesStay()
 
 void AdjustmentsTest::localContrastHasNoSeams()
 {
-    // Dark on the left, bright on the right of a tile's seam. The picture's width of 1024 makes a radius of 20 pixels.
+    // Dark on the left and bright on the right of a tile border. The
+    // picture's width of 1024 makes a radius of 20 pixels.
     const Paint edge = [](int x, int) { return x < 512 ? Color{10000, 10000, 10000} : Color{20000, 20000, 20000}; };
     Bench bench(new USMFilter, jpeg, edge, {1024, 300});
     bench.options.set(Options::lc_enabled, true);
@@ -288,7 +289,7 @@ void AdjustmentsTest::parametersAreMadeOnce()
 
 void AdjustmentsTest::profilingBrightensRawData()
 {
-    // Only then there are its options
+    // Its options only exist in this mode
     Preferences::change([](Preferences &preferences) { preferences.profilerMode = true; });
     rebuildOptionTables();
     {

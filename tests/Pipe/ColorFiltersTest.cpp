@@ -47,7 +47,7 @@ private slots:
             {raw, 0, 0, 100, 0, 982, 0},          {raw, 0, 0, 100, 0, 5000, 4274},  {jpeg, 0, 0, 10, 0, 1000, 610},
             {raw, 0, 0, 0, 50, 12384, 7450},      {jpeg, 0, 0, 0, 50, 12384, 12384}, {jpeg, 0.5, 0, 0.0001, 0, 100, 141},
             {jpeg, 0, 80, 0, 0, 4000, 3961},      {raw, 0, 0, 50, 0, 5000, 4648},
-            // Burnt light, where curves come to their ends
+            // Overexposed samples, at the end of the curves
             {raw, 0, 0, 0, 35, 40960, 16554},     {jpeg, 0, 100, 0, 0, 65535, 65535}, {raw, 0, 100, 0, 0, 20000, 20000},
         };
         for (const Case &test : cases) {
@@ -72,7 +72,7 @@ private slots:
             ys.set(1, curve, 65535);
             count.set(0, curve, 2);
         }
-        // Out of order, and one place twice
+        // Unsorted points, one of them twice
         const int points[][2] = {{65535, 65535}, {x, y}, {0, 0}, {x, 100}};
         for (int i = 0; i < 4; ++i) {
             xs.set(i, red, quint16(points[i][0]));
@@ -87,7 +87,7 @@ private slots:
         set("curves_m_cn", QVariant::fromValue(count));
         QVERIFY(isNear(bench.colorAt(5, 5), {linear[y], linear[x], 3000}, 2));
 
-        // A damaged count leaves the picture alone.
+        // A damaged count doesn't change the picture.
         count.set(0, red, 65535);
         set("curves_m_cn", QVariant::fromValue(count));
         bench.showSettings();
@@ -115,7 +115,7 @@ private slots:
         const double part = double(sample - linear[30000]) / (linear[50000] - linear[30000]);
         const int changed = int(linear[20000] + (linear[60000] - linear[20000]) * std::pow(part, 1.5));
         QVERIFY(isNear(bench.colorAt(5, 5), {sample, changed, sample}, 20));
-        set("curves_m_ohi", all, quint16(40000)); // comes after that of the channel
+        set("curves_m_ohi", all, quint16(40000)); // applied after the channel's own level
         bench.showSettings();
         const double darker = linear[40000] / 65535.0;
         QVERIFY(isNear(bench.colorAt(5, 5), {int(sample * darker), int(changed * darker), int(sample * darker)}, 20));
@@ -141,7 +141,7 @@ private slots:
             bench.options.set(Options::whiteauto, true);
             bench.showSettings();
             QVERIFY(isNear(bench.colorAt(0, 0), {8000, 8000, 8000}, 60));
-            // Switched off, which leaves a click on raw data in force
+            // Disabled. A click on raw data still has an effect.
             bench.options.set(Options::whiteauto, false);
             bench.showSettings();
             QCOMPARE(bench.colorAt(0, 0) == grey, camera == jpeg);
@@ -152,7 +152,7 @@ private slots:
                 continue;
             bench.options.set(Options::whiteauto, true);
 
-            // The light that the shot was taken in changes nothing, until it gets another tint
+            // The white balance of the shot changes nothing, until its tint is changed
             bench.reader->getWB(red, green, blue, 8);
             QVERIFY(bench.reader->calcTemp(red, green, blue, &temperature, &tint));
             bench.options.set(Options::whitetype, 7);
@@ -165,7 +165,7 @@ private slots:
         }
     }
 
-    /// Whatever the layers below have made of it.
+    /// Independent of the white balance in the layers below.
     void localLayersCanBeAsShot()
     {
         const Color grey{9000, 8000, 6500};
@@ -225,11 +225,11 @@ private slots:
         QCOMPARE(colorIn({16383, 16383, 16383}, 0.3, false), (Color{16383, 16383, 16383}));
         const double fading = balance(colorIn({15700, 15700, 15700}, 0));
         QVERIFY(fading > 1.02 && fading < balance(known) - 0.02);
-        // The correction of the lens brightens the corners
+        // The lens correction brightens the corners
         const Color lifted = colorIn({12000, 12000, 12000}, 0.3);
         QVERIFY(lifted[1] > 16383 && qAbs(balance(lifted) - balance(known)) < 0.01);
         QVERIFY(qAbs(balance(colorIn({16383, 16383, 16383}, 0.3)) - 1) < 0.02);
-        // Samples of finished pictures end at white
+        // Samples of finished pictures are clipped at white
         QVERIFY(qAbs(balance(colorIn({50000, 50000, 50000}, 0, true, jpeg)) - 1) > 0.1);
         QCOMPARE(colorIn({50000, 50000, 50000}, 0.5, true, jpeg), (Color{65535, 65535, 65535}));
     }
@@ -251,7 +251,8 @@ private slots:
             Bench bench(new CameraRgbToWsFilter(type), test.camera, plain(test.before));
             QVERIFY(isNear(bench.colorAt(0, 0), test.after, 10));
 
-            bench.options.set(Options::colormode, 0); // colours as they come, but raw data's white is 65535 as well
+            // No colour conversion, but the white level of raw data is still scaled to 65535.
+            bench.options.set(Options::colormode, 0);
             bench.showSettings();
             const double scale = type == CameraRgbToWsFilter::Raw ? 65535.0 / 16383 : 1;
             Color scaled = test.before;
@@ -275,14 +276,14 @@ private slots:
         Preferences::change([](Preferences &preferences) { preferences.softProofingProfile = "/no/such/printer.icc"; });
         bench.showSettings();
         QVERIFY(isNear(bench.colorAt(0, 0), {32768, 32768, 32768}, 40));
-        // A green that a wide monitor shows, and the proof doesn't
+        // A green that a wide-gamut monitor can show, but the proof profile doesn't contain
         Preferences::change([](Preferences &preferences) {
             preferences.useSystemProfile = false;
             preferences.monitorProfile = ICCManager::instance()->pathOf("Adobe.icm");
             preferences.softProofingProfile = ICCManager::instance()->pathOf("srgb.icm");
         });
         const QTemporaryDir folder;
-        QFile formulas(folder.filePath("srgb.icc")); // whose curves go on beyond black and white
+        QFile formulas(folder.filePath("srgb.icc")); // a profile whose curves continue beyond black and white
         QVERIFY(formulas.open(QIODevice::WriteOnly) && formulas.write(QColorSpace(QColorSpace::SRgb).iccProfile()) > 0);
         formulas.close();
         for (const QString &proof : {ICCManager::instance()->pathOf("srgb.icm"), formulas.fileName(), QString()}) {
@@ -294,7 +295,7 @@ private slots:
             QVERIFY(isNear(green.colorAt(0, 0), proof.isEmpty() ? Color{0, 63710, 0} : Color{35994, 63710, 14935}, 100));
         }
 
-        // One that isn't for RGB, and one that isn't there
+        // A profile that isn't for RGB, and one that doesn't exist
         for (const QString &unfit : {ICCManager::instance()->pathOf(ICCManager::labProfile), QStringLiteral("/no/such/monitor.icc")}) {
             Preferences::change([&](Preferences &preferences) {
                 preferences.useSystemProfile = false;
@@ -311,7 +312,8 @@ private slots:
 
     void autoLevelStretchesWhatIsThere()
     {
-        // Of 600 x 300 pixels, a tenth each is darker than 20 % and brighter than 60 %; the tiles get the same levels.
+        // A tenth of the 600 x 300 pixels is darker than 20 %, and a tenth is
+        // brighter than 60 %. All tiles get the same levels.
         const Paint ramp = [](int x, int) {
             const int value = std::clamp(x, 0, 599) < 60 ? 5000 : x < 540 ? 13107 + (x - 60) * 54 : 50000;
             return Color{value, value, value};
@@ -324,7 +326,7 @@ private slots:
         QVERIFY(isNear(bench.colorAt(60, 299), {0, 0, 0}, 700));
         QVERIFY(isNear(bench.colorAt(300, 10), {32767, 32767, 32767}, 700));
         QVERIFY(isNear(bench.colorAt(599, 10), {65535, 65535, 65535}, 0));
-        bench.options.set(Options::highlightval, 0.0); // then white stays where it is
+        bench.options.set(Options::highlightval, 0.0); // white isn't changed then
         bench.showSettings();
         QVERIFY(isNear(bench.colorAt(539, 10), {32333, 32333, 32333}, 700));
 
@@ -339,7 +341,7 @@ private slots:
         bench.options.set(Options::shadowval, 10.0);
         bench.showSettings();
         QVERIFY(isNear(bench.colorAt(300, 10), {32767, 32767, 32767}, 700));
-        QCOMPARE(bench.source->runs, painted); // neither the picture nor its histogram begins anew
+        QCOMPARE(bench.source->runs, painted); // neither the picture nor its histogram is computed again
     }
 
     void aTintGoesAsFarAsTheUserWants()
@@ -356,14 +358,14 @@ private slots:
         QVERIFY(std::abs(left[WholeTint]) < 0.01);
         QVERIFY(std::abs(left[HalfTint] / left[NoTint] - 0.5) < 0.1);
 
-        // Judged where there are half a million pixels left
+        // Large photos are analysed at a mip level with about half a million pixels
         QCOMPARE(AutoCorrectionFilter::judgedMip({6000, 4000}), 2);
         QCOMPARE(AutoCorrectionFilter::judgedMip({1400, 1400}), 0);
     }
 
     void theAutomaticFindsWhiteAndBlack()
     {
-        // Most of the second one is dark, and becomes a little brighter than by stretching alone
+        // The second picture is mostly dark, and becomes a little brighter than by stretching alone
         const struct { std::array<int, 3> thirds, after; } cases[] = {{{4000, 12000, 20000}, {12032, 38770, 65508}}, {{1000, 1000, 20000}, {3047, 3047, 65508}}};
         for (const auto &[thirds, after] : cases) {
             Bench bench(new AutoCorrectionFilter, jpeg, [thirds = thirds](int, int y) {
@@ -379,14 +381,15 @@ private slots:
         }
     }
 
-    /// Else it would change its look while the user zooms in.
+    /// Otherwise the photo would change its look when the user zooms in.
     void largePhotosAreJudgedAtOneSize()
     {
         const auto bands = [](int, int y) { return y < 750 ? Color{3000, 3000, 3000} : y < 1000 ? Color{20000, 20000, 20000} : Color{60000, 60000, 60000}; };
         Bench bench(new AutoCorrectionFilter, jpeg, bands, {1500, 2000});
         bench.options.set(Options::pcenabled, true);
         bench.showSettings();
-        const AssetPtr<TileStack> half(new TileStack(bench.pipeline, nullptr, bench.version, 1, true)); // which has no bright band by that formula
+        // At this size, the formula draws no bright band.
+        const AssetPtr<TileStack> half(new TileStack(bench.pipeline, nullptr, bench.version, 1, true));
         bench.version->setTileStack(0, bench.stack.get());
         bench.version->setTileStack(1, half.get());
         const Color dark = bench.colorAt(700, 10), light = bench.colorAt(1400, 900);
@@ -408,7 +411,7 @@ private slots:
         QCOMPARE(wide.bins[HistogramAssetData::Green][0], 50u);
         QCOMPARE(wide.bins[HistogramAssetData::Blue][251], 50u);
 
-        // 14 bits; blue takes brightness away, so that yellow is brighter than white
+        // 14 bits. Blue has a negative weight, so yellow is brighter than white.
         HistogramAssetData raw;
         raw.linear = true;
         raw.weights = {0.3, 0.9, -0.2};
@@ -423,7 +426,7 @@ private slots:
         bench.options.set(Options::exposureval, 1);
         bench.showSettings();
         const AssetPtr<HistogramAsset> histogram(new HistogramAsset(BaseAssetPtr(bench.version), 0, 4));
-        const auto shows = [&](int step, int green) { // as the screen has it
+        const auto shows = [&](int step, int green) { // in the colours of the screen
             histogram->setStep(step);
             histogram->invalidate();
             AutoUser user;
@@ -433,7 +436,7 @@ private slots:
         const quint16 *const encoded = Vuzuduza::sRgbLut().lut.get();
         const double luminance = 0.299 * encoded[1000] + 0.587 * encoded[10000] + 0.114 * encoded[300];
         QVERIFY(std::abs(histogram->data()->largest[HistogramAssetData::Luminance] - luminance) < 100);
-        QVERIFY(shows(7, 20000)); // the last one at most
+        QVERIFY(shows(7, 20000)); // limited to the last step
         bench.options.set(Options::exposureval, -1);
         bench.showSettings();
         QVERIFY(shows(1, 5000) && shows(0, 10000));
@@ -445,7 +448,7 @@ private slots:
         bench.reader->pixelScaleX = 2;
         bench.showSettings();
         QCOMPARE(bench.stack->size(), QSize(600, 280));
-        for (const int x : {0, 1, 255, 256, 511, 512, 597}) // across the tiles' seams
+        for (const int x : {0, 1, 255, 256, 511, 512, 597}) // across tile borders
             QVERIFY(isNear(bench.colorAt(x, 279), {x * 50, 27900, 7}, 1));
     }
 };

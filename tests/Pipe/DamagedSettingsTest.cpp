@@ -19,7 +19,7 @@
 
 #include <limits>
 
-/// Sidecars come from anywhere, and may say anything.
+/// Sidecars may come from any source, and contain any values.
 class DamagedSettingsTest : public QObject
 {
     Q_OBJECT
@@ -44,7 +44,7 @@ void DamagedSettingsTest::greyStaysGrey_data()
 
 template<class Filter, auto... arguments> static PipeFilter *make() { return new Filter(arguments...); }
 
-/// Everything is on, and each value is that number.
+/// Returns options with everything switched on and each value set to `number`.
 static OptionList damagedOptions(double number)
 {
     using Whole = std::numeric_limits<int>;

@@ -26,23 +26,23 @@ namespace {
 
 enum PhotoKind {
     Raw,
-    Noisy,     ///< a raw photo in little light
+    Noisy,     ///< a raw photo taken in low light
     XTrans,
-    AllColors, ///< a raw photo whose sites see all of them
-    LowPixels, ///< a raw one, too
+    AllColors, ///< a raw photo whose photosites have all colours
+    LowPixels, ///< a raw photo whose pixels aren't square
     Jpeg,
-    WideJpeg,  ///< with a profile of its own
+    WideJpeg,  ///< with its own profile
     Tiff
 };
 
-/// What the user sets a control to.
+/// A value that the user sets.
 struct Choice
 {
     template<class T> Choice(const Option<T> &option, const std::type_identity_t<T> &value)
         : make([option, value](OptionList &options) { options.set(option, value); })
     {
     }
-    /// Some cells of an option's value: column, row and number.
+    /// Sets single cells of an array option: column, row and value.
     template<class Array> Choice(const Option<Array> &option, const std::initializer_list<std::array<double, 3>> &cells)
         : make([option, cells = std::vector(cells)](OptionList &options) {
             Array value = options.get(option);
@@ -72,7 +72,7 @@ struct Look
     PhotoKind photo;
     Choices choices{};
     std::vector<LocalLayer> layers{};
-    int scale = 1; ///< how much larger than the scene the photo is
+    int scale = 1; ///< size of the photo relative to the scene
     int mip = 0;
     enum View { Screen, CropTool, ClippedMarked, File } view = Screen;
     PostImageExtraPipeSettings file{};
@@ -84,13 +84,13 @@ Look reduced(Look look, int mip = 1)
     look.scale = 1 << mip;
     return look;
 }
-/// To be cropped.
+/// Returns a larger photo, for crops.
 Look large(Look look)
 {
     look.scale = 4;
     return look;
 }
-/// Higher than wide.
+/// Crops to portrait format.
 Look upright(Look look)
 {
     using namespace Options;
@@ -162,7 +162,7 @@ private:
     const bool m_isRaw;
 };
 
-/// What a camera's sensor makes of it: brighter than it can tell in the lightest parts, a little grainy, and with a few hot photosites.
+/// Simulates a camera's sensor: clipped in the brightest parts, slightly noisy, and with a few hot photosites.
 int sample(const QImage &shot, QPoint at, int color, double noise)
 {
     const quint16 *const linear = Vuzuduza::sRgbLut().inverseLut.get();
@@ -195,7 +195,7 @@ Settings settingsOf(const Look &look, const CameraReader &reader)
         layer.setEnabled(wanted.isOn);
         settings.addLayer(layer);
     }
-    // As they come back from a sidecar
+    // Stores and reads the settings like a sidecar
     QString text;
     Settings stored(false);
     return settings.writeToString(text) && stored.readFromString(text) ? stored : settings;
@@ -276,7 +276,7 @@ QList<Look> colors()
     };
 }
 
-/// A circle, or a shape with a soft edge.
+/// Returns a circle, or another shape with a soft edge.
 template<class Kind = CircularSettingsRegion> Region circle(QPoint centre, int inner, int outer, const std::function<void(Kind &)> &change = {})
 {
     const auto region = std::make_shared<Kind>();
@@ -399,7 +399,7 @@ QList<Look> shapes()
 
 }
 
-/// Photos with settings as users choose them, from file to screen.
+/// Develops photos with typical settings, from the file to the screen.
 class DevelopedPicturesTest : public QObject
 {
     Q_OBJECT
@@ -407,7 +407,7 @@ class DevelopedPicturesTest : public QObject
 private slots:
     void initTestCase()
     {
-        TileSize::s_width = 64; // so that each picture has seams
+        TileSize::s_width = 64; // so that each picture has several tiles
         TileSize::s_height = 48;
         m_photos = std::make_unique<PhotoCatalog>();
         m_lenses.LoadLensProfiles(globals->systemHome + "/Profiles/LensProfiles/");
@@ -481,7 +481,7 @@ AssetPtr<TestVersion> DevelopedPicturesTest::photoOf(const Look &look) const
 QImage DevelopedPicturesTest::developed(const Look &look) const
 {
     const AssetPtr<TestVersion> version = photoOf(look);
-    for (const int mip : std::set{0, look.mip, 4}) { // some tools take their measures at other sizes
+    for (const int mip : std::set{0, look.mip, 4}) { // some tools analyse the picture at other sizes
         const AssetPtr<TileStack> stack(new TileStack(version, mip, look.view != Look::CropTool));
         if (look.photo == Jpeg || look.photo == WideJpeg)
             stack->addChildAsset("JpegRenderer", BaseAssetPtr(new JpegRenderer(stack)));
@@ -537,7 +537,7 @@ void DevelopedPicturesTest::blackIsMarkedOnEachScreen()
     QCOMPARE(marked.join(' '), "srgb.icm Adobe.icm");
 }
 
-/// Each step of the pipeline has to hear of the options that it reads.
+/// Each pipeline step must be notified if an option that it reads changes.
 void DevelopedPicturesTest::editsShowAtOnce()
 {
     const QString file = m_photos->file("photo.jpg");

@@ -9,7 +9,7 @@
 
 #include <QImage>
 
-/// Raw files through the whole editing pipe at default settings, beside the pictures that the cameras made of them.
+/// Develops raw files with default settings and compares them with the cameras' own pictures.
 class DevelopedSamplesTest : public QObject
 {
     Q_OBJECT
@@ -35,7 +35,7 @@ void DevelopedSamplesTest::looksLikeTheCamerasPicture_data()
             QTest::addRow("%s, 1/%d", file, 1 << mip) << file << mip;
 }
 
-/// How well two pictures of the same scene agree, from -1 to 1.
+/// Returns the correlation of two pictures, from -1 to 1.
 static double correlation(const QImage &a, const QImage &b)
 {
     const QSize side(60, 40);

@@ -7,7 +7,8 @@
 
 #include <random>
 
-/// A photo of a catalog in the real pipe: several sizes of it are read while it is edited and its pictures are purged.
+/// Reads a photo of a catalog in several sizes through the real pipeline,
+/// while it is edited and its pictures are purged.
 class EditingStormTest : public QObject
 {
     Q_OBJECT
@@ -22,7 +23,7 @@ class EditingStormTest : public QObject
         return photos.readPhoto(name);
     }
 
-    /// Sets one option, of steps before and after the one that measures the picture.
+    /// Changes one option. Some belong to steps before the one that analyses the picture, some to later ones.
     static void editOne(std::mt19937 &random, OptionList &options)
     {
         switch (random() % 8) {
@@ -61,7 +62,7 @@ void EditingStormTest::theLastPictureShowsTheLastSettings()
     all.set(Options::autolevel, true);
     all.set(Options::pcenabled, true);
     apply(version, all);
-    // The others come and go with their readers
+    // The other sizes only exist while they are read
     const AssetPtr<TileStack> shown = version->tileStack(1);
 
     std::atomic<bool> end{false};

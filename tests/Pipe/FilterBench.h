@@ -1,4 +1,4 @@
-// One filter at a time, behind a picture by a formula.
+// Tests one filter at a time, on a computed picture.
 #pragma once
 
 #include "Pipe/Pictures.h"
@@ -8,7 +8,7 @@
 
 using Paint = std::function<Color(int x, int y)>;
 
-/// The source: a picture by a formula.
+/// The source of the pipeline, which computes its pixels.
 class PaintedFilter : public PipeFilter
 {
 public:
@@ -34,7 +34,7 @@ public:
     mutable std::atomic<int> runs = 0;
 };
 
-/// What filters find in the program: profiles, options and threads.
+/// Sets up what filters need from the program: profiles, options and threads.
 class FilterRoom
 {
 public:
@@ -75,7 +75,7 @@ private:
     const bool m_isRaw;
 };
 
-/// One filter behind a painted source, and a version whose main layer holds what a test sets.
+/// A pipeline of a PaintedFilter and the tested filter, and a version whose main layer has the test's options.
 class Bench
 {
 public:
@@ -110,7 +110,7 @@ public:
         }
         version->set(settings());
         stack = new TileStack(pipeline, nullptr, version, mip, crops);
-        version->setTileStack(4, stack.get()); // statistics are taken from it too
+        version->setTileStack(4, stack.get()); // also used for statistics
     }
     Color colorAt(int x, int y)
     {
@@ -125,7 +125,7 @@ public:
     }
 
     OptionList options{false};
-    int mip = 0; ///< at which the source paints, too
+    int mip = 0; ///< also the size of the source
     bool crops = true;
     ImagePipeline pipeline;
     PaintedFilter *const source;

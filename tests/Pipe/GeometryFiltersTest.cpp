@@ -12,7 +12,7 @@
 
 #include <cmath>
 
-/// Steps that move pixels, and those that cover some with others.
+/// Filters that move pixels, and those that replace pixels by others.
 class GeometryFiltersTest : public QObject
 {
     Q_OBJECT
@@ -55,7 +55,7 @@ void GeometryFiltersTest::cropsWhatTheOptionsSay()
         std::function<void(OptionList &)> set;
         QRect crop; ///< of 900 x 600 pixels
     } cases[] = {
-        {[](OptionList &) {}, {0, 0, 900, 600}}, // 3:2 as large as there is room
+        {[](OptionList &) {}, {0, 0, 900, 600}}, // as large as possible with an aspect ratio of 3:2
         {sized(300, 300), {300, 150, 300, 300}},
         {sized(300, 300, 0.9, 0.25), {600, 150, 300, 300}},
         {sized(300, 300, -1, 0.25), {0, 150, 300, 300}},
@@ -76,7 +76,7 @@ void GeometryFiltersTest::cropsWhatTheOptionsSay()
             QCOMPARE(bench.colorAt(at.x(), at.y()), expected);
         }
     }
-    Bench whole(new CropFilter, jpeg, place, {900, 600}); // as the crop tool shows it
+    Bench whole(new CropFilter, jpeg, place, {900, 600}); // as shown in the crop tool
     whole.crops = false;
     whole.options.set(cropon, true);
     sized(300, 300)(whole.options);
@@ -98,7 +98,7 @@ void GeometryFiltersTest::turns()
     bench.options.set(Options::rotateangle, 90);
     bench.showSettings();
     QCOMPARE(bench.stack->size(), QSize(400, 600));
-    for (const QPoint at : {QPoint(0, 0), QPoint(256, 255), QPoint(399, 599)}) // whole pixels stay sharp
+    for (const QPoint at : {QPoint(0, 0), QPoint(256, 255), QPoint(399, 599)}) // whole pixels aren't blurred
         QVERIFY(isNear(bench.colorAt(at.x(), at.y()), place(at.y(), 399 - at.x()), 1));
     bench.options.set(Options::rotateangle, 5);
     bench.showSettings();
@@ -119,7 +119,7 @@ void GeometryFiltersTest::undoesTheLens()
     bench.options.set(Options::warpcaon, true);
     bench.options.set(Options::warpcaby, -2);
     bench.showSettings();
-    QVERIFY(bench.stack->stepRuns(1)); // for the colours' sake alone
+    QVERIFY(bench.stack->stepRuns(1)); // only needed for the colour fringes
     bench.options.set(Options::warpcarc, 1);
     bench.options.set(Options::warpa, 0.01);
     bench.options.set(Options::warpb, -0.04);
@@ -139,7 +139,7 @@ void GeometryFiltersTest::undoesTheLens()
         QVERIFY(std::abs(found[1] - (20 * (shot.y() - 0.5) + 100)) < 2);
     }
 
-    // Without blank edges: no point of the frame comes from outside, and one from its very edge
+    // Without blank edges: no point of the frame comes from outside the shot, and one comes from its very edge
     bench.options.set(Options::warpcaon, false);
     bench.options.set(Options::warpresize, true);
     bench.options.set(Options::warpa, 0);
@@ -223,7 +223,8 @@ void GeometryFiltersTest::localEditsStayOnTheirPlaces_data()
     QTest::newRow("half size") << 1;
 }
 
-/// Clones and layers of all kinds in a picture that is turned, mirrored and cropped: each pixel against its place in the shot.
+/// Clones and layers of all kinds in a picture that is rotated, mirrored and cropped.
+/// Compares each pixel with its position in the shot.
 void GeometryFiltersTest::localEditsStayOnTheirPlaces()
 {
     QFETCH(int, mip);
@@ -287,13 +288,13 @@ void GeometryFiltersTest::localEditsStayOnTheirPlaces()
         add(drawn, std::move(off));
         all.addLayer(drawn);
 
-        SettingsLayer around = inverting(3); // a quarter of its effect, all but in a circle
+        SettingsLayer around = inverting(3); // a quarter of the effect, everywhere outside a circle
         around.options->set(Options::layerOpacity, 0.25);
         around.options->set(Options::invertRegions, true);
         add(around, circle({150, 300}, 60));
         all.addLayer(around);
 
-        SettingsLayer veil = inverting(5); // without regions it's for the whole picture
+        SettingsLayer veil = inverting(5); // without regions, it applies to the whole picture
         veil.options->set(Options::layerOpacity, 0.1);
         all.addLayer(veil);
 
@@ -308,7 +309,7 @@ void GeometryFiltersTest::localEditsStayOnTheirPlaces()
     int compared = 0;
     for (int y = 0; y < picture.size.height(); ++y) {
         for (int x = 0; x < picture.size.width(); ++x) {
-            const QPoint from(y + 30 / scale, x + 40 / scale); // turned and mirrored, rows are columns
+            const QPoint from(y + 30 / scale, x + 40 / scale); // rotated and mirrored, so rows become columns
             const QPointF at = (QPointF(from) + QPointF(0.5, 0.5)) * scale;
             const auto beyond = [&](double centreX, double centreY, double radius) { return std::hypot(at.x() - centreX, at.y() - centreY) - radius; };
             const double clone = beyond(300, 200, 41), stroke = beyond(60, std::clamp(at.y(), 60.0, 330.0), 20), hole = beyond(425, 100, 30),
@@ -334,7 +335,7 @@ void GeometryFiltersTest::localEditsStayOnTheirPlaces()
 void GeometryFiltersTest::clonesAsThePictureWas()
 {
     Bench bench(new CloneLayerFilter, jpeg, place, {600, 400});
-    // The second one takes its pixels from where the first one puts others, and overlaps it
+    // The second clone copies from the area that the first one changes, and overlaps it
     retouch(bench, {spot({256, 256}, 20, ICloneRegion::Clone, {200, -100}), spot({270, 256}, 4, ICloneRegion::Clone, {-14, 0}),
                     spot({100, 100}, 20, ICloneRegion::Heal)});
     QVERIFY(isNear(bench.colorAt(255, 256), place(455, 156), 1));
@@ -378,7 +379,7 @@ void GeometryFiltersTest::healsAcrossTiles()
 
 void GeometryFiltersTest::healedPlacesHaveGrain()
 {
-    // A grainy sky, with a wire on one side, and a small calm place
+    // A noisy sky with a wire on one side, and a small smooth area
     const Paint sky = [](int x, int y) {
         const unsigned random = (unsigned(x) * 2654435761u ^ unsigned(y) * 2246822519u) * 3266489917u;
         const int level = (x == 240 ? 5000 : 30000) + int(random >> 8) % (x > 75 && x < 160 && y > 110 && y < 189 ? 900 : 1000);
@@ -404,7 +405,7 @@ void GeometryFiltersTest::healedPlacesHaveGrain()
         QVERIFY2(left > 0.85 * grain && left < 1.15 * grain, qPrintable(QString("%1 of %2").arg(left).arg(grain)));
     }
 
-    // It is too small for a place beside another one: mirrored, it would show
+    // The smooth area is too small for a source beside the retouched one. Mirrored pixels would be visible.
     retouch(bench, {spot({31, 200}, 45, ICloneRegion::Heal), spot({75, 64}, 45, ICloneRegion::Heal)});
     for (int axis = 20; axis < 60; ++axis) {
         int alike = 0;

@@ -11,7 +11,7 @@
 #include <QImage>
 #include <QProcess>
 
-/// Files whose colours are known, through the whole pipe to an sRGB monitor.
+/// Develops files with known colours through the whole pipeline, for an sRGB monitor.
 class KnownColorsSamplesTest : public QObject
 {
     Q_OBJECT
@@ -19,7 +19,7 @@ class KnownColorsSamplesTest : public QObject
     std::unique_ptr<ColorRoom> m_colors;
     std::unique_ptr<TaskRoom> m_tasks;
 
-    /// A photo at default settings.
+    /// Returns a photo with default settings.
     static AssetPtr<TestVersion> versionOf(const QString &path)
     {
         const std::shared_ptr<CameraReader> reader = CameraReaderFactory::createCameraReader(path);
@@ -36,7 +36,7 @@ class KnownColorsSamplesTest : public QObject
         return version;
     }
 
-    /// The mean distance in CIE L*a*b*.
+    /// Returns the mean distance in CIE L*a*b*.
     static double distance(const Picture &picture, const QImage &wanted)
     {
         double sum = 0;
@@ -96,7 +96,7 @@ private slots:
             {{243, 243, 242}, {200, 200, 200}, {160, 160, 160}, {122, 122, 121}, {85, 85, 85}, {52, 52, 52}},
         };
         constexpr int side = 64;
-        // Without the tone curve and the exposure that photos get
+        // Without the tone curve and the exposure that photos get by default
         Preferences::change([](Preferences &preferences) { preferences.profilerMode = true; });
         const AssetPtr<TestVersion> version = versionOf(chart);
         const AssetPtr<TileStack> stack(new TileStack(*Pipe::instance(), nullptr, version, 0, true));

@@ -4,7 +4,7 @@
 
 #include <array>
 
-/// Between the two filters, those of plug-ins see Lab.
+/// Filters of plug-ins that run between the two conversions receive Lab.
 class LabFiltersTest : public QObject
 {
     Q_OBJECT
@@ -15,7 +15,7 @@ private slots:
 
 namespace {
 
-/// Notes the samples of the first pixel.
+/// Records the samples of the first pixel.
 class Onlooker : public PipeFilter
 {
 public:
@@ -54,7 +54,7 @@ void LabFiltersTest::onlyWhoRunsBetweenThemSeesLab()
         Sweeper::instance()->flush();
         return result;
     };
-    // In the program's pipe nothing stands between the two
+    // In the program's own pipeline, there is no filter between the two
     pipe.numberSteps();
     QVERIFY(!pipe.filter(QString("RgbToLab"))->needsToRun(*defaults(), {0, true, {256, 256}, 4, nullptr, "Other", nullptr}));
     const Color white{65535, 65535, 65535}, color{30000, 20000, 10000};

@@ -14,11 +14,11 @@
 #include "tasks/WorkAsset.h"
 
 #ifdef __SANITIZE_ADDRESS__
-/// The device that serves here loses a few bytes when it compiles kernels that it hasn't kept from an earlier run.
+/// The OpenCL device used for tests leaks a few bytes when it compiles kernels that aren't cached from an earlier run.
 extern "C" const char *__lsan_default_suppressions() { return "leak:libpocl"; }
 #endif
 
-/// Brightens on the processor and has a twin that fails, in one way or another.
+/// A filter that works on the processor, and whose OpenCL variant fails in different ways.
 class Unlucky : public PipeFilter
 {
 public:
@@ -32,7 +32,7 @@ private:
     const CLKernelCall m_call;
 };
 
-/// The OpenCL device gives the processor's picture. Processors serve as devices here.
+/// An OpenCL device must produce the same picture as the processor. In this test, the processor itself is the device.
 class OpenCLStepsTest : public QObject
 {
     Q_OBJECT
@@ -53,7 +53,7 @@ private slots:
     void failuresGoToTheProcessor();
 };
 
-/// Started if it isn't in use. Null if there is none.
+/// Returns the device, and starts it if necessary. Null if there is none.
 static CLManager *startedDevice()
 {
     if (!CLManager::inUse())
@@ -61,7 +61,7 @@ static CLManager *startedDevice()
     return CLManager::inUse();
 }
 
-/// All hues at all brightnesses, with some sharp edges, over four tiles.
+/// Returns the pixels of a picture with all hues and brightnesses and some sharp edges, over four tiles.
 static Color colourful(int x, int y)
 {
     const auto wave = [&](int shift) { return (1 + std::sin((x + shift) / 19.0) * std::cos(y / 23.0 + shift)) / 2; };
@@ -172,7 +172,7 @@ void OpenCLStepsTest::whoGivesUpLeavesHisTurn()
     patient->validate();
     QTRY_COMPARE(asking, 1);
     QTest::qSleep(20);
-    fickle->validate(); // comes last, and so is the first to be called
+    fickle->validate(); // the last one in the queue is called first
     QTRY_COMPARE(asking, 2);
     QTest::qSleep(20);
     QVERIFY(!isServed);
@@ -182,7 +182,7 @@ void OpenCLStepsTest::whoGivesUpLeavesHisTurn()
 
 void OpenCLStepsTest::failuresGoToTheProcessor()
 {
-    static CLManager *const first = startedDevice(); // stays for good, and is no leak while somebody knows where
+    static CLManager *const first = startedDevice(); // never deleted; static, so that it isn't reported as a leak
     if (!first)
         QSKIP("There is no OpenCL device");
     std::atomic<int> told = 0;
@@ -193,8 +193,8 @@ void OpenCLStepsTest::failuresGoToTheProcessor()
         int told;
     } cases[] = {
         {{"noSuchKernel"}, 0},
-        {{"scale", {CLTable()}}, 1}, // refused as it is started
-        {{"scale", {1.0f}}, 1},      // nobody asks a failed device again
+        {{"scale", {CLTable()}}, 1}, // refused when it is started
+        {{"scale", {1.0f}}, 1},      // a failed device isn't used again
     };
     for (const auto &test : cases) {
         Bench bench(new Unlucky(test.call), jpeg, plain({10, 10, 10}), {2000, 1500});
@@ -206,7 +206,7 @@ void OpenCLStepsTest::failuresGoToTheProcessor()
         QCOMPARE(CLManager::inUse() == nullptr, test.told > 0);
     }
 
-    // Whoever waits for the device then goes on without
+    // Tasks that wait for the device then continue without it
     CLManager::start({{}, {}, 5});
     CLManager &device = *CLManager::inUse();
     const AssetPtr<WorkAsset> holder(new WorkAsset);

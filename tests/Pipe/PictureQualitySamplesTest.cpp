@@ -9,7 +9,7 @@
 #include <cmath>
 #include <random>
 
-/// What filters that judge a picture by themselves make of real photos.
+/// Filters that analyse the picture, applied to real photos.
 class PictureQualitySamplesTest : public QObject
 {
     Q_OBJECT
@@ -45,7 +45,7 @@ namespace {
 struct Photo
 {
     Photo(QSize size) : size(size), samples(size_t(size.width()) * size_t(size.height()) * 3) {}
-    /// Half as large as the file's, so that its own noise is gone.
+    /// Reads the file at half its size, which removes its own noise.
     static Photo halved(const QString &file)
     {
         const QImage image(TestSupport::samplesFolder() + '/' + file);
@@ -69,7 +69,7 @@ struct Photo
         std::ranges::transform(samples, photo.samples.begin(), change);
         return photo;
     }
-    /// For a look at it.
+    /// Saves the picture for inspection.
     void keep(const QString &name) const
     {
         const QString folder = qEnvironmentVariable("GLINTMARK_KEEP_PICTURES");
@@ -134,7 +134,7 @@ Photo blurred(const Photo &photo, double sigma)
     return result;
 }
 
-/// Of linear samples, as the mean distance in CIE L*a*b*.
+/// Returns the mean distance of linear samples in CIE L*a*b*.
 double distance(const Photo &a, const Photo &b)
 {
     const auto encoded = [](double value) { return value <= 0.0031308 ? 12.92 * value : 1.055 * std::pow(value, 1 / 2.4) - 0.055; };
@@ -169,7 +169,7 @@ void PictureQualitySamplesTest::noiseGoesAndThePictureStays()
     qInfo("%.2f dB nearer than the best blur", gain);
     QVERIFY(gain > 1);
 
-    // There is hardly anything to take from the clean one
+    // The clean photo must hardly change
     const Photo untouched = filtered(clean, new NoiseRemovalFilter, [](OptionList &o) { o.set(Options::PCNOn, true); });
     QVERIFY(squareError(untouched, clean) < 0.25 * squareError(noisy, clean));
 }

@@ -7,7 +7,7 @@
 #include "metadata/ExifList.h"
 #include "tasks/TaskRoom.h"
 
-/// A step's whole picture, put together from its tiles.
+/// A step's whole picture, assembled from its tiles.
 struct Picture
 {
     Picture(TileStack &stack, int step = -1) : Picture(stack, stack.stepSize(step < 0 ? stack.pipeline().lastStep : step), step) {}
@@ -42,7 +42,7 @@ struct Picture
     std::vector<quint16> samples;
 };
 
-/// Bytes in memory as a file's asset.
+/// Provides bytes in memory as the asset of a file.
 class BytesAsset : public IoDataAsset
 {
 public:
@@ -58,11 +58,11 @@ public:
     }
 };
 
-/// What a camera reader says of a mosaic.
+/// A camera reader that describes a mosaic.
 class MosaicReader : public CameraReader
 {
 public:
-    /// A Bayer mosaic whose site (0, 0) of the picture has the colour that the phase says: RGGB is (1, 0).
+    /// `redX`, `redY`: the phase of the Bayer pattern at the corner of the picture. RGGB is (1, 0).
     MosaicReader(QSize raw, QRect picture, int redX, int redY) : CameraReader("test.raw")
     {
         rawWidth = raw.width();
@@ -79,7 +79,8 @@ public:
     bool isRAW() const override { return true; }
 };
 
-/// A raw photo in memory. `site` gives the sample of each photosite. Where these see all colours, a row has first all reds, then the others.
+/// Creates a raw photo in memory. `site` returns the sample of a photosite. If photosites have all colours, a row
+/// contains all reds first, then the other colours.
 template<class Site>
 AssetPtr<TestVersion> rawVersion(const std::shared_ptr<MosaicReader> &reader, std::shared_ptr<const ProcessingSettings> settings, Site site)
 {
@@ -97,7 +98,7 @@ AssetPtr<TestVersion> rawVersion(const std::shared_ptr<MosaicReader> &reader, st
     return version;
 }
 
-/// Settings with a main layer at factory defaults but for the options that `edit` changes.
+/// Returns settings with factory defaults, except for the options of the main layer that `edit` changes.
 template<class Edit>
 std::shared_ptr<const ProcessingSettings> settingsWith(Edit edit)
 {
@@ -112,7 +113,7 @@ inline std::shared_ptr<const ProcessingSettings> defaults()
     return settingsWith([](Settings &) {});
 }
 
-/// A pipeline of a test's own filters.
+/// A pipeline of the test's own filters.
 struct OwnPipe : ImagePipeline
 {
     OwnPipe(std::initializer_list<PipeFilter *> filters)
@@ -124,7 +125,7 @@ struct OwnPipe : ImagePipeline
     ~OwnPipe() { qDeleteAll(filters); }
 };
 
-/// A JPEG master's pictures at 1/2^mip of its size.
+/// Returns the tile stack of a JPEG at 1/2^mip of its size.
 inline AssetPtr<TileStack> jpegStack(const AssetPtr<TestVersion> &version, ImagePipeline &pipe, int mip)
 {
     AssetPtr<TileStack> stack(new TileStack(pipe, nullptr, version, mip, true));
@@ -132,7 +133,7 @@ inline AssetPtr<TileStack> jpegStack(const AssetPtr<TestVersion> &version, Image
     return stack;
 }
 
-/// A JPEG master in memory, with its tile stack at full size.
+/// Creates a JPEG master in memory, with its tile stack at full size.
 inline AssetPtr<TestVersion> jpegVersion(const BImage &image, ImagePipeline &pipe)
 {
     int length = 0;

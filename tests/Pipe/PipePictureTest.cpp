@@ -9,7 +9,7 @@
 
 namespace {
 
-/// Notes who runs, and has another filter do the work.
+/// Records that a filter runs, and calls it.
 class Witness : public PipeFilter
 {
 public:
@@ -104,7 +104,7 @@ AssetPtr<TestVersion> photo(std::shared_ptr<const ProcessingSettings> settings)
 
 }
 
-/// Whole pictures through the real filters.
+/// Renders whole pictures with the real filters.
 class PipePictureTest : public QObject
 {
     Q_OBJECT
@@ -182,7 +182,7 @@ void PipePictureTest::aSliderRunsOnlyItsOwnSteps()
     qDeleteAll(pipe.filters);
 }
 
-/// Tiles keep their masks for the next picture, as long as it has the same.
+/// Tiles reuse their masks for the next picture if these haven't changed.
 void PipePictureTest::masksFollowTheSettings()
 {
     TileSize::s_width = TileSize::s_height = 128;
@@ -197,7 +197,7 @@ void PipePictureTest::masksFollowTheSettings()
         return settingsWith([&](Settings &settings) {
             OptionList &options = *settings.mainLayer()->options;
             options.set(Options::exposureval, look.exposure);
-            options.set(Options::lc_enabled, true); // layers have an effect before it and after it
+            options.set(Options::lc_enabled, true); // layers have an effect on steps before and after it
             options.set(Options::lc_radius, 60);
             options.set(Options::lc_strength, 50);
             options.set(Options::rotateangle, look.angle);

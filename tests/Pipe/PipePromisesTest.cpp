@@ -10,7 +10,7 @@
 
 namespace {
 
-/// A step whose answers are data and whose work is a function. Without one it fills the tile with its number.
+/// A filter whose properties and work are set by the test. Without work, it fills the tile with its number.
 class AnyFilter : public PipeFilter
 {
 public:
@@ -85,7 +85,7 @@ struct Workbench
     AssetPtr<TestVersion> version;
 };
 
-/// A renderer whose deliveries the test makes.
+/// A renderer that delivers what the test requests.
 class HandRenderer : public Renderer
 {
 public:
@@ -107,7 +107,7 @@ public:
 
 }
 
-/// What tiles and stacks answer to those who call them.
+/// The behaviour of tiles and stacks that callers rely on.
 class PipePromisesTest : public QObject
 {
     Q_OBJECT
@@ -151,7 +151,7 @@ void PipePromisesTest::plansFollowTheAnswersOfFilters()
     QCOMPARE(stack->stepWhitePoint(2), quint16(16383));
     QVERIFY(!stack->stepKept(0) && !stack->stepKept(1) && stack->stepKept(2));
 
-    // A turned step reads tiles of the one before
+    // A rotated step reads tiles of the step before it
     b.middle.runs = true;
     b.middle.geometry = QTransform(0, 1, -1, 0, 200, 0);
     b.middle.output = {200, 300};
@@ -222,7 +222,7 @@ void PipePromisesTest::errorsOfRuns()
         b.middle.needs = [&](StackTile &) { return QList<BaseAssetPtr>{broken}; };
     const AssetPtr<TileStack> stack = b.open();
     QCOMPARE(Workbench::wait(stack->tileAt(0, 0)), heard);
-    // The next one is computed anew
+    // The next run computes the tile again
     b.middle.work = nullptr;
     b.middle.needs = nullptr;
     QCOMPARE(Workbench::wait(stack->tileAt(0, 0)), 0);
@@ -250,7 +250,7 @@ void PipePromisesTest::laterChangesDontStopATile()
     QVERIFY(!tile->valid() && stack->tileAt(0, 0, 0)->valid());
     QCOMPARE(Workbench::wait(tile), 4242);
 
-    // What was made of the source on the way is still there
+    // The tile that the source computed meanwhile is still valid
     const int before = b.source.ran;
     QCOMPARE(Workbench::wait(end), 0);
     QCOMPARE(b.source.ran.load(), before);
@@ -316,16 +316,16 @@ void PipePromisesTest::renderersDeliver()
         reader.join();
         return heard;
     };
-    // To a tile that waits itself, and to one that is only looked at
+    // To a tile that is waited for, and to one that reads it
     QCOMPARE(askFor(source, 5, 1, 0), 0);
     QCOMPARE(Workbench::wait(stack->tileAt(1, 1)), 0);
     QCOMPARE(Workbench::valueOf(stack->tileAt(1, 1)), 5);
-    QTRY_VERIFY((source->doPurge(), !source->valid())); // the last run may still be letting go of it
+    QTRY_VERIFY((source->doPurge(), !source->valid())); // the last run may still be using it
     stack->versionSettingsChanged(1);
     QCOMPARE(askFor(stack->tileAt(1, 1), 6, 2, 0), 0);
     QCOMPARE(Workbench::valueOf(stack->tileAt(1, 1)), 6);
 
-    // A failure reaches whoever waits; what the tile had stays
+    // A failure is reported to callers that wait, and the tile keeps its picture
     stack->versionSettingsChanged(0);
     QCOMPARE(askFor(source, 7, 3, 1020), 1020);
     QCOMPARE(askFor(source, 8, 2, 0), 4242);

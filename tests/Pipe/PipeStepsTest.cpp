@@ -51,7 +51,7 @@ private:
 
 }
 
-/// What each step of the pipes does to known pixels.
+/// The effect of each pipeline step on known pixels.
 class PipeStepsTest : public QObject
 {
     Q_OBJECT
@@ -101,7 +101,7 @@ void PipeStepsTest::edgesAreSharpInAllPhases()
     QFETCH(bool, upright);
     OwnPipe pipe{new UncompressedRawDataFilter, new DemosaicFilter};
     const auto reader = std::make_shared<MosaicReader>(QSize(120, 110), QRect(5, 3, 100, 90), redX, redY);
-    // Masked photosites around the picture must not shine in
+    // Masked photosites around the picture must not affect it
     const auto site = [=](int x, int y) {
         if (!QRect(5, 3, 100, 90).contains(x, y))
             return 60000;
@@ -124,7 +124,7 @@ void PipeStepsTest::hotPhotositesGo()
     OwnPipe pipe{new UncompressedRawDataFilter, new RawNoiseFilter, new DemosaicFilter};
     const auto reader = std::make_shared<MosaicReader>(QSize(100, 100), QRect(0, 0, 100, 100), 1, 0);
     reader->iso = 800;
-    // Four hot sites, one of each place in the pattern; and a calm green one that stands out by 100
+    // Four hot photosites, one for each cell of the pattern, and a green one in a smooth area that is brighter by 100
     const auto site = [](int x, int y) { return (x == 20 || x == 61) && (y == 30 || y == 65) ? 16383 : x == 41 && y == 40 ? 1100 : 1000; };
     const AssetPtr<TestVersion> version = rawVersion(reader, defaults(), site);
     const AssetPtr<TileStack> stack(new TileStack(pipe, nullptr, version, 0, true));
@@ -132,7 +132,7 @@ void PipeStepsTest::hotPhotositesGo()
     QCOMPARE(clean.error, 0);
     QCOMPARE(*std::max_element(clean.samples.begin(), clean.samples.end()), quint16(1000));
 
-    // Smoothing at ISO 800: neighbours that spread over 100 come half-way to their median
+    // Smoothing at ISO 800: samples whose neighbours have a range of 100 move half-way to the median
     const auto twoGreens = [](int x, int y) { return x == 41 && (y == 40 || y == 42) ? 1100 : 1000; };
     const AssetPtr<TestVersion> smooth = rawVersion(reader, settingsWith([](Settings &settings) {
         settings.mainLayer()->options->set(Options::rn_smooth_enabled, true);
@@ -148,7 +148,7 @@ void PipeStepsTest::hotPhotositesGo()
 void PipeStepsTest::colorsOfRawPhotosInAllSizes()
 {
     OwnPipe pipe{new UncompressedRawDataFilter, new DemosaicFilter};
-    // The sensor has the same colours wherever the picture begins
+    // The colours don't depend on where the picture begins on the sensor
     for (const QPoint corner : {QPoint(8, 4), QPoint(8, 5), QPoint(7, 4)}) {
         const auto reader = std::make_shared<MosaicReader>(QSize(420, 300), QRect(corner, QSize(401, 290)), (1 + corner.x()) & 1, corner.y() & 1);
         const AssetPtr<TestVersion> version = rawVersion(reader, defaults(), [&](int x, int y) { return 1000 * (1 + (x & 1) + (y & 1)); });
@@ -161,7 +161,7 @@ void PipeStepsTest::colorsOfRawPhotosInAllSizes()
                 for (int c = 0; c < 3; ++c)
                     QCOMPARE(picture.at(at.x(), at.y(), c), (c + 1) * 1000);
             version->setTileStack(mip, stack.get());
-            for (int edit = 0; edit < 3; ++edit) { // of later steps only: the mosaic has been kept
+            for (int edit = 0; edit < 3; ++edit) { // only changes later steps, so the mosaic is reused
                 version->change(defaults(), 1);
                 QVERIFY(Picture(*stack).samples == picture.samples);
             }
@@ -197,7 +197,7 @@ void PipeStepsTest::rawPhotosAsDng()
              "50708 Maker Model, 50717 16383, 50718 1 1.5, 50719 0 0, 50720 80 60, 50721 0.5 -0.25 0 0 1 0 0 0 1, 50722 1 0 0 0.125 1 0 0 0 0.5, 50728 0.5 1 0.75, "
              "50778 17, 50779 21, 50829 2 2 62 82");
 
-    // As a raw decoder sees it
+    // Reads the file like any raw file
     const std::unique_ptr<CameraReader> back = CameraReaderFactory::createCameraReader(folder.filePath("a.dng"));
     const auto metadata = back ? back->readExif() : nullptr;
     QVERIFY(metadata);
@@ -211,7 +211,7 @@ void PipeStepsTest::rawPhotosAsDng()
     TBufferedPointer<unsigned short> samples;
     int bits = 0;
     QVERIFY(back->extractRawData(bytes) && back->decompressRawData(samples, bytes, &bits, nullptr));
-    samples.seek(33 * 90 + 40); // a green one: not touched by the balance
+    samples.seek(33 * 90 + 40); // a green sample, which the white balance doesn't change
     QCOMPARE(int(*samples.current()), 40 * 100 + 33);
 
     ExifList shot;
@@ -229,7 +229,7 @@ void PipeStepsTest::rawPhotosAsDng()
 
 void PipeStepsTest::jpegAndItsSmallerSizes()
 {
-    // Not a multiple of anything, and a height whose last row of tiles has two lines
+    // Not a multiple of any tile size, and a height whose last row of tiles has two lines
     BImage drawn(1, 301, 194, 3, 1, false, 0);
     for (int y = 0; y < 194; ++y)
         for (int x = 0; x < 301; ++x)
@@ -255,7 +255,7 @@ void PipeStepsTest::jpegAndItsSmallerSizes()
             for (int x = 0; x < small.size.width(); ++x)
                 QVERIFY(std::abs(small.at(x, y, 1) - full.at(every * x + every / 2, every * y + every / 2, 1)) <= 3 * 256);
     }
-    QCOMPARE(version->corrected, QSize()); // the catalog still has the file's own size
+    QCOMPARE(version->corrected, QSize()); // the catalog keeps the file's own size
 
     // The last lines are mirrored into the padding
     const AssetPtr<StackTile> last = version->tileStack(0)->tileAt(0, 3, 0);
@@ -288,12 +288,12 @@ void PipeStepsTest::aJpegIsDecodedOnce()
         AutoUser user;
         return stack->tileAt(0, row)->waitBlock(user);
     };
-    // Somebody who takes his time between the rows
+    // A reader that is slow between two rows
     for (int row = 0; row < 10; ++row) {
         QCOMPARE(read(row), 0);
         QCOMPARE(bytes->asked.load(), 1);
     }
-    // What has gone is read again
+    // Purged tiles are read again
     QVERIFY(TestSupport::waitFor([&] {
         stack->childAsset("JpegRenderer")->doPurge(); // unless the last row's task still uses it
         stack->purgeTiles(1);
@@ -335,7 +335,7 @@ void PipeStepsTest::jpegsThatCantBeShown()
     changing->bytes = new ChangingFile(changing->bytes->bytes());
     QCOMPARE(Picture(*changing->tileStack(0)).at(2, 1, 0) / 256, 90);
 
-    // The catalog remembers another size than the file has
+    // The catalog has stored another size than the file has
     const AssetPtr<TestVersion> other = jpegVersion(tiny, pipe);
     other->size = {30, 20};
     other->tileStack(0)->versionSettingsChanged(0);
@@ -418,7 +418,7 @@ void PipeStepsTest::tiffs()
             for (int c = 0; c < 3; ++c)
                 QCOMPARE(picture.at(x, y, c), value(x, y, c) * (bits == 16 ? 1 : 256));
 
-    // Smaller ones are made of it
+    // Smaller pictures are made from the full size
     version->setTileStack(0, stack.get());
     const AssetPtr<TileStack> quarter(new TileStack(pipe, nullptr, version, 2, true));
     const Picture small(*quarter);
@@ -466,7 +466,7 @@ void PipeStepsTest::damagedTiffsShowWhatIsThere()
         const Picture picture(*stack);
         QCOMPARE(picture.error, 0);
         QVERIFY(version->reader->isDamaged());
-        for (const int y : {0, 100, height - 1}) // what comes after the damage is lost only in its strip
+        for (const int y : {0, 100, height - 1}) // data after the damage is lost only in the same strip
             QCOMPARE(picture.at(50, y, 0) == value(150, y) * 256, y < 200 || rowsPerStrip < height);
         int whole = 0;
         for (int y = 0; y < height; ++y)
@@ -495,7 +495,7 @@ void PipeStepsTest::enlargedReducedAndCropped()
         for (int x = 0; x < 12; ++x)
             QCOMPARE(large.at(x, y, 1), expected[x]);
 
-    // A ramp stays one, whatever the scale, and tiles don't show
+    // A gradient stays a gradient at each scale, and tile borders are invisible
     const auto ramp = [](int x, int y, int) { return 1000 + 20 * x + 10 * y; };
     const Picture small = output({700, 500}, ramp, [](auto &wishes) { wishes.scale = 0.3; });
     QCOMPARE(small.size, QSize(210, 150));
@@ -549,7 +549,7 @@ void PipeStepsTest::areasThatMeetBecomeOne()
     {
         using StackFinding::joined;
     };
-    // The third meets the second alone, and both together the first
+    // The third area touches only the second one, but both together touch the first one
     const std::vector<QRect> areas{{0, 0, 10, 10}, {20, 5, 10, 10}, {}, {5, 14, 20, 10}, {40, 40, 5, 5}};
     QCOMPARE(Areas::joined(areas), (std::vector<QRect>{{0, 0, 30, 24}, {40, 40, 5, 5}}));
 }

@@ -17,8 +17,9 @@
 #include <random>
 #include <set>
 
-// Two tile stacks of exact integer arithmetic, the second reading the first, computed by few workers with little memory,
-// while the settings change, pictures are purged and versions are closed. Every reader works out the pixels himself.
+// Two tile stacks with exact integer arithmetic, the second one reading from the first, are computed by a
+// few threads with little memory. Meanwhile, settings change, pictures are purged and versions are closed.
+// Each reader computes the expected pixels itself.
 namespace PipeStorm {
 
 constexpr int s_width = 420, s_height = 300, s_tile = 64, s_pad = 4;
@@ -47,7 +48,7 @@ void wrong(const char *what, int a = 0, int b = 0)
         qWarning("Storm: %s (%d, %d)", what, a, b);
 }
 
-/// Full effect inside a rectangle of the picture as it was shot, none outside.
+/// Full effect inside a rectangle of the shot, none outside.
 class Box : public SettingsRegion
 {
 public:
@@ -70,7 +71,8 @@ public:
     const QRect rect;
 };
 
-/// The settings are a number for each step. `changed` is the serial number that last touched a step or an earlier one.
+/// Settings with a number for each step. `changed`: the serial number of
+/// the last change to this step or an earlier one.
 class Numbers : public ProcessingSettings
 {
 public:
@@ -140,7 +142,7 @@ quint16 last(const Numbers &n, int x, int y, int c) { return quint16(fails(n, x,
 using Formula = quint16 (*)(const Numbers &, int, int, int);
 constexpr Formula s_formulas[] = {source, heal, far, crop, layers, mirror, fails, last};
 
-/// Pixels of a step anywhere in its picture, from the tiles that hold them.
+/// Returns pixels at any position of a step's picture, read from the tiles that contain them.
 class Sampler
 {
 public:
@@ -205,11 +207,11 @@ public:
                 pause();
                 fill(*stack, *tile, numbers(*settings));
                 if (step == Heal && stack->revision() != revision)
-                    break; // gives up; the rest is told below
+                    break; // gives up; the other tiles are reported below
             }
             for (const auto &[cell, tile] : tiles) {
                 pause();
-                // A source doesn't mind changes of later steps
+                // Changes of later steps don't affect a source
                 const int newest = stack->revision();
                 const bool same = step == Source && numbers(*stack->processingSettings()).value[Source] == numbers(*settings).value[Source];
                 deliver(*tile, same ? newest : revision, 0);
@@ -233,7 +235,7 @@ private:
         const QRect area(tile.x - s_pad, tile.y - s_pad, s_tile + 2 * s_pad, s_tile + 2 * s_pad);
         const auto inputs = stack.tilesIn(area, Source);
         for (const AssetPtr<StackTile> &input : inputs) {
-            // A renderer that parked would have to remember all this
+            // Blocks instead of parking, because a parked renderer would have to store its state
             if (input->waitBlock(user) && !input->valid())
                 return;
         }
@@ -348,7 +350,7 @@ public:
     void runLayer(const ProcessingSettings &settings, const PipeSettings &, StackTile &tile, const SettingsLayer *layer) const override
     {
         const int number = numbers(settings).value[Layers];
-        if (layer->id == 2) { // by hand
+        if (layer->id == 2) { // sets the pixels of the layer itself
             tile.tempImage()->copy(tile.image().get());
             forPixels(*tile.tempImage(), 0, 0, [](int sample, int, int, int) { return sample + 7; });
             tile.setNeedsBlending(true);
@@ -433,7 +435,7 @@ private:
     const Step m_what;
 };
 
-/// The first step of the second stack: the other stack's picture before its last step.
+/// The first step of the second stack, which reads the picture before the other stack's last step.
 class StackSourceFilter : public PipeFilter
 {
 public:
@@ -502,7 +504,7 @@ public:
     }
 };
 
-/// The version that is open, and all its settings so far, which stay alive so that pictures can be checked by them.
+/// The open version, and all its settings so far. They are kept, so that pictures can be compared with them.
 class Desk
 {
 public:
@@ -513,7 +515,7 @@ public:
         AssetPtr<TestVersion> version;
         AssetPtr<TileStack> stack[2];
         std::shared_ptr<std::vector<std::shared_ptr<const Numbers>>> history;
-        std::shared_ptr<std::atomic<int>> told; // the serial number that both stacks know
+        std::shared_ptr<std::atomic<int>> told; // the latest serial number that both stacks have
     };
     View view()
     {
@@ -572,9 +574,9 @@ void check(const Desk::View &view, int which, StackTile &tile, int told)
     const std::shared_ptr<BImage> image = tile.image();
     const QMap<QString, QVariant> marks = tile.properties();
     if (!image || tile.image() != image || !marks.contains("serial"))
-        return; // purged or computed anew just now; or of a renderer
+        return; // purged or computed again in the meantime, or made by a renderer
     ++s_good;
-    // The vector has room for all, so that it never moves
+    // The vector has enough capacity for all settings, so it is never reallocated
     const Numbers &n = *view.history->data()[marks.value("serial").toInt()];
     const Numbers &known = *view.history->data()[told];
     const int step = which == 0 ? tile.step : Last;
@@ -673,7 +675,7 @@ void PipeStormTest::settingsChangeWhileTilesAreComputed()
                 else if (what < 70)
                     if (const AssetPtr<StackTile> tile = desk.view().stack[0]->tileAt(random(6), random(4), random(StepCount)))
                         tile->doPurge();
-                // Mostly in haste, now and then long enough for whole pictures
+                // Usually short pauses, but sometimes long enough for whole pictures
                 const int haste = random(100);
                 std::this_thread::sleep_for(std::chrono::microseconds(haste < 5 ? random(300000) : haste < 30 ? random(20000) : random(1500)));
                 if (s_reads != lastReads) {
@@ -687,7 +689,7 @@ void PipeStormTest::settingsChangeWhileTilesAreComputed()
             for (std::thread &reader : readers)
                 reader.join();
 
-            // When it's calm again, every pixel shows the last settings, also through the tiles that the storm has left
+            // After the last change, each pixel must have the latest settings, also in tiles that were computed before
             desk.change(Fails, false);
             const Desk::View view = desk.view();
             const Numbers &n = *view.history->back();
@@ -702,7 +704,7 @@ void PipeStormTest::settingsChangeWhileTilesAreComputed()
                             QFAIL("the last picture is wrong");
             }
 
-            // The program ends while all is under way
+            // The program ends while tiles are being computed
             desk.change(Source, false);
             TMRequestor requestor;
             const auto unfinished = desk.view().stack[0]->tilesIn({0, 0, s_width, s_height});

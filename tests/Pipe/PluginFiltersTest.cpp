@@ -9,7 +9,7 @@
 
 namespace {
 
-/// The last pixel's red in a small picture of the photo.
+/// Returns the red value of the last pixel in a small picture of the photo.
 class LastRed : public PluginData_0
 {
 public:
@@ -37,7 +37,7 @@ private:
     }
 };
 
-/// Lays the photo on its side, from tiles all over it. Its blue tells the data.
+/// Swaps rows and columns, so it reads tiles of the whole photo. The blue channel shows the value of LastRed.
 class Layer : public PluginFilter_0
 {
 public:
@@ -58,7 +58,7 @@ public:
     }
     void run(const PluginImageSettings_0 &, const PluginPipeSettings_0 &pipe, PluginTile_0 &tile) override
     {
-        if (forgets.exchange(false) && pipe.tileAt(77, 0, 0, -1)) // it hasn't named that one
+        if (forgets.exchange(false) && pipe.tileAt(77, 0, 0, -1)) // a tile that it hasn't requested
             knowsTooMuch = true;
         PluginImage_0 &image = *tile.image();
         const int red = static_cast<LastRed *>(pipe.dependency(QStringLiteral("Test:red")))->red;
@@ -104,7 +104,7 @@ struct Installed : PipePlugins
 
 }
 
-/// Steps of others that read all of the photo, and need what has been worked out of it.
+/// Plug-in filters that read the whole photo, and need data computed from it.
 class PluginFiltersTest : public QObject
 {
     Q_OBJECT
@@ -136,7 +136,8 @@ private slots:
                     right = right && picture.at(x, y, 0) == slope * y && picture.at(x, y, 1) == 700 * x && picture.at(x, y, 2) == 2 * slope;
             return right;
         };
-        QCOMPARE(Picture(*bench.stack).error, int(TaskError::Outdated)); // who asks for a tile that he hasn't named has old settings
+        // Reading a tile that wasn't requested is treated like outdated settings.
+        QCOMPARE(Picture(*bench.stack).error, int(TaskError::Outdated));
         QVERIFY(isRight());
         QVERIFY(!filter.knowsTooMuch);
 
@@ -150,7 +151,7 @@ private slots:
 
         slope = 600;
         bench.version->change(bench.settings(), 0);
-        QVERIFY(isRight()); // the data, too
+        QVERIFY(isRight()); // the data is updated, too
         plugins.data.fails = true;
         bench.version->change(bench.settings(), 0);
         QVERIFY(Picture(*bench.stack).error != 0);

@@ -4,7 +4,7 @@
 
 #include <cmath>
 
-/// Red eyes that the user has marked.
+/// Correction of red eyes that the user has marked.
 class RedeyeTest : public QObject
 {
     Q_OBJECT
@@ -85,7 +85,7 @@ void RedeyeTest::leavesABrownIrisAroundAllThatIsRed()
     const auto away = [](int x, int y) { return std::hypot(x - 100, y - 100) / 40; };
     const Color iris{105 * 257, 70 * 257, 45 * 257};
     Bench bench(new RedeyeFilter, jpeg, [&](int x, int y) {
-        const double light = 257 * (1 - away(x, y) / 4); // less of it towards the edge
+        const double light = 257 * (1 - away(x, y) / 4); // darker towards the edge
         return away(x, y) <= 1 ? Color{int(235 * light), int(95 * light), int(70 * light)} : iris;
     }, {200, 200});
     bench.options.set(Options::redeyeTrack, "0.25,0.5,0.5;");

@@ -11,7 +11,7 @@
 
 #include <random>
 
-/// Many readers of one JPEG at two sizes, while its pictures are purged and the settings change.
+/// Many threads read one JPEG at two sizes, while its pictures are purged and the settings change.
 class RendererStormTest : public QObject
 {
     Q_OBJECT

@@ -7,7 +7,7 @@
 #include "settings/model/Settings.h"
 #include "tasks/io/IoDataAsset.h"
 
-/// A version without a catalog: what a test gives it is its settings and its master's data.
+/// A version without a catalog. Tests provide its settings and its master's data.
 class TestVersion : public PipeVersion
 {
 public:
@@ -33,7 +33,7 @@ public:
         const std::lock_guard lock(m_mutex);
         m_settings = std::move(settings);
     }
-    /// Also tells the stacks.
+    /// Also notifies the tile stacks.
     void change(std::shared_ptr<const ProcessingSettings> settings, int fromStep)
     {
         set(std::move(settings));
@@ -50,7 +50,8 @@ public:
     void setTileStack(int mip, TileStack *stack)
     {
         const std::lock_guard lock(*dataLock());
-        std::erase_if(m_stacks, [=](const auto &entry) { return entry.second == stack; }); // a child counts once
+        // A child must not be counted twice.
+        std::erase_if(m_stacks, [=](const auto &entry) { return entry.second == stack; });
         m_stacks.try_emplace(mip, this).first->second = stack;
     }
     std::vector<AssetPtr<TileStack>> stacks()
@@ -82,7 +83,7 @@ public:
     BaseAssetPtr unCompressedRawDataAsset() override { return samplesAsset; }
     TBufferedPointer<unsigned short> rawSamples(const BaseAssetPtr &) const override { return samples; }
 
-    // The master's. Set before there is a stack.
+    // Data of the master. Set it before there is a stack.
     std::shared_ptr<const CameraReader> reader;
     BString path;
     QSize size;

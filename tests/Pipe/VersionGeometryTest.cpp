@@ -6,7 +6,7 @@
 #include "tasks/requestors/AssetRequestor.h"
 
 namespace {
-/// A change of the main layer.
+/// Returns settings that change only the main layer.
 Settings mainChange(const std::function<void(SettingsLayer &)> &fill)
 {
     Settings change(false);
@@ -24,7 +24,7 @@ Settings optionChange(const char *option, double value = 1)
     });
 }
 
-/// A window that is still drawing the last picture when the next change comes.
+/// A window that is still drawing the last picture when the next change arrives.
 struct SlowWindow : AssetRequestor
 {
     void assetWantsToChange(const BaseAssetPtr &, ReadyWait *wait) override { asking = wait; }
@@ -34,7 +34,7 @@ struct SlowWindow : AssetRequestor
 };
 }
 
-/// How far a version's pictures follow a change, and what they say of it.
+/// Which pictures of a version are updated after a change, and what the version reports about them.
 class VersionGeometryTest : public QObject
 {
     Q_OBJECT
@@ -81,7 +81,7 @@ void VersionGeometryTest::onlyWhatAChangeTouchesIsComputed()
             QVERIFY2(stack->stepRevision(step) > before && stack->stepRevision(step - 1) <= before, what);
     }
 
-    // Changes that come meanwhile are shown together, whichever was first; the next one stands alone again
+    // Changes that arrive meanwhile are shown together, in any order. The next one is shown separately again.
     SlowWindow window;
     window.addAsset(version, 0);
     const std::pair<QStringList, QString> rounds[] = {
@@ -93,7 +93,7 @@ void VersionGeometryTest::onlyWhatAChangeTouchesIsComputed()
             QCOMPARE(version->settingsChanged(optionChange(option.toLatin1())), option == options.first());
         QCOMPARE(stack->revision(), before);
         QVERIFY(version->isDirty());
-        version->setDirty(false); // the old picture was stored once more
+        version->setDirty(false); // as if the old picture had been stored again
         window.finishPicture();
         QVERIFY(version->isDirty());
         QCOMPARE(stack->revision(), before + 1);
@@ -125,7 +125,7 @@ void VersionGeometryTest::otherProgramsFindRedEyesInTheCrop()
     QCOMPARE(crop.get(redeyeTrackStra), "0.125,0.5,0.75;");
     QCOMPARE(crop.get(redeyeTrackCrop), "0.25,0.5,0.5;");
 
-    crop.set(cropon, false); // its place stays for the next time
+    crop.set(cropon, false); // its position is kept for the next time
     version->doDependencies(&crop);
     QCOMPARE(crop.get(redeyeTrackCrop), "0.125,0.5,0.75;");
 
