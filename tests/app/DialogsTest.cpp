@@ -41,7 +41,7 @@
 
 using namespace TestSupport;
 
-/// What the start-up and everybody else asks the user.
+/// The dialogs at start and the questions that all parts of the program ask.
 class DialogsTest : public QObject
 {
     Q_OBJECT
@@ -66,13 +66,15 @@ private slots:
                 window->findChild<QAbstractButton *>(use.accept ? "btnAccept" : "btnCancel")->click();
             });
             const bool result = dialog.runWarning();
-            QCoreApplication::processEvents(); // no dialog, no answer
+            QCoreApplication::processEvents(); // drops the prepared answer if there was no dialog
             QCOMPARE(result, use.accept || !use.shown);
             QCOMPARE(shown, use.shown);
         }
         answer([](QWidget *window) { window->close(); });
-        QVERIFY(UserDialogs().confirm("Title", "use", "Text", {})); // nor does anybody else ask again
-        CWarningDialog other("Title", "other", nullptr, "Text", QString(), QString()); // of which he hasn't said so
+        // Other callers don't show this question again, either.
+        QVERIFY(UserDialogs().confirm("Title", "use", "Text", {}));
+        // A question that the user hasn't hidden.
+        CWarningDialog other("Title", "other", nullptr, "Text", QString(), QString());
         answer([](QWidget *window) { window->close(); });
         QVERIFY(!other.runWarning());
         CWarningDialog always("Title", "use", nullptr, "Text", QString(), QString());
@@ -105,13 +107,13 @@ private slots:
             });
             bool choice = true;
             const bool accepted = dialog.runWarning(choice);
-            QCoreApplication::processEvents(); // no dialog, no answer
+            QCoreApplication::processEvents(); // drops the prepared answer if there was no dialog
             return std::pair(accepted, choice);
         };
         QCOMPARE(ask(true, false), std::pair(false, false));
         QCOMPARE(ask(true, true), std::pair(true, true));
         QCOMPARE(ask(false, true), std::pair(true, false));
-        QCOMPARE(ask(true, true), std::pair(true, false)); // hidden by now
+        QCOMPARE(ask(true, true), std::pair(true, false)); // hidden now
     }
 
     void longQuestionsAreShownWhole()
@@ -157,18 +159,19 @@ private slots:
         QCOMPARE(dialog.result(), int(QDialog::Accepted));
         QCOMPARE(dialog.userFolder(), good);
         QVERIFY(QDir(good).exists() && QDir(good + " 2").exists());
-        QVERIFY(!(QFile::permissions(good) & (QFile::ReadGroup | QFile::ReadOther | QFile::ExeOther))); // it will hold previews
+        // Other users can't read it, because it will contain previews.
+        QVERIFY(!(QFile::permissions(good) & (QFile::ReadGroup | QFile::ReadOther | QFile::ExeOther)));
     }
 
     void theFirstStartAsksForFolders()
     {
         const QString user = m_user->file("mine"), catalogs = m_user->file("catalogs 2"), old = m_user->file("old");
         QVERIFY(QDir().mkpath(old));
-        globals->settings.setValue("Preferences/homedir", old); // as an older version has it
+        globals->settings.setValue("Preferences/homedir", old); // as stored by an earlier version of the program
         answer([](QWidget *window) { static_cast<QDialog *>(window)->reject(); });
         QVERIFY(globals->setupPaths());
         QCOMPARE(globals->userHome, old);
-        QApplication::processEvents(); // there was no question
+        QApplication::processEvents(); // without a question
         globals->settings.remove("Preferences/General/UserFolder");
         globals->userHome = m_user->file("proposed");
         globals->settings.setValue("Preferences/homedir", m_user->file("gone"));
@@ -196,7 +199,7 @@ private slots:
         });
         QVERIFY(globals->setupPaths());
         globals->userHome = "elsewhere";
-        QVERIFY(globals->setupPaths()); // the next start knows
+        QVERIFY(globals->setupPaths()); // stored for the next start
         QCOMPARE(globals->userHome + ' ' + globals->defaultsFolder + ' ' + globals->catalogFolder, user + ' ' + user + "/defaults/ " + catalogs);
         QCOMPARE(globals->settings.value("Preferences/General/CatalogFolder"), catalogs);
         QVERIFY(!globals->settings.contains("Preferences/homedir"));
@@ -212,7 +215,7 @@ private slots:
         QVERIFY(QDir().mkpath(own) && QFile::copy(globals->systemHome + "/locale/glintmark_fr.qm", own + "/mine_de.qm"));
         globals->setLanguage(1, true);
         QCOMPARE(now(), "Beenden Mai 1 1");
-        globals->setLanguage(1, false); // the user's own texts go before those of the program
+        globals->setLanguage(1, false); // the user's own texts take precedence over those of the program
         QCOMPARE(now(), "Quitter Mai 1 1");
         globals->setLanguage(0, false);
         QCOMPARE(now(), "Exit May 0 0");
@@ -222,7 +225,7 @@ private slots:
     {
         const QString mine = m_user->file("mine.icm"), shipped = QFileInfo(globals->systemHome + "/Profiles/srgb.icm").canonicalFilePath();
         QVERIFY(QFile::copy(shipped, mine));
-        Preferences first; // of a new user, whose monitor has changed
+        Preferences first; // the preferences of a new user, whose monitor has changed
         first.monitorProfile = mine;
         readStoredPreferences(globals->settings, globals->systemHome, first);
         QCOMPARE(first.batchFlight, ResourceManager::defaultBatchItems());
@@ -248,7 +251,7 @@ private slots:
         }
     }
 
-    /// Else the program would end at each start.
+    /// Otherwise the program would crash at each start.
     void aGraphicsCardThatEndsTheProgramIsLeftAlone()
     {
         const QString starting = "Preferences/OpenCL/Starting";
@@ -258,10 +261,10 @@ private slots:
         startOpenCL();
         QCOMPARE(globals->settings.value(CLSettings::enabled), false);
         QVERIFY(!globals->settings.contains(starting));
-        startOpenCL(); // which is off by now
+        startOpenCL(); // switched off now
         QVERIFY(!globals->settings.contains(starting));
 
-        // If there is none, or it fails later, the user is told
+        // If there is no device, or it fails later, the user is told
         struct Prompt : UserPrompt
         {
             Prompt() { set(this); }
@@ -299,7 +302,7 @@ private slots:
             isSeen = splash.isVisible();
             dialogs.takeBack("Text");
         });
-        dialogs.warn("Title", "Text"); // it makes way
+        dialogs.warn("Title", "Text"); // the splash screen is hidden
         QVERIFY(!isSeen);
         splash.showAbout();
         QVERIFY(splash.isVisible());
@@ -314,7 +317,7 @@ private slots:
         GlintmarkStyle::DialogLook look(*style);
         qApp->installEventFilter(&look);
         QMessageBox box(QMessageBox::Warning, "Title", "Text", QMessageBox::Ok);
-        box.button(QMessageBox::Ok)->setIcon(QPixmap(16, 16)); // as some desktops do
+        box.button(QMessageBox::Ok)->setIcon(QPixmap(16, 16)); // like some desktops
         box.show();
         QCOMPARE(box.styleSheet(), style->styleSheet());
         QVERIFY(box.button(QMessageBox::Ok)->icon().isNull());
@@ -322,11 +325,11 @@ private slots:
         QFileDialog files;
         files.setOption(QFileDialog::DontUseNativeDialog);
         files.show();
-        QVERIFY(files.width() >= 780); // for its columns
+        QVERIFY(files.width() >= 780); // wide enough for its columns
         files.hide();
         files.resize(500, 400);
         files.show();
-        QCOMPARE(files.size(), QSize(500, 400)); // as the user wants it
+        QCOMPARE(files.size(), QSize(500, 400)); // the size chosen by the user
 
         const QString lens = QString("A lens with a long name ").repeated(4);
         QComboBox lenses;
@@ -339,7 +342,7 @@ private slots:
         QVERIFY(list.width() > lenses.fontMetrics().horizontalAdvance(lens) && lenses.screen()->availableGeometry().contains(list));
         lenses.hidePopup();
 
-        for (const bool isStriped : {true, false}) { // and small
+        for (const bool isStriped : {true, false}) { // and with small controls
             Preferences::change([isStriped](Preferences &preferences) { preferences.altRowColor = preferences.smallUI = isStriped; });
             QTreeView tree;
             style->applyTo(&tree);
@@ -370,7 +373,7 @@ private slots:
         });
         QCOMPARE(UserDialogs().chooseFolder("Title", m_user->file("user"), true), m_user->file("user/Holidays"));
         QVERIFY(QDir().mkpath(m_user->file("user/Full/Empty")));
-        answer([](QWidget *dialog) { // into one that has something in it, to an empty one
+        answer([](QWidget *dialog) { // moves a folder that isn't empty, then an empty one
             for (const char *const name : {"Full", "Empty"}) {
                 dialog->findChild<QLineEdit *>("fileNameEdit")->setText(name);
                 dialog->findChild<QDialogButtonBox *>()->button(QDialogButtonBox::Save)->click();
@@ -409,7 +412,7 @@ private slots:
             });
             QCOMPARE(UserDialogs().choose("Title", "Text", answers, "Detail"), i);
         }
-        // What others have named doesn't write a question of its own
+        // Names given by others can't add formatted text to a question
         PlainTexts plainTexts(PlainTexts::Boxes);
         qApp->installEventFilter(&plainTexts);
         answer([](QWidget *box) {
@@ -419,7 +422,8 @@ private slots:
         });
         QCOMPARE(UserDialogs().choose("Title", "<h1>Text", answers, "<h1>Detail"), 2);
 
-        const auto user = Answers::whenAsked([](QWidget *box) { Answers::press(*box, "Keep Both"); }); // for whom a worker waits
+        // Another thread waits for the answer.
+        const auto user = Answers::whenAsked([](QWidget *box) { Answers::press(*box, "Keep Both"); });
         std::atomic chosen = -1;
         std::thread worker([&] { chosen = UserDialogs().choose("Title", "Text", answers, {}); });
         QTRY_VERIFY(chosen >= 0);
@@ -445,7 +449,7 @@ private slots:
     }
 
 private:
-    /// Answers the next dialog as soon as it is there; gives up when none comes.
+    /// Answers the next dialog when it appears. Gives up if there is none.
     static void answer(const std::function<void(QWidget *)> &answer)
     {
         QTimer::singleShot(0, qApp, [answer] {

@@ -31,7 +31,7 @@
 
 #include <sys/resource.h>
 
-/// Starts the program as a user would, with a home of its own.
+/// Starts the program like a user, with a separate home folder.
 class StartUpTest : public QObject
 {
     Q_OBJECT
@@ -62,7 +62,7 @@ private slots:
         const ProgramArguments wrong({"program", "-NUKE", other});
         QVERIFY(!wrong.isNuke() && wrong.hasUnsupportedFile() && wrong.filenamesList().isEmpty());
 
-        // All files of a folder, one of which is called like a switch
+        // All files of a folder, one of which is named like an option
         const QString before = QDir::currentPath();
         QVERIFY(QDir::setCurrent(m_home->path()));
         write("-nuke");
@@ -76,15 +76,15 @@ private slots:
     void marksTheRunUntilItsOrderlyEnd()
     {
         const auto first = start();
-        // The mark is on disk before the first catalog is touched.
+        // The mark is on the disk before the first catalog is opened.
         QVERIFY(seen(*first, "Starting Catalog Manager"));
         QCOMPARE(cleanExit(), false);
         QVERIFY(seen(*first, "Ready"));
         QVERIFY(!log().contains("The last run did not end properly"));
         first->kill();
         QVERIFY(first->waitForFinished(TestSupport::patience));
-        write(storeFile() + ".lock"); // as if it was just about to write its settings
-        QFile lock(storeFile() + ".lock"); // nobody waits until that is out of date
+        write(storeFile() + ".lock"); // as if the program had been killed while writing its settings
+        QFile lock(storeFile() + ".lock"); // the program must not wait until this lock has expired
         QVERIFY(lock.open(QIODevice::ReadWrite) && lock.setFileTime(QDateTime::currentDateTime().addSecs(29), QFile::FileModificationTime));
         lock.close();
 
@@ -102,13 +102,13 @@ private slots:
         QCOMPARE(end(*afterEnd), 0);
     }
 
-    /// Which a file manager names to it.
+    /// Opens photos that a file manager passes on the command line.
     void opensThePhotosOfItsFirstStart()
     {
         QImage(64, 48, QImage::Format_RGB32).save(file("sunrise.jpg"), "JPG");
         const auto program = start({file("sunrise.jpg")});
         QVERIFY(seen(*program, "Ready"));
-        const auto isKnown = [this](const char *photo) { // to the catalog of such files
+        const auto isKnown = [this](const char *photo) { // in the catalog of such files
             const QDir cache(file(".Glintmark/cache"));
             return std::ranges::any_of(cache.entryList(QDir::Files), [&](const QString &name) {
                 QFile part(cache.filePath(name));
@@ -117,13 +117,13 @@ private slots:
         };
         QTRY_VERIFY(isKnown("sunrise.jpg"));
         QImage(64, 48, QImage::Format_RGB32).save(file("sunset.jpg"), "JPG");
-        const auto second = start({file("sunset.jpg")}); // which the first one opens
+        const auto second = start({file("sunset.jpg")}); // opened by the first process
         QVERIFY(second->waitForFinished(TestSupport::patience));
         QTRY_VERIFY(isKnown("sunset.jpg"));
         QCOMPARE(end(*program), 0);
     }
 
-    /// Who installs a plug-in restarts the program for it.
+    /// After installing a plug-in, the user restarts the program.
     void aRestartBringsTheProgramBack()
     {
         const auto make = [](const QString &folder, int version) {
@@ -146,15 +146,16 @@ private slots:
         m_environment.insert("GLINTMARK_PRESSES", "Upgrade|Restart Now");
         QProcess program;
         program.setProcessEnvironment(m_environment);
-        program.setStandardOutputFile(QProcess::nullDevice()); // a pipe would end with the first run, and with it the second
+        // A pipe would be closed with the first process, which would end the second one.
+        program.setStandardOutputFile(QProcess::nullDevice());
         program.setStandardErrorFile(QProcess::nullDevice());
         program.start(QCoreApplication::applicationDirPath() + "/Glintmark Pro");
         QTRY_VERIFY(log().contains("Ready\n"));
-        QVERIFY(log().contains("User.gmplugin/user_en.qm")); // its texts
+        QVERIFY(log().contains("User.gmplugin/user_en.qm")); // its translations
         const auto other = start({package});
         QVERIFY(other->waitForFinished(TestSupport::patience) && program.waitForFinished(TestSupport::patience));
         QCOMPARE(program.exitCode(), 0);
-        QTRY_COMPARE(log().count("Ready\n"), 2); // which goes on
+        QTRY_COMPARE(log().count("Ready\n"), 2); // after the restart
 
         const QString lock = file(QDir(m_home->path()).entryList({"glintmark-*.lock"}, QDir::Files | QDir::Hidden).value(0));
         qint64 next = 0;
@@ -171,21 +172,22 @@ private slots:
         for (const QString &photo : photos)
             write(photo);
         const auto first = start();
-        QVERIFY(seen(*first, "Initializing")); // it can't open anything yet
+        QVERIFY(seen(*first, "Initializing")); // it can't open files yet
         const auto early = start({photos[0]});
         QVERIFY(early->waitForFinished(TestSupport::patience));
         QCOMPARE(early->exitCode(), 0);
         QVERIFY(seen(*first, "Activate\t" + photos[0]));
-        const auto late = start({photos[1], m_home->path() + "/", file("gone.doc")}); // what can't be opened shall be said there
+        // The first process reports files that can't be opened.
+        const auto late = start({photos[1], m_home->path() + "/", file("gone.doc")});
         QVERIFY(late->waitForFinished(TestSupport::patience));
         QVERIFY(seen(*first, "Activate\t" + photos[1] + "||" + m_home->path() + "||" + file("gone.doc")));
 
-        const auto other = start(); // without any, the user is told
+        const auto other = start(); // without files, the user gets a message
         QVERIFY(seen(*other, "already running"));
         QCOMPARE(end(*other), 0);
-        QVERIFY(log().contains("Ready")); // the first one's goes on
+        QVERIFY(log().contains("Ready")); // the log of the first process continues
 
-        // One that ends instead of answering leaves its place.
+        // If the first process ends instead of answering, the second one replaces it.
         ::kill(pid_t(first->processId()), SIGSTOP);
         const auto heir = start({photos[0]});
         QVERIFY(seen(*heir, "Glintmark has filenames"));
@@ -199,7 +201,7 @@ private slots:
         QCOMPARE(end(*next), 0);
     }
 
-    /// They may share a home over a network, but not where the first one listens.
+    /// Two computers may share a home folder over a network, but not the socket of the first process.
     void oneComputerAtATimeHasTheUsersFolder()
     {
         const auto first = start();
@@ -209,7 +211,7 @@ private slots:
         const auto other = start();
         QVERIFY(seen(*other, "The user's folder is in use on"));
         QCOMPARE(end(*other), 0);
-        QVERIFY(!cleanExit()); // the first one's mark
+        QVERIFY(!cleanExit()); // the mark of the first process
         first->kill();
         QVERIFY(first->waitForFinished(TestSupport::patience));
         QCOMPARE(runOnce(), 0);
@@ -223,14 +225,15 @@ private slots:
         QVERIFY(seen(*old, "Ready"));
         ::kill(pid_t(old->processId()), SIGHUP); // its terminal is closed
         const auto next = start({"-restart"});
-        QTRY_VERIFY((m_output[next.get()] += next->readAll()).count("sleep...") > 1); // as long as that takes
+        // Waits until the old process has ended.
+        QTRY_VERIFY((m_output[next.get()] += next->readAll()).count("sleep...") > 1);
         QCOMPARE(end(*old), 0);
         QVERIFY(seen(*next, "Ready"));
         QVERIFY(!log().contains("The last run did not end properly"));
         QCOMPARE(end(*next), 0);
     }
 
-    /// The list of catalogs and the cache are made anew; the user's catalog stays, under another name.
+    /// Creates the list of catalogs and the cache again. The user's catalog is kept under another name.
     void nukeMakesANewListOfCatalogs()
     {
         QCOMPARE(runOnce(), 0);
@@ -243,7 +246,7 @@ private slots:
         QCOMPARE(runOnce(), 0);
     }
 
-    /// A cache that another station holds takes two message boxes.
+    /// If another computer uses the cache, two message boxes follow each other.
     void endsWhenAskedThoughDialogsFollowEachOther()
     {
         QCOMPARE(runOnce(), 0);
@@ -263,7 +266,7 @@ private slots:
         QVERIFY(program->readAll().contains("needs a display"));
     }
 
-    /// As with Ctrl+Q right after it.
+    /// For example if the user presses Ctrl+Q right after it.
     void theLastEditIsWritten()
     {
         QSettings::setPath(QSettings::NativeFormat, QSettings::UserScope, m_home->path());
@@ -296,7 +299,7 @@ private slots:
         import.libraryUuid = catalog.toString();
         CatalogTables::instance().importJobTable.createJob({job, 0, catalog, false, import.toString()}, job);
 
-        // A disk that refuses it is said. He makes room, and tries again
+        // If the disk refuses the edit, the user is told, makes room and tries again
         struct User : UserPrompt
         {
             User() { set(this); }
@@ -315,7 +318,7 @@ private slots:
         QFile sidecar(file("photo.jpg.xmp"));
         QVERIFY(sidecar.open(QIODevice::ReadOnly) && sidecar.readAll().contains("1.23"));
 
-        // A session that ends asks nobody about the import that goes on
+        // At the end of the desktop session, there is no question about a running import
         const auto program = start();
         QVERIFY(seen(*program, "Starting import with settings"));
         QCOMPARE(end(*program), 0);
@@ -326,7 +329,7 @@ private slots:
         SmallDisk disk(file(".Glintmark"), 16);
         const auto crashed = start();
         QVERIFY(seen(*crashed, "Ready"));
-        crashed->kill(); // its lock stays
+        crashed->kill(); // its lock file remains
         QVERIFY(crashed->waitForFinished(TestSupport::patience));
         if (disk.isMounted())
             disk.fill();
@@ -363,11 +366,12 @@ private:
     std::unique_ptr<QProcess> start(const QStringList &arguments = {}, bool diskIsFull = false)
     {
         auto process = std::make_unique<QProcess>();
-        m_output[process.get()].clear(); // an earlier one may have had the same address
+        m_output[process.get()].clear(); // an earlier process may have had the same address
         process->setProcessEnvironment(m_environment);
         process->setProcessChannelMode(QProcess::MergedChannels);
+        // Limits the size of files, which has nearly the same effect as a full disk.
         if (diskIsFull)
-            process->setChildProcessModifier([] { // files can't grow, which programs see much like a full disk
+            process->setChildProcessModifier([] {
                 std::signal(SIGXFSZ, SIG_IGN);
                 const rlimit none{2048, 2048};
                 ::setrlimit(RLIMIT_FSIZE, &none);
@@ -375,7 +379,7 @@ private:
         process->start(QCoreApplication::applicationDirPath() + "/Glintmark Pro", arguments);
         return process;
     }
-    /// Waits until the program has written that to its log.
+    /// Waits until the program has written `text` to its log.
     bool seen(QProcess &process, const QString &text)
     {
         QByteArray &output = m_output[&process];
@@ -384,7 +388,7 @@ private:
             qWarning("%s", output.constData());
         return found;
     }
-    /// As a session that ends does it.
+    /// Ends the program like the end of a desktop session.
     static int end(QProcess &process)
     {
         process.terminate();

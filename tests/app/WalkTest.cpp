@@ -87,7 +87,7 @@
 
 #include <atomic>
 
-/// Asks the GUI thread for an answer again and again, from a thread of its own.
+/// Repeatedly sends a request to the GUI thread, from a separate thread.
 class Watchdog
 {
 public:
@@ -97,13 +97,13 @@ public:
         m_isDone = true;
         m_thread->wait();
     }
-    /// In milliseconds, the longest time without one, but for what the thread waited for a processor.
+    /// The longest time without an answer, in ms. Excludes the time in which the GUI thread waited for a processor.
     qint64 longest() const { return m_longest; }
 
 private:
     static qint64 waitedForProcessor()
     {
-        QFile file(QStringLiteral("/proc/self/schedstat")); // of the first thread
+        QFile file(QStringLiteral("/proc/self/schedstat")); // of the main thread
         return file.open(QIODevice::ReadOnly) ? file.readAll().split(' ').value(1).toLongLong() / 1'000'000 : 0;
     }
 
@@ -128,7 +128,7 @@ private:
     const std::unique_ptr<QThread> m_thread{QThread::create([this] { watch(); })};
 };
 
-/// A photographer's first days: all windows together, in one process.
+/// The first days of a photographer: all windows together, in one process.
 class WalkTest : public QObject
 {
     Q_OBJECT
@@ -190,7 +190,7 @@ private:
             picture.save(m_home->filePath(folder + QStringLiteral("/IMG_%1.jpg").arg(i + 1, 4, 10, QLatin1Char('0'))), "JPG", 90);
         }
     }
-    /// As the menu's command does it, once the folder is chosen.
+    /// Imports a folder like the menu's command after the folder was selected.
     void importPhotos(const QString &folder = "photos", const QString &keywords = {}) const
     {
         const DbIndex catalog = DbManager::instance()->mountedCatalogs().value(0);
@@ -213,11 +213,11 @@ private:
         QTRY_COMPARE(names().size(), count);
     }
 
-    /// Once nothing is at work: about that the program would ask.
+    /// Closes the window when no import is running, because the program would ask about it.
     bool closeWindow() const { return TestSupport::waitFor([] { return !ImportManager::instance()->isImporting(); }) && m_frame->close(); }
 
     static const QList<ImageViewportItem *> &shown() { return globals->mainWindow->organizeWindow()->photo()->items(); }
-    /// Where the photo's pane begins.
+    /// Returns the left edge of the photo's pane.
     static int shownFrom()
     {
         UberWindow *const window = globals->mainWindow->organizeWindow();
@@ -232,7 +232,7 @@ private:
             names += QString::number(entry.id.id);
         return names;
     }
-    /// The tab, what is chosen and searched for there, and the photos, or what is said instead.
+    /// Returns the current tab, its selection and search text, and the photos, or the message shown instead.
     static QString browsed()
     {
         QueueToolBox &box = *globals->mainWindow->organizeWindow()->toolBox();
@@ -259,14 +259,14 @@ private:
         QTest::mouseClick(thumbs()->viewport(), Qt::LeftButton, keys, thumbs()->cellOf(photo(place).hid).center());
     }
     static AssetPtr<LoadedPhoto> hot() { return Commander::the()->hotPhoto(); }
-    /// Whether that photo is the hot one.
+    /// True if this photo is the hot one.
     static bool isHot(int place) { return hot() && hot()->version()->dbId() == photo(place).id; }
-    /// Nor is any other shown large.
+    /// True if the photo is the only one that is shown large.
     static bool isLarge(int place)
     {
         return isHot(place) && shown().size() == 1 && shown().first()->imageItem()->photo()->id == photo(place).id && shown().first()->imageItem()->isReady();
     }
-    /// All that has been done to it, as catalogs store it.
+    /// Returns all edits of the photo, as stored in the catalog.
     static QStringList adjustments()
     {
         QMultiMap<int, NewSettingsItem> rows;
@@ -278,7 +278,7 @@ private:
         all.sort();
         return all;
     }
-    /// By the mouse, a few steps on the way.
+    /// Drags the mouse along the corners, in a few steps.
     static void drag(QWidget *widget, const QList<QPoint> &corners)
     {
         const auto send = [widget](QEvent::Type type, QPoint at, Qt::MouseButton button, Qt::MouseButtons held) {
@@ -296,7 +296,7 @@ private:
 
     std::unique_ptr<QTemporaryDir> m_home;
     std::unique_ptr<GlintmarkStyle::Style> m_style;
-    std::unique_ptr<BSplashScreen> m_splash; ///< most do without
+    std::unique_ptr<BSplashScreen> m_splash; ///< only created by some tests
     std::unique_ptr<UserDialogs> m_dialogs;
     std::unique_ptr<FramelessDialog> m_frame;
 };
@@ -314,14 +314,14 @@ void WalkTest::fromTheFirstStartToTheNext()
     QCOMPARE(status->currentMessage(), "Opened Catalog: Rome");
     auto watchdog = std::make_unique<Watchdog>();
 
-    // What is imported appears as it comes
+    // Imported photos appear immediately
     importPhotos();
     QTRY_VERIFY(!names().isEmpty());
     QVERIFY(!hint->isVisible());
     QVERIFY(action(ActionTable::NextImage)->isEnabled() && action(ActionTable::SelectAll)->isEnabled());
     QTRY_COMPARE(names().size(), count);
 
-    // Sorted, rated, filtered
+    // Sorting, rating and filtering
     const QStringList before = names();
     Desk::instance().browser.setOrders(SortOrder::Descending);
     QTRY_COMPARE(names().first(), before.last());
@@ -336,20 +336,20 @@ void WalkTest::fromTheFirstStartToTheNext()
     fourStars.includeSelected = false;
     Desk::instance().browser.setFilterSpec(fourStars);
     QTRY_COMPARE(names(), before.mid(2, 1));
-    fourStars.mask = 1u << 6; // nobody has five
+    fourStars.mask = 1u << 6; // no photo has five stars
     Desk::instance().browser.setFilterSpec(fourStars);
     QTRY_VERIFY(hint->isVisible());
     emit hint->linkActivated("filter");
     QTRY_COMPARE(names(), before);
     QVERIFY(!hint->isVisible());
 
-    // One large, and closer
+    // A single large photo, enlarged
     action(ActionTable::ImageViewMenu)->trigger();
     QVERIFY(!thumbs()->isVisible());
     const auto *const slider = m_frame->findChild<QSlider *>("exposureval_slider");
     QTRY_VERIFY(slider->isEnabled());
     QTest::mouseClick(m_frame->windowHandle(), Qt::LeftButton, {}, slider->mapTo(m_frame.get(), slider->rect().center()));
-    QTest::keyClick(m_frame->focusWidget(), Qt::Key_Right); // and on to the next
+    QTest::keyClick(m_frame->focusWidget(), Qt::Key_Right); // shows the next photo
     QTRY_VERIFY(shown().size() == 1 && shown().first()->imageItem()->photo()->id == photo(3).id);
     QTRY_VERIFY(shown().first()->imageItem()->isReady());
     const auto *const zoom = globals->mainWindow->findChild<QWidget *>("ZoltriToolBar")->findChild<QSlider *>();
@@ -372,7 +372,7 @@ void WalkTest::fromTheFirstStartToTheNext()
     QVERIFY(thumbs()->isVisible());
     action(ActionTable::ToggleMultiView)->setChecked(true);
     click(3);
-    for (const int place : {1, 0, 2}) // they stand as the thumbnails do
+    for (const int place : {1, 0, 2}) // arranged in the order of the thumbnails
         click(place, Qt::ControlModifier);
     const auto sideBySide = [] {
         QList<DbID> ids;
@@ -389,40 +389,41 @@ void WalkTest::fromTheFirstStartToTheNext()
     }
     action(ActionTable::ToggleMultiView)->setChecked(false);
 
-    // Brighter, and back
+    // Brightens a photo and undoes this
     constexpr int edited = count * 3 / 4;
     click(edited);
     QTRY_VERIFY(isHot(edited));
     action(ActionTable::AddHalfStop)->trigger();
     QTRY_VERIFY(exposure() > 0.4);
-    action(ActionTable::ThumbnailViewMenu)->trigger(); // no picture that the photo would wait for
+    action(ActionTable::ThumbnailViewMenu)->trigger(); // without a view that the photo would have to wait for
     Commander::the()->undo();
     QTRY_COMPARE(exposure(), 0.0);
     Commander::the()->redo();
     QTRY_VERIFY(exposure() > 0.4);
     action(ActionTable::StandardViewMenu)->trigger();
-    QTRY_COMPARE(status->currentMessage(), ""); // it has made way for the photo's name
+    QTRY_COMPARE(status->currentMessage(), ""); // replaced by the photo's name
 
-    // The window as he likes it
+    // The user changes the window
     action(ActionTable::ToggleLeftPanel)->trigger();
     action(ActionTable::ToggleStatusBar)->trigger();
     action(ActionTable::ShowTopToolBar)->trigger();
     QVERIFY(!globals->mainWindow->organizeWindow()->toolBox()->isDisclosed());
-    QTRY_VERIFY(shownFrom() < 40); // the others have its place
+    QTRY_VERIFY(shownFrom() < 40); // the other panes use its space
     qInfo("The window answered within %lld ms", watchdog->longest());
-    QVERIFY(watchdog->longest() < 1000); // 100, but a busy machine takes up to ten times as long
+    QVERIFY(watchdog->longest() < 1000); // 100 ms are required, but a busy machine takes up to ten times as long
     watchdog.reset();
 
-    // All there again, also what was still being typed
+    // After a restart, everything is restored, including text that wasn't completed
     const DbID last = photo(edited).id;
     auto *const tools = globals->mainWindow->findChild<SettingsWindow *>();
     tools->toolBox()->setCurrentTabIndex(5);
     QTextEdit *const keywords = tools->findChild<KeywordSettingsWidget *>()->textEdit();
     QTRY_VERIFY(keywords->isVisible() && keywords->isEnabled());
-    QTRY_VERIFY((m_frame->activateWindow(), keywords->setFocus(), keywords->hasFocus())); // offscreen, messages take it
+    // On the offscreen platform, messages take the focus.
+    QTRY_VERIFY((m_frame->activateWindow(), keywords->setFocus(), keywords->hasFocus()));
     QTest::keyClicks(keywords, "boat");
     m_frame->close();
-    QTRY_VERIFY(!m_frame->isVisible()); // once that is written
+    QTRY_VERIFY(!m_frame->isVisible()); // closed after the text was stored
     end();
     start();
     QTRY_COMPARE(names().size(), count);
@@ -432,7 +433,7 @@ void WalkTest::fromTheFirstStartToTheNext()
     QCOMPARE(Desk::instance().photo.options().getString("keywordlist"), "boat");
     QCOMPARE(int(photo(2).rating), 4);
     QVERIFY(!globals->mainWindow->organizeWindow()->toolBox()->isDisclosed());
-    QTRY_VERIFY(shownFrom() < 40); // the others have its place
+    QTRY_VERIFY(shownFrom() < 40); // the other panes use its space
     QVERIFY(globals->mainWindow->statusBar()->isHidden());
     QVERIFY(!action(ActionTable::ShowTopToolBar)->isChecked() && action(ActionTable::ShowImageToolBar)->isChecked());
 }
@@ -443,14 +444,14 @@ void WalkTest::whatIsDoneToAPhotoStays()
     click(0);
     QTRY_VERIFY(isLarge(0));
     QWidget *const picture = globals->mainWindow->organizeWindow()->photo()->viewport();
-    const auto at = [picture](double x, double y) { // as parts of what is shown
+    const auto at = [picture](double x, double y) { // position relative to the size of the photo
         const QSizeF size = shown().first()->imageItem()->boundingRect().size() * shown().first()->framing().zoom();
         return picture->rect().center() + QPoint(qRound((x - 0.5) * size.width()), qRound((y - 0.5) * size.height()));
     };
     const auto takeUp = [](CursorModes::cursorModes tool) { Desk::instance().cursor.setCursorMode(tool); };
     const auto clickAt = [&](double x, double y) {
         drag(picture, {at(x, y)});
-        QTest::qWait(30); // the region follows once the event is over, its handles a little later
+        QTest::qWait(30); // the region is updated after the event, and its handles a little later
     };
     const auto addLayer = [](bool heals) {
         const int count = CRegionManager::instance().layerCount();
@@ -524,7 +525,7 @@ void WalkTest::whatIsDoneToAPhotoStays()
     for (qsizetype i = 1; i < states.size(); ++i)
         QVERIFY2(stepTo(states[i], &Commander::redo), edits[i - 1].first);
 
-    // All there again, and in a copy of the photo that takes its sidecar along
+    // After a restart, everything is restored, also in a copy of the photo with its sidecar
     action(ActionTable::FloatToolsPanel)->trigger();
     QVERIFY(closeWindow());
     end();
@@ -534,7 +535,8 @@ void WalkTest::whatIsDoneToAPhotoStays()
     start();
     const auto *const floating = globals->mainWindow->findChild<SettingsWindow *>();
     QVERIFY(floating->isFloating());
-    QCOMPARE(floating->windowHandle()->transientParent(), m_frame->windowHandle()); // so it stays before the frame
+    // So it stays in front of the main window.
+    QCOMPARE(floating->windowHandle()->transientParent(), m_frame->windowHandle());
     QTRY_VERIFY(hot());
     QCOMPARE(adjustments(), states.last());
     importPhotos();
@@ -555,7 +557,7 @@ void WalkTest::eachPartIsInItsPlace()
     importPhotos();
     QTRY_COMPARE(names().size(), 3);
     QTRY_VERIFY(!m_splash->isVisible());
-    QVERIFY(QFile::exists(globals->userHome + "/Gallery/style.css")); // what web galleries look like is the user's to change
+    QVERIFY(QFile::exists(globals->userHome + "/Gallery/style.css")); // users can change the style of web galleries
     click(1);
     click(2, Qt::ShiftModifier);
     QTRY_VERIFY(isLarge(2));
@@ -834,7 +836,7 @@ void WalkTest::eachPartIsInItsPlace()
                 entries += entry.chopped(4).trimmed();
         return entries;
     };
-    action(ActionTable::ThumbnailViewMenu)->trigger(); // without the picture
+    action(ActionTable::ThumbnailViewMenu)->trigger(); // without a large picture
     QCOMPARE(off(), lines(R"(
         DNG Export
         Redo, Ctrl+Y
@@ -863,7 +865,7 @@ void WalkTest::eachPartIsInItsPlace()
         Decrease Zoom, Ctrl+-)"));
     action(ActionTable::StandardViewMenu)->trigger();
 
-    // What needs a photo is off without one
+    // Without a photo, all commands that need one are disabled
     thumbs()->selectNone();
     QTRY_VERIFY(!hot());
     QCOMPARE(off(), lines(R"(
@@ -955,7 +957,7 @@ void WalkTest::whatIsTooBrightIsMarked()
         return picture->grab().toImage().pixelColor(picture->rect().center());
     };
     const QColor plain(62, 63, 169);
-    QTRY_COMPARE(middle(), plain); // until then it shows the photo before, or a preview
+    QTRY_COMPARE(middle(), plain); // before that, the view shows the previous photo or a preview
     const auto warnAbove = [](int value) { Preferences::change([value](Preferences &preferences) { preferences.highlightWarn = value; }); };
     warnAbove(20);
     action(ActionTable::ToggleClippingWarning)->trigger();
@@ -967,7 +969,7 @@ void WalkTest::whatIsTooBrightIsMarked()
     action(ActionTable::ToggleClippingWarning)->trigger();
     QTRY_COMPARE(middle(), plain);
 
-    // The histogram shows where the colour under the pointer stands in it
+    // The histogram marks the colour under the pointer
     const auto *const line = globals->mainWindow->findChild<HistogramWidget *>()->findChild<QFrame *>("line");
     QWidget *const picture = globals->mainWindow->organizeWindow()->photo()->viewport();
     QVERIFY(line && line->isHidden());
@@ -981,7 +983,7 @@ void WalkTest::theWholeProgramHasItsKeys()
     startWithPhotos(3);
     click(2);
     QTRY_VERIFY(isLarge(2));
-    action(ActionTable::OpenPreferences)->setData("Cropping"); // which others want to see
+    action(ActionTable::OpenPreferences)->setData("Cropping"); // other windows open this page
     action(ActionTable::OpenPreferences)->trigger();
     const QPointer<PreferencesDialog> preferences = m_frame->findChild<PreferencesDialog *>();
     QVERIFY(preferences && preferences->isVisible());
@@ -1008,7 +1010,7 @@ void WalkTest::theWholeProgramHasItsKeys()
     QCOMPARE(cursor.cursorMode(), CursorModes::PanMode);
     QTRY_VERIFY(!Desk::instance().photo.options().get(Options::cropon));
 
-    // The desktop hands over a photo
+    // The desktop passes a photo to the program
     Desk::instance().views.setImageOnlyMode();
     QVERIFY(!thumbs()->isVisible());
     QVERIFY(keys.clearImageOnlyMode() && thumbs()->isVisible());
@@ -1021,7 +1023,7 @@ void WalkTest::eachCommandDoesItsWork()
     QGuiApplication::clipboard()->clear();
     startWithPhotos(3);
     click(0);
-    const auto state = [] { // the selected photos, which of them is edited, and how bright they are
+    const auto state = [] { // the selected photos, the one being edited, and their brightness
         QStringList texts;
         for (int place = 0; place < 3; ++place) {
             const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(photo(place).id);
@@ -1043,7 +1045,7 @@ void WalkTest::eachCommandDoesItsWork()
     }
 
     globals->mainWindow->organizeWindow()->photo()->setFocus();
-    action(NextImage)->trigger(); // from there arrows lead on
+    action(NextImage)->trigger(); // the arrow keys then work in the thumbnails
     QCOMPARE(m_frame->focusWidget(), thumbs());
 
     const auto *const tools = globals->mainWindow->findChild<SettingsWindow *>();
@@ -1112,7 +1114,7 @@ void WalkTest::eachCommandDoesItsWork()
     ExternalEditor::instance()->action->trigger();
     QTRY_COMPARE(QDir(m_home->filePath("photos")).entryList({"*.tif"}), QStringList("IMG_0002_edit.tif"));
 
-    // What comes in goes to the catalog whose folder is chosen
+    // Imported photos go to the catalog whose folder is selected
     const QString folder = m_home->filePath("catalogs/Rome"), list = m_home->filePath("keywords.txt");
     QVERIFY(QDir().mkpath(folder) && SafeFile::write(list, "Trastevere"));
     const DbIndex rome = DbManager::instance()->open("Rome", "Rome", QUuid::createUuid(), folder, true, false, true);
@@ -1132,11 +1134,11 @@ void WalkTest::eachCommandDoesItsWork()
     QTRY_VERIFY(isKnown());
 }
 
-/// Beside each other or above, and as wide as he has drawn them.
+/// Panes can be beside or above each other, with widths chosen by the user.
 void WalkTest::panesStandAsTheUserWants()
 {
     startWithPhotos(2);
-    const auto panes = [] { // with their widths, from the left to the right, and from above
+    const auto panes = [] { // with their widths, from left to right, then from top to bottom
         UberWindow *const window = globals->mainWindow->organizeWindow();
         QMap<std::pair<int, int>, QString> byPlace;
         for (const auto &[name, pane] : {std::pair<const char *, QWidget *>("tools", window->toolBox()), {"thumbnails", thumbs()}, {"picture", window->photo()}})
@@ -1164,13 +1166,14 @@ void WalkTest::panesStandAsTheUserWants()
     QCOMPARE(menuOf("ZoltriToolBar", "Move panel right"), "Move panel left off|Move panel right|---|Toggle Orientation, Ctrl+L|Reset Panels");
     QCOMPARE(panes(), "tools 281, thumbnails 179, picture 480");
     menuOf("ZoltriToolBar", "Move panel left");
-    globals->mainWindow->organizeWindow()->findChild<QSplitter *>()->setSizes({330, 600}); // by the handle between them
+    // Like dragging the handle between them.
+    globals->mainWindow->organizeWindow()->findChild<QSplitter *>()->setSizes({330, 600});
     QCOMPARE(panes(), "tools 330, picture 431, thumbnails 179");
     action(ActionTable::ToggleOrientation)->trigger();
     QCOMPARE(panes(), "tools 330, picture 599, thumbnails 599");
     action(ActionTable::ImageViewMenu)->trigger();
     QCOMPARE(panes(), "tools 330, picture 599");
-    QCOMPARE(m_frame->focusWidget(), globals->mainWindow->organizeWindow()->photo()); // for the keys
+    QCOMPARE(m_frame->focusWidget(), globals->mainWindow->organizeWindow()->photo()); // so that it receives keys
     action(ActionTable::ThumbnailViewMenu)->trigger();
     QCOMPARE(panes(), "tools 330, thumbnails 599");
     QCOMPARE(m_frame->focusWidget(), thumbs());
@@ -1184,14 +1187,14 @@ void WalkTest::panesStandAsTheUserWants()
     handle->setSizes({330, 599});
     action(ActionTable::ToggleOrientation)->trigger();
     QTRY_COMPARE(panes(), "tools 330, picture 431, thumbnails 179");
-    thumbs()->setThumbSize(222); // as the wheel does it
+    thumbs()->setThumbSize(222); // like the mouse wheel
     QCOMPARE(globals->mainWindow->findChild<ThumbZoomBar *>()->slider()->value(), 222);
     const auto switches = [] { return QList{action(ActionTable::LockZoom)->isChecked(), action(ActionTable::ToggleMultiView)->isChecked()}; };
     const QList<bool> before = switches();
     action(ActionTable::LockZoom)->trigger();
     action(ActionTable::ToggleMultiView)->trigger();
-    action(ActionTable::ImageViewMenu)->trigger(); // what stands alone says nothing about the others
-    Desk::instance().cursor.setCursorMode(CursorModes::CropMode); // nor does a tool's panel, which goes with the tool
+    action(ActionTable::ImageViewMenu)->trigger(); // doesn't change the stored widths of the other panes
+    Desk::instance().cursor.setCursorMode(CursorModes::CropMode); // nor does the panel of a tool
     globals->settings.setValue("Preferences/lastSelectedPrefRow", 3);
     QVERIFY(closeWindow());
     end();
@@ -1199,12 +1202,12 @@ void WalkTest::panesStandAsTheUserWants()
     QTRY_COMPARE(panes(), "tools 330, picture 431, thumbnails 179");
     QVERIFY(globals->mainWindow->findChild<QDockWidget *>("cropping.tool")->isHidden());
     QCOMPARE(switches(), (QList{!before[0], !before[1]}));
-    QCOMPARE(globals->settings.value("Preferences/lastSelectedPrefRow").toInt(), 0); // each start begins with the first page
+    QCOMPARE(globals->settings.value("Preferences/lastSelectedPrefRow").toInt(), 0); // each start shows the first page
     menuOf("ZoltriToolBar", "Reset Panels");
     QTRY_COMPARE(panes(), "tools 281, thumbnails 179, picture 480");
 }
 
-/// By words, in a catalog's folders, by their metadata, and on the disk.
+/// By words, in the folders of a catalog, by metadata, and on the disk.
 void WalkTest::photosAreFoundAgain()
 {
     makePhotos(3, "photos/land");
@@ -1233,7 +1236,7 @@ void WalkTest::photosAreFoundAgain()
         tree->scrollTo(index);
         QTest::mouseClick(tree->viewport(), Qt::LeftButton, {}, tree->visualRect(index).center());
     };
-    const auto hasFolders = [&] { // which it reads as they are opened
+    const auto hasFolders = [&] { // folders are read when they are expanded
         box()->dbView()->expandAll();
         return find(box()->dbView(), "land").isValid() && find(box()->dbView(), "sea").isValid();
     };
@@ -1248,7 +1251,7 @@ void WalkTest::photosAreFoundAgain()
         {[&] { choose(box()->dbView(), "...photos"); }, "Library: ...photos \"\": " + none + "Show the photos in its subfolders"},
         {[&] { follow("subfolders"); }, "Library: ...photos \"\": " + all},
         {[&] { search("trees"); }, "Library:  \"trees\": land1 land2 land3"},
-        {[&] { choose(box()->dbView(), "sea"); }, "Library: sea \"\": sea1 sea2"}, // all that is there
+        {[&] { choose(box()->dbView(), "sea"); }, "Library: sea \"\": sea1 sea2"}, // all photos of the folder
         {[&] { search("hills"); }, "Library:  \"hills\": land1 land2 land3"},
         {[&] { choose(box()->metaBrowser()->view(), "Trees"); }, "Library: Trees (3) \"\": land1 land2 land3"},
         {[&] { box()->metaBrowser()->doRefine(); }, "Library:  \"\": land1 land2 land3" + locked},
@@ -1293,11 +1296,11 @@ void WalkTest::filesAreOpenedFromElsewhere()
     dropped.setUrls({QUrl::fromLocalFile(m_home->filePath("photos/sea/IMG_0002.jpg")), QUrl::fromLocalFile(m_home->filePath("photos/land/IMG_0001.jpg"))});
     QDragEnterEvent enter({300, 300}, Qt::MoveAction | Qt::CopyAction, &dropped, Qt::LeftButton, {});
     QApplication::sendEvent(globals->mainWindow, &enter);
-    QCOMPARE(enter.dropAction(), Qt::CopyAction); // a file manager that moved them would remove them
+    QCOMPARE(enter.dropAction(), Qt::CopyAction); // with a move, the file manager would delete the files
     QVERIFY(TestSupport::drop(globals->mainWindow, {300, 300}, dropped, Qt::MoveAction | Qt::CopyAction));
     const QString opened = "File System:  \"\": land1 sea2";
     QTRY_COMPARE(browsed(), opened);
-    QTRY_VERIFY(isHot(1)); // the first of them
+    QTRY_VERIFY(isHot(1)); // the first of the photos
 
     showSea();
     action(ActionTable::RecentFiles)->trigger();
@@ -1305,7 +1308,8 @@ void WalkTest::filesAreOpenedFromElsewhere()
     QFile damaged(m_home->filePath("photos/land/IMG_0003.jpg"));
     QVERIFY(damaged.resize(damaged.size() / 2));
     m_frame->showMinimized();
-    globals->mainWindow->openSig(m_home->filePath("photos/land/IMG_0003.jpg") + "||" + m_home->filePath("go||ne.jpg")); // which another start hands over
+    // Passed on by a second start of the program.
+    globals->mainWindow->openSig(m_home->filePath("photos/land/IMG_0003.jpg") + "||" + m_home->filePath("go||ne.jpg"));
     QVERIFY(!m_frame->isMinimized());
     QTRY_VERIFY(QApplication::activeModalWidget());
     QCOMPARE(TestSupport::shown(*QApplication::activeModalWidget()).join('|').remove(m_home->path()),
@@ -1317,7 +1321,7 @@ void WalkTest::filesAreOpenedFromElsewhere()
     QVERIFY(closeWindow());
     end();
     start();
-    QTRY_COMPARE(browsed(), "File System: sea \"\": sea1 sea2"); // the last folder
+    QTRY_COMPARE(browsed(), "File System: sea \"\": sea1 sea2"); // the last folder that was shown
 }
 
 void WalkTest::foldersOfTheDiskAreFollowed()
@@ -1329,10 +1333,10 @@ void WalkTest::foldersOfTheDiskAreFollowed()
     window.showFolder(sea.path());
     QTRY_COMPARE(browsed(), "File System: sea \"\": sea1 sea2");
     QVERIFY(QFile::copy(sea.filePath("IMG_0002.jpg"), sea.filePath("IMG_0003.jpg")));
-    QEvent back(QEvent::WindowActivate); // the user comes from elsewhere
+    QEvent back(QEvent::WindowActivate); // the user returns from another program
     QApplication::sendEvent(&window, &back);
     QTRY_COMPARE(browsed(), "File System: sea \"\": sea1 sea2 sea3");
-    const QDir lake(m_home->filePath("photos/lake")); // also under another name
+    const QDir lake(m_home->filePath("photos/lake")); // also after renaming it
     Commander::the()->push(new DirViewRenameFolderCommand(sea.path(), lake.path()));
     QTRY_COMPARE(browsed(), "File System: lake \"\": lake1 lake2 lake3");
     QVERIFY(QFile::copy(lake.filePath("IMG_0002.jpg"), lake.filePath("IMG_0004.jpg")));
@@ -1344,10 +1348,10 @@ void WalkTest::foldersOfTheDiskAreFollowed()
     action(ActionTable::RefreshFileSystem)->trigger();
     QTRY_COMPARE(browsed(), "File System: sea \"\": sea1 sea2 sea3 sea4 sea5");
     QVERIFY(QFile::copy(sea.filePath("IMG_0002.jpg"), sea.filePath("IMG_0006.jpg")));
-    emit QueueHub::instance()->changed(QueueHub::instance()->batchQueues().first()); // a batch has ended
+    emit QueueHub::instance()->changed(QueueHub::instance()->batchQueues().first()); // as if a batch had been completed
     QTRY_COMPARE(browsed(), "File System: sea \"\": sea1 sea2 sea3 sea4 sea5 sea6");
 
-    // Another card has other photos, though it lies at the same place
+    // Another card contains other photos, although it is mounted in the same place
     const QString slot = m_home->filePath("card");
     for (const int count : {2, 3}) {
         const SmallDisk card(slot, 4);
@@ -1364,12 +1368,13 @@ void WalkTest::foldersOfTheDiskAreFollowed()
     QTRY_COMPARE(browsed(), "File System: sea \"\": sea1 sea2 sea3 sea4 sea5 sea6");
     QVERIFY(QFile::copy(sea.filePath("IMG_0002.jpg"), sea.filePath("IMG_0007.jpg")));
     action(ActionTable::RefreshFileSystem)->trigger();
-    Commander::the()->push(new DirViewRenameFolderCommand(sea.path(), lake.path())); // while its photos are being looked for
+    // While the program searches for its photos.
+    Commander::the()->push(new DirViewRenameFolderCommand(sea.path(), lake.path()));
     QTRY_COMPARE(browsed(), "File System: lake \"\": lake1 lake2 lake3 lake4 lake5 lake6 lake7");
     Commander::the()->undo();
     QTRY_COMPARE(browsed(), "File System: sea \"\": sea1 sea2 sea3 sea4 sea5 sea6 sea7");
 
-    // What other programs make of a photo is seen
+    // Changes of a photo by other programs are shown
     const auto colour = [](int place) {
         thumbs()->ensureVisible(photo(place).hid);
         return thumbs()->viewport()->grab().toImage().pixelColor(thumbs()->cellOf(photo(place).hid).center());
@@ -1387,7 +1392,7 @@ void WalkTest::foldersOfTheDiskAreFollowed()
     QTRY_VERIFY(colour(1).red() > 150 && large().red() > 150);
 }
 
-/// Who closes the program during an import is asked, and finds all photos later.
+/// If the user closes the program during an import, it asks, and completes the import at the next start.
 void WalkTest::workGoesOnAtTheNextStart()
 {
     constexpr int count = 50;
@@ -1416,17 +1421,17 @@ void WalkTest::workGoesOnAtTheNextStart()
     start();
     QTRY_COMPARE(names().size(), 2 * count);
 
-    // The latest stars are in their sidecar at once, for backups and other computers
+    // The latest stars are in the sidecar immediately, for backups and other computers
     const QString file = CatalogTables::instance().masterFileTable.getItem(CatalogTables::instance().versionTable.getMasterID(photo(0).id)).filePath();
     click(0);
     QTRY_VERIFY(isHot(0));
     QTest::keyClick(thumbs(), Qt::Key_4);
     QTRY_COMPARE(int(photo(0).rating), 4);
-    CatalogTables::instance().bXmpExportTable.grab(1); // as if its turn came next
+    CatalogTables::instance().bXmpExportTable.grab(1); // as if it were being written
     end();
     QVERIFY(QFile::exists(file + ".xmp"));
 
-    // Also if another computer has just changed it, beside its changes
+    // Also if another computer has just changed the sidecar, whose changes are kept
     start();
     QTRY_COMPARE(names().size(), 2 * count);
     click(0);
@@ -1445,7 +1450,7 @@ void WalkTest::workGoesOnAtTheNextStart()
     QVERIFY(written.contains("zopt:rating=\"5\"") && written.contains("zopt:label=\"3\""));
 }
 
-/// The same with files that are being made: of chosen photos, and of a folder that no catalog knows.
+/// The same for files that are being made, from selected photos and from a folder that isn't in any catalog.
 void WalkTest::exportsGoOnAtTheNextStart()
 {
     constexpr int count = 60;
@@ -1460,7 +1465,7 @@ void WalkTest::exportsGoOnAtTheNextStart()
     web->dstDirMode = BatchQueue::Fixed;
     web->dstDir = out.path();
     web->outputs.push_back(OutputFormat::make(OutputFormat::File));
-    PrintQueue album("Album"); // the next start reads it
+    PrintQueue album("Album"); // read at the next start
     album.setFilePath(PrintQueue::buildFilename("Album"));
     album.fileName = m_home->filePath("album.pdf");
     album.format.layout = PageFormat::NxM;
@@ -1476,7 +1481,8 @@ void WalkTest::exportsGoOnAtTheNextStart()
     connect(QueueHub::instance(), &QueueHub::added, this, [&](Queue *queue) { ofFolder = qobject_cast<BatchQueue *>(queue), isRead = true; });
     QueueKind::batch().sendFolder(web, m_home->filePath("card"), true);
     const auto made = [&] { return out.entryList({"*.jpg"}, QDir::Files).size(); };
-    QTRY_VERIFY(made() > 0 && isRead && (!ofFolder || !ofFolder->awaitsAnImport())); // all are sent, but hardly written down
+    // All photos were sent, but perhaps not stored yet.
+    QTRY_VERIFY(made() > 0 && isRead && (!ofFolder || !ofFolder->awaitsAnImport()));
     QString question;
     const auto close = [&] {
         const auto user = Answers::whenAsked([&](QWidget *window) {
@@ -1492,8 +1498,8 @@ void WalkTest::exportsGoOnAtTheNextStart()
     start();
     QTRY_COMPARE(made(), 2 * count);
     QTRY_VERIFY(!ImportManager::instance()->isImporting() && !BatchControllerAsset::instance()->isBusy());
-    QCOMPARE(made(), 2 * count); // none of them twice
-    click(0); // nor is one forgotten that was sent at the last moment
+    QCOMPARE(made(), 2 * count); // none of them was made twice
+    click(0); // a photo that was sent at the last moment isn't lost, either
     QTRY_COMPARE(selectedEntries().size(), 1);
     QueueKind::batch().send(QueueKind::batch().queues()[0], selectedEntries());
     QVERIFY(close());
@@ -1501,7 +1507,7 @@ void WalkTest::exportsGoOnAtTheNextStart()
     QTRY_COMPARE(made(), 2 * count + 1);
     QTRY_VERIFY(!BatchControllerAsset::instance()->isBusy());
 
-    // A print ends with the program, and its finished pages are kept
+    // A print job is cancelled at the end of the program, and its completed pages are kept
     QCOMPARE(QueueKind::print().queues().size(), 1);
     auto *const print = static_cast<PrintQueue *>(QueueKind::print().queues()[0]);
     QTRY_COMPARE(names().size(), count);
