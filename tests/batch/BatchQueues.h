@@ -1,4 +1,4 @@
-// A catalog with photos, and queues that make files of them.
+// A catalog with photos, and queues that make files from them.
 #pragma once
 
 #include "Asset/PhotoCatalog.h"
@@ -28,14 +28,14 @@ public:
 
     QString out(const QString &name = {}) { return user().file("out") + u'/' + name; }
 
-    /// What web galleries take from the user's folder.
+    /// Copies the files that web galleries need to the user's folder.
     static bool installGallery()
     {
         const QString from = globals->systemHome + "/defaults/Gallery/", to = globals->userHome + "/Gallery/";
         return QDir().mkpath(to) && std::ranges::all_of(std::array{"style.css", "glintmark-gallery.js", "glintmark-image.js"}, [&](const char *name) { return QFile::copy(from + name, to + name); });
     }
 
-    /// A program that notes what it is started with, a line for each time.
+    /// Creates a program that appends its arguments to `notes`, with a line for each start.
     QString writesDown(const QString &notes, const QString &name)
     {
         QFile script(user().file(name));
@@ -45,7 +45,7 @@ public:
         return script.fileName();
     }
 
-    /// Into out().
+    /// Adds a queue whose files go to out().
     BatchQueue *addQueue(const QList<OutputFormat *> &outputs)
     {
         auto *queue = new BatchQueue("Test");

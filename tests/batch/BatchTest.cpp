@@ -40,7 +40,7 @@
 
 using TestSupport::lines;
 
-/// Photos become files, and nobody's photo is ever lost over it.
+/// Making files from photos, without ever losing a photo.
 class BatchTest : public QObject
 {
     Q_OBJECT
@@ -80,7 +80,7 @@ private slots:
     void movedPhotosAreDone();
 
 private:
-    /// All photos of the catalog, as the user does.
+    /// Edits all photos of the catalog, like a user.
     static void edit(const char *option, const char *value, DbIndex catalog = PhotoCatalog::catalog)
     {
         QList<DbID> photos;
@@ -142,9 +142,10 @@ void BatchTest::everyFormat()
         for (const auto &[x, y] : {std::pair(0.9, 0.3), {0.9, 0.8}, {0.4, 0.3}, {0.4, 0.8}})
             QVERIFY2(differenceAt(picture, x, y) < 8, qPrintable(QString("%1 at %2, %3: %4").arg(name).arg(x).arg(y).arg(differenceAt(picture, x, y))));
         const QByteArray made = contentOf(m_queues->out(name)), note = sizeNote(made.size());
-        const QString timed = m_queues->file("timed"); // by a program that writes the tags anew, and leaves the file as long as it was
+        // Changed by a program that rewrites the tags without changing the size of the file.
+        const QString timed = m_queues->file("timed");
         QVERIFY(made.contains(note) && SafeFile::write(timed, QByteArray(made).replace(note, QByteArray(note.size(), ' '))) && !namesProgram(timed));
-        QFile changed(m_queues->out(name)); // by a program that leaves all metadata as they are
+        QFile changed(m_queues->out(name)); // changed by a program that keeps all metadata
         QVERIFY(changed.open(QIODevice::Append) && changed.putChar('x') && changed.flush());
         QVERIFY(!namesProgram(changed.fileName()));
     }
@@ -156,7 +157,8 @@ void BatchTest::everyFormat()
 
 void BatchTest::eachOutputIsAsWished()
 {
-    constexpr std::pair<char, QRgb> colours[] = {{'r', 0xffd02020}, {'g', 0xff20d020}, {'b', 0xff2020d0}, {'w', 0xffe0e0e0}}; // of the quarters
+    // The colours of the four quarters.
+    constexpr std::pair<char, QRgb> colours[] = {{'r', 0xffd02020}, {'g', 0xff20d020}, {'b', 0xff2020d0}, {'w', 0xffe0e0e0}};
     QImage drawn(120, 80, QImage::Format_RGB32);
     for (int quarter = 0; quarter < 4; ++quarter)
         QPainter(&drawn).fillRect(quarter % 2 * 60, quarter / 2 * 40, 60, 40, QColor(colours[quarter].second));
@@ -270,7 +272,7 @@ void BatchTest::eachOutputIsAsWished()
     static_cast<Format &>(*queue->outputs[2]).embed.profilePath = "none.icm";
     queue->dstDir = m_queues->out("failed");
     m_queues->run(queue, m_queues->entries());
-    QTRY_COMPARE(m_queues->filesIn(queue->dstDir), "plain.jpg tiff.tif"); // nothing empty stays
+    QTRY_COMPARE(m_queues->filesIn(queue->dstDir), "plain.jpg tiff.tif"); // no empty file remains
     queue->outputs.resize(1);
     queue->dstDirMode = BatchQueue::Relative;
     const QString counters = globals->userHome + "/sequences.txt";
@@ -280,7 +282,8 @@ void BatchTest::eachOutputIsAsWished()
         const QByteArray before = contentOf(counters);
         QVERIFY(m_queues->run(queue, m_queues->entries()));
         QCOMPARE(m_queues->filesIn(m_queues->file(isOfOutput ? "Paris/002" : "Paris/001")), "plain.jpg");
-        QVERIFY(contentOf(counters) != before); // also after a crash the next folder has the next number
+        // Stored, so that the next folder gets the next number even after a crash.
+        QVERIFY(contentOf(counters) != before);
     }
 }
 
@@ -312,7 +315,7 @@ void BatchTest::filesHoldWhatIsWished()
     for (int i = 0; i < 4; ++i) {
         const QString file = m_queues->out(i ? QString("a_%1.jpg").arg(i) : "a.jpg");
         const QByteArray content = contentOf(file);
-        QVERIFY(namesProgram(file)); // in any case
+        QVERIFY(namesProgram(file)); // always
         for (int part = 0; part < 4; ++part)
             QVERIFY2(content.contains(parts[part].second) == (part == i), qPrintable(QString("%1 in %2").arg(part).arg(i)));
     }
@@ -320,7 +323,7 @@ void BatchTest::filesHoldWhatIsWished()
     QVERIFY(besideTheEdge("a_5.jpg") != besideTheEdge("a_4.jpg"));
 }
 
-/// Also those that others have just made, though nobody shows the photo.
+/// Including edits that others have just made, although no window shows the photo.
 void BatchTest::filesHaveTheLastEdits()
 {
     const QString photo = m_queues->addPhoto("a.jpg");
@@ -339,16 +342,17 @@ void BatchTest::filesHaveTheLastEdits()
     QVERIFY(!made.isNull() && made.pixelColor(9, 9).green() < 90);
 }
 
-/// What is written of a large photo leaves the memory.
+/// The tiles of a large photo are freed after they were written.
 void BatchTest::fewTilesAreKept()
 {
     m_queues->addPhoto("a.jpg", {6000, 4000});
     m_queues->importPhotos();
     auto *output = new FileOutputFormat;
-    output->outputSharpOn = true; // which reads neighbours
+    output->outputSharpOn = true; // needs neighbouring tiles
     BatchQueue *queue = m_queues->addQueue({output});
     queue->send(m_queues->entries(), {{}, queue->dstDir});
-    constexpr size_t wholePicture = 24 * 16 / 2; // which would be there as a source, edited, and sharpened
+    // Number of tiles if the whole picture stayed in memory: source, edited and sharpened.
+    constexpr size_t wholePicture = 24 * 16 / 2;
     size_t most = 0;
     QVERIFY(TestSupport::waitFor([&] {
         most = std::max(most, BImagePool::instance()->blocksInUse());
@@ -363,7 +367,8 @@ void BatchTest::originalsAreNeverReplaced()
     const QString earlier = m_queues->addPhoto("b.jpg", {80, 80});
     TiffWriter mark;
     mark.setText(305, programName().toUtf8(), sizeNote());
-    QVERIFY(SafeFile::write(earlier, withExif(contentOf(earlier), mark.toBlock()))); // has made it, but now it is a photo like others
+    // Made by the program, but imported as a photo since then.
+    QVERIFY(SafeFile::write(earlier, withExif(contentOf(earlier), mark.toBlock())));
     const auto shotWith = [](const char *camera, const QByteArray &picture) {
         TiffWriter shot;
         shot.setText(272, camera);
@@ -384,14 +389,16 @@ void BatchTest::originalsAreNeverReplaced()
     QCOMPARE(contentOf(m_queues->file("a.jpg")), photo);
     QCOMPARE(contentOf(m_queues->file("b.jpg")), other);
 
-    // Nor do finished pictures replace each other, as their photos may be gone; but each what was made of it
+    // Finished pictures don't replace each other, because their photos may be gone.
+    // But each one replaces the picture made from it.
     const QByteArray finished = contentOf(m_queues->file("b_1.jpg"));
     auto *const again = new FileOutputFormat;
     again->allowOverwrite = true;
     BatchQueue *const beside = m_queues->addQueue({again});
     beside->dstDirMode = BatchQueue::Relative;
     beside->dstDir.clear();
-    for (const char *date : {"2026:01:01 10:00:00", "2026:01:01 10:00:00", "2026:01:02 10:00:00"}) { // it may have been delivered anew
+    // It may have been made again.
+    for (const char *date : {"2026:01:01 10:00:00", "2026:01:01 10:00:00", "2026:01:02 10:00:00"}) {
         mark.setText(306, date);
         QVERIFY(SafeFile::write(earlier, withExif(other, mark.toBlock())));
         QVERIFY(m_queues->run(beside, m_queues->entries().last(1)));
@@ -399,7 +406,7 @@ void BatchTest::originalsAreNeverReplaced()
     QCOMPARE(contentOf(m_queues->file("b_1.jpg")), finished);
     QCOMPARE(QDir(m_queues->photos()).entryList({"b*"}), QStringList({"b.jpg", "b_1.jpg", "b_2.jpg"}));
 
-    // Nor a file beside it that others have made; one of ours may go
+    // A file made by others beside the photo isn't replaced, but one made by the program is
     const QByteArray stranger = contentOf(m_queues->addPhoto("theirs.jpg", {50, 70}));
     neighbour->rename = "theirs";
     same->rename = "ours";
@@ -408,7 +415,7 @@ void BatchTest::originalsAreNeverReplaced()
     QCOMPARE(contentOf(m_queues->file("theirs.jpg")), stranger);
     QCOMPARE(QDir(m_queues->photos()).entryList({"ours*", "theirs*"}), QStringList({"ours.jpg", "theirs.jpg", "theirs_1.jpg"}));
 
-    // Nor in a folder below, where cameras' own JPEGs may lie
+    // The same for a subfolder, which may contain the camera's own JPEGs
     same->subdir = "JPEG";
     QVERIFY(QDir().mkpath(m_queues->file("JPEG")) && SafeFile::write(m_queues->file("JPEG/ours.jpg"), stranger));
     for (int run = 0; run < 2; ++run)
@@ -417,20 +424,22 @@ void BatchTest::originalsAreNeverReplaced()
     QCOMPARE(m_queues->filesIn(m_queues->file("JPEG")), QString("ours.jpg ours_1.jpg"));
     same->subdir.clear();
 
-    // Nor does a copy replace another photo
+    // A copy doesn't replace another photo
     copy->subdir = "copies";
-    for (const QByteArray &another : {shotWith("Another", stranger), stranger}) { // a scan doesn't tell
+    for (const QByteArray &another : {shotWith("Another", stranger), stranger}) { // a scan has no data to identify it
         QVERIFY(QDir(m_queues->file("copies")).removeRecursively() && QDir().mkpath(m_queues->file("copies")));
         QVERIFY(SafeFile::write(m_queues->file("copies/a.jpg"), another));
         QSignalSpy messages(Commander::the(), &Commander::messageSent);
         for (int run = 0; run < 2; ++run)
             QVERIFY(m_queues->run(queue, m_queues->entries().first(1)));
         QTRY_VERIFY(!messages.isEmpty());
-        QVERIFY2(messages.first()[0].toString().endsWith("already has theirs: 1."), qPrintable(messages.first()[0].toString())); // to replace it can't be advised
+        // The message doesn't suggest replacing the file.
+        QVERIFY2(messages.first()[0].toString().endsWith("already has theirs: 1."), qPrintable(messages.first()[0].toString()));
         QCOMPARE(contentOf(m_queues->file("copies/a.jpg")), another);
         QCOMPARE(m_queues->filesIn(m_queues->file("copies")), QString("a.jpg a_1.jpg"));
     }
-    // Its own one if others have written into the photo since, but not if they have written into the copy, be it before that or without a new date
+    // A copy of the same photo is replaced if others have changed the photo since. It isn't replaced if they have
+    // changed the copy, even if that was before, or without a new date.
     const auto setDay = [](QFile &file, int day) { return file.setFileTime(QDateTime::currentDateTime().addDays(day), QFile::FileModificationTime); };
     for (const auto &[photoDay, copyDay, isReplaced] : {std::tuple(0, 1, false), {2, 1, false}, {-1, -1, false}, {2, -1, true}}) {
         QFile written(m_queues->file("a.jpg")), own(m_queues->file("copies/a.jpg"));
@@ -442,7 +451,7 @@ void BatchTest::originalsAreNeverReplaced()
         QCOMPARE(contentOf(own.fileName()) == photo, isReplaced);
     }
 
-    // Nor do photos that are sent together replace each other; the next delivery replaces them all
+    // Photos that are sent together don't replace each other. The next delivery replaces all of them.
     queue->outputs.erase(queue->outputs.begin() + 1, queue->outputs.end());
     queue->outputs.front()->rename = "same";
     queue->dstDirMode = BatchQueue::Fixed;
@@ -450,7 +459,8 @@ void BatchTest::originalsAreNeverReplaced()
     for (int run = 0; run < 2; ++run)
         QVERIFY(m_queues->run(queue, m_queues->entries()));
     QCOMPARE(m_queues->filesIn(m_queues->out()), QString("same.jpg same_1.jpg"));
-    queue->dstDir = m_queues->out("apart"); // also if they are sent one after the other, and each in its own words
+    // Also if they are sent one after the other, with differently written destinations.
+    queue->dstDir = m_queues->out("apart");
     queue->setPaused(true);
     QStringList destinations{queue->dstDir, QFileInfo(queue->dstDir).path() + "/[jobname]"};
     for (const HID &entry : m_queues->entries())
@@ -460,7 +470,8 @@ void BatchTest::originalsAreNeverReplaced()
     QVERIFY(m_queues->finish(queue));
     QCOMPARE(m_queues->filesIn(queue->dstDir), QString("same.jpg same_1.jpg"));
 
-    // Nor what was made since an import began to bring its photos; who sends others later may replace that
+    // Files made since the start of an import aren't replaced by other photos of
+    // this import, but by photos that are sent later
     queue->dstDir = m_queues->out("imported");
     BatchQueue *const importing = m_queues->addQueue({});
     importing->setName("Import");
@@ -477,7 +488,7 @@ void BatchTest::originalsAreNeverReplaced()
     QVERIFY(m_queues->finish(importing));
     QCOMPARE(m_queues->filesIn(queue->dstDir), QString("same.jpg same_1.jpg same_2.jpg"));
 
-    // Nor does a picture replace a copy, be it that of another photo
+    // A picture doesn't replace a copy, even if it is the copy of another photo
     auto *const picture = new FileOutputFormat;
     auto *const original = new CopyOutputFormat;
     picture->allowOverwrite = true;
@@ -490,7 +501,8 @@ void BatchTest::originalsAreNeverReplaced()
     QCOMPARE(contentOf(both->dstDir + "/both.jpg"), photo);
     queue->dstDir = m_queues->out();
 
-    // Nor what others have made behind a link there, which somebody else may have laid; what is ours may go
+    // A link may have been created by somebody else. The files of others behind it
+    // aren't replaced, but those made by the program are.
     const QString elsewhere = m_queues->user().file("elsewhere");
     QVERIFY(QDir().mkpath(elsewhere) && SafeFile::write(elsewhere + "/same.jpg", "Dear") && QFile::link(elsewhere, m_queues->out("linked")));
     queue->outputs.front()->subdir = "linked";
@@ -500,7 +512,7 @@ void BatchTest::originalsAreNeverReplaced()
     QCOMPARE(m_queues->filesIn(elsewhere), QString("same.jpg same_1.jpg"));
     queue->outputs.front()->subdir.clear();
 
-    // Nor older files, unless the user wants that
+    // Older files are only replaced if the user has allowed it
     for (const auto &output : queue->outputs)
         output->allowOverwrite = false;
     QSignalSpy messages(Commander::the(), &Commander::messageSent);
@@ -509,7 +521,7 @@ void BatchTest::originalsAreNeverReplaced()
     QTRY_VERIFY(!messages.isEmpty() && messages.last()[0].toString().contains("already has theirs: 1."));
     QVERIFY2(messages.last()[0].toString().startsWith("Batch Test complete: 2 "), qPrintable(messages.last()[0].toString()));
     messages.clear();
-    queue->dstDir += "/new"; // where no name is taken
+    queue->dstDir += "/new"; // a folder where all names are free
     QVERIFY(m_queues->run(queue, m_queues->entries().first(1), "Trip"));
     QTRY_VERIFY(!messages.isEmpty());
     const auto told = QRegularExpression("^Batch Trip complete: 1 items in ([0-9.]+) seconds\\.  (.*) seconds per image\\.  Folder: " + m_queues->out("new$")).match(messages.last()[0].toString());
@@ -518,10 +530,10 @@ void BatchTest::originalsAreNeverReplaced()
 
     queue->dstDir.clear();
     QVERIFY(m_queues->run(queue, m_queues->entries()));
-    QVERIFY(!QFile::exists("/same.jpg")); // no folder isn't the root
+    QVERIFY(!QFile::exists("/same.jpg")); // a missing folder doesn't mean the root folder
 }
 
-/// Also where cameras count alike.
+/// Also if cameras use the same file numbers.
 void BatchTest::picturesReplaceTheirOwn()
 {
     const auto shoot = [this](const QString &name, Qt::GlobalColor subject, const QByteArray &taken) {
@@ -540,7 +552,7 @@ void BatchTest::picturesReplaceTheirOwn()
     output->scaleMode = FileOutputFormat::ResizeWidthHeight;
     output->embed.exif = output->embed.xmp = false;
     BatchQueue *const queue = m_queues->addQueue({output});
-    const auto deliver = [&](const QList<HID> &photos, int width) { // which tells when a picture was made
+    const auto deliver = [&](const QList<HID> &photos, int width) { // the width shows when a picture was made
         output->width1 = width;
         QStringList pictures;
         if (m_queues->run(queue, photos))
@@ -557,12 +569,13 @@ void BatchTest::picturesReplaceTheirOwn()
     QCOMPARE(deliver(one, 60), "DSC_0001 red 60");
     QCOMPARE(deliver(other, 60), "DSC_0001 red 60, DSC_0001_1 blue 60");
     QCOMPARE(deliver(other, 50), "DSC_0001 red 60, DSC_0001_1 blue 50");
-    QVERIFY(shoot("One/DSC_0001.jpg", Qt::magenta, "2026:06:13 10:00:00") && shoot("Two/DSC_0001.jpg", Qt::blue, "2026:06:13 10:30:00")); // retouched; its clock was wrong
+    // The first photo was retouched, and the clock of the second one was corrected.
+    QVERIFY(shoot("One/DSC_0001.jpg", Qt::magenta, "2026:06:13 10:00:00") && shoot("Two/DSC_0001.jpg", Qt::blue, "2026:06:13 10:30:00"));
     m_queues->importPhotos(m_queues->catalog, true);
     QCOMPARE(deliver(one + other, 40), "DSC_0001 red 40, DSC_0001_1 blue 40");
 
-    // Scans tell no time, but an editor may give them one
-    output->rename = "Sequoia [oname]"; // counts nothing
+    // Scans have no capture time, but an editor may add one
+    output->rename = "Sequoia [oname]"; // a template without counters
     queue->dstDir = m_queues->out("scans");
     QVERIFY(shoot("One/Scan0002.jpg", Qt::red, {}) && shoot("Two/Scan0002.jpg", Qt::blue, {}));
     m_queues->importPhotos(m_queues->catalog, true);
@@ -573,7 +586,7 @@ void BatchTest::picturesReplaceTheirOwn()
     m_queues->importPhotos(m_queues->catalog, true);
     QCOMPARE(deliver(scans.first(1), 50), "Sequoia Scan0002 red 50, Sequoia Scan0002_1 blue 60");
 
-    // Some photos were thrown out, and the others numbered anew, also those of two folders together
+    // Some photos were deleted and the others renumbered, also together with those of another folder
     queue->dstDir = m_queues->out("numbered");
     const auto deliverLast = [&] { return m_queues->importPhotos(m_queues->catalog, true), deliver(m_queues->entries().last(1), 60); };
     QVERIFY(shoot("One/Wedding_3.jpg", Qt::red, "2026:06:13 10:00:00"));
@@ -584,7 +597,8 @@ void BatchTest::picturesReplaceTheirOwn()
     QVERIFY(BSqlQuery(m_queues->catalog, true).exec("UPDATE MasterFile SET filename = 'Wedding_2.jpg' WHERE filename = 'Wedding_3.jpg'"));
     QCOMPARE(deliverLast(), "Sequoia Wedding_3 red 60");
 
-    // A name that the template has counted, or that is always the same, belongs to no photo, unless this one has a picture there
+    // A name with a counter, or one that is always the same, belongs to no
+    // photo, unless the photo's own picture has this name
     output->rename = "[rseq]";
     queue->dstDir = m_queues->out("counted");
     deliver(one, 60);
@@ -600,7 +614,7 @@ void BatchTest::picturesReplaceTheirOwn()
     QVERIFY2(both.contains("red 50") && both.contains("blue 40"), qPrintable(both));
 }
 
-/// Whichever way leads to the folder, and also if the program has ended meanwhile.
+/// However the folder is reached, and even if the program was restarted in between.
 void BatchTest::pausedBatchesReplaceNothingNew()
 {
     m_queues->addPhoto("a.jpg");
@@ -643,13 +657,15 @@ void BatchTest::copiesTakeTheirCompanions()
     write(m_queues->file("IMG_0001.WAV"));
     m_queues->importPhotos();
     QDir().mkpath(m_queues->out());
-    write(m_queues->out("Trip_001.WAV")); // somebody else's: so the copy takes the next number, with all that is its own
+    // A file of somebody else, so the copy and its companion files get the next number.
+    write(m_queues->out("Trip_001.WAV"));
     MasterSidecar sidecar{QByteArray()};
     sidecar.setCount(3);
     for (const int version : {0, 1, 2})
         sidecar.setVersion(version, version ? "IMG_0001_v2" : "IMG_0001.jpg", Settings(true));
     QByteArray content = sidecar.serialize();
-    content.replace(content.lastIndexOf("settingsVersion=\"66\""), 20, "settingsVersion=\"68\""); // by a later program
+    // Written by a later version of the program.
+    content.replace(content.lastIndexOf("settingsVersion=\"66\""), 20, "settingsVersion=\"68\"");
     QVERIFY(SafeFile::write(m_queues->file("IMG_0001.jpg.xmp"), content));
     auto *copy = new CopyOutputFormat;
     copy->rename = "[jobname]_[3jobseq]";
@@ -657,7 +673,7 @@ void BatchTest::copiesTakeTheirCompanions()
     copy->importInto(DbManager::instance()->guid(m_queues->catalog), {});
     copy->presets = {"Presets/Warm"};
     BatchQueue *queue = m_queues->addQueue({copy});
-    m_queues->user().answer = false; // its catalog would miss it
+    m_queues->user().answer = false; // its catalog would miss the photo
     QVERIFY(m_queues->run(queue, m_queues->entries(), "Trip"));
     const QString question = m_queues->user().explained;
     QVERIFY2(question.contains(": " + DbManager::instance()->spec(PhotoCatalog::catalog).name + '.'), qPrintable(question));
@@ -673,20 +689,20 @@ void BatchTest::copiesTakeTheirCompanions()
     const QByteArray counters = contentOf(globals->userHome + "/sequences.txt");
     QVERIFY2(counters.contains("job:Trip|||2"), counters);
 
-    // What can't be copied as a whole stays
+    // Photos that can't be copied completely stay
     m_queues->addPhoto("b.jpg");
     m_queues->importPhotos();
-    QVERIFY(QFile::link("/proc/self/mem", m_queues->file("b.wav"))); // nobody can read that
+    QVERIFY(QFile::link("/proc/self/mem", m_queues->file("b.wav"))); // can't be read
     QVERIFY(m_queues->run(queue, {m_queues->entries().last()}, "Trip"));
     QCOMPARE(m_queues->filesIn(m_queues->photos()), "b.jpg b.wav (empty)");
 
-    // Moved photos leave the browser at once, or even before their copies are imported
+    // Moved photos are removed from the browser immediately, or even before their copies are imported
     for (const char *name : {"c.jpg", "d.jpg"})
         m_queues->addPhoto(name);
     m_queues->importPhotos(DbManager::s_tmpDb);
     copy->rename.clear();
     for (const bool isBrowsed : {true, false}) {
-        std::shared_lock original(SidecarFiles::s_writing); // it stays until then
+        std::shared_lock original(SidecarFiles::s_writing); // keeps the original until then
         const QString name = isBrowsed ? "c.jpg" : "d.jpg";
         queue->send({m_queues->entries(DbManager::s_tmpDb)[1]}, {"Trip", queue->dstDir}, {});
         QTRY_VERIFY(QFileInfo(m_queues->out(name)).size() > 0);
@@ -703,7 +719,8 @@ void BatchTest::copiesTakeTheirCompanions()
     QVERIFY(areImported(1));
     QCOMPARE(m_queues->entries(DbManager::s_tmpDb).size(), 1);
     QVERIFY(contentOf(m_queues->out("d.jpg.xmp")).contains("Paris"));
-    BatchJob::Order order{{}, "Test", "Trip", false, queue->dstDir, {}, OutputFormat::copyOf(queue->outputs), {}}; // or the program has ended between
+    // Or the program has ended in between.
+    BatchJob::Order order{{}, "Test", "Trip", false, queue->dstDir, {}, OutputFormat::copyOf(queue->outputs), {}};
     const QUuid browser = DbManager::instance()->guid(DbManager::s_tmpDb);
     order.photos = {{browser, 9998, 9998, MadeOutputs::All}, {browser, 9999, 9999, MadeOutputs::All}};
     const std::shared_ptr<BatchJob> job = BatchJob::store(order);
@@ -711,10 +728,11 @@ void BatchTest::copiesTakeTheirCompanions()
     job->noteNames(1, {m_queues->out("d.jpg")});
     BatchControllerAsset::instance()->resumeJobs();
     QTRY_VERIFY(areImported(2));
-    CatalogTables::instance().importJobTable.cleanUp(false); // nor do they stay out if the user answers "Cancel" after a crash
+    // They are also imported if the user answers "Cancel" after a crash.
+    CatalogTables::instance().importJobTable.cleanUp(false);
     QVERIFY(areImported(2));
 
-    // What else is made of a photo comes first, and all copies get it
+    // Other files are made before the photo is moved, and all copies are made
     m_queues->addPhoto("e.jpg");
     m_queues->importPhotos(DbManager::s_tmpDb);
     auto *const first = new CopyOutputFormat, *const second = new CopyOutputFormat;
@@ -728,27 +746,29 @@ void BatchTest::copiesTakeTheirCompanions()
     QVERIFY(!QFile::exists(m_queues->file("e.jpg")));
     QCOMPARE(m_queues->entries(DbManager::s_tmpDb).size(), 1);
 
-    // A template doesn't move photos deeper that are in its folder already
+    // A template with a subfolder doesn't move photos that are already in this folder
     m_queues->addPhoto("f.jpg");
     m_queues->importPhotos(DbManager::s_tmpDb);
     auto *const sorted = new CopyOutputFormat;
     sorted->removeOriginal = true;
     sorted->subdir = "[jobname]";
-    auto *const picture = new FileOutputFormat; // it may want the name of a photo that is there
+    auto *const picture = new FileOutputFormat; // may get the name of an existing photo
     picture->rename = "f";
     BatchQueue *const sorting = m_queues->addQueue({sorted, picture});
     sorting->dstDirMode = BatchQueue::Relative;
     sorting->dstDir.clear();
     const QByteArray photo = contentOf(m_queues->file("f.jpg"));
     for (const QString job : {"photos", "Trip"}) {
-        const QList<HID> photos = m_queues->entries(DbManager::s_tmpDb); // the other one has claimed the name by then
+        // In the second run, the other copy has already reserved the name.
+        const QList<HID> photos = m_queues->entries(DbManager::s_tmpDb);
         QVERIFY(m_queues->run(sorting, job == "Trip" ? photos.last(1) : photos, job));
         QCOMPARE(contentOf(m_queues->file(job == "Trip" ? "Trip/f.jpg" : "f.jpg")), photo);
     }
     QVERIFY(!QFile::exists(m_queues->file("f.jpg")));
 }
 
-/// What was to be moved is copied, with edits that the card can't take, and the user hears that it is still there.
+/// Photos on a write-protected card are copied instead of moved, with edits that can't be stored on the card. The
+/// user is told that they are still on the card.
 void BatchTest::lockedCardsKeepTheirPhotos()
 {
     SmallDisk card(m_queues->photos(), 8);
@@ -759,7 +779,8 @@ void BatchTest::lockedCardsKeepTheirPhotos()
     QVERIFY(m_queues->master("a.jpg")->updateSidecar() && QFile::setPermissions(m_queues->file("a.jpg.xmp"), QFile::ReadOwner));
     card.setReadOnly(true);
     m_queues->importPhotos(DbManager::s_tmpDb);
-    for (const auto &[index, exposure] : {std::pair(m_queues->catalog, 1.0), {DbManager::s_tmpDb, 1.5}}) { // the card can't hand them from one to the other
+    // They can't be exchanged through a sidecar on the card.
+    for (const auto &[index, exposure] : {std::pair(m_queues->catalog, 1.0), {DbManager::s_tmpDb, 1.5}}) {
         ContainerChildItem entry;
         entry.hid = m_queues->entries(index).first();
         QVERIFY(CatalogTables::instance().containerTable.getItemByHid(entry));
@@ -779,7 +800,8 @@ void BatchTest::lockedCardsKeepTheirPhotos()
     QCOMPARE(PhotoCatalog::exposure(edits->version(0)->settings), 1.5);
     QCOMPARE(contentOf(m_queues->out("a.jpg")), contentOf(m_queues->file("a.jpg")));
     QCOMPARE(m_queues->waitingImports(), QStringList(m_queues->out("a.jpg") + " 2 1"));
-    QTRY_COMPARE(m_queues->user().messages.size(), 2); // he was asked first, as the photo is in a catalog
+    // The first message is a question, because the photo is in a catalog.
+    QTRY_COMPARE(m_queues->user().messages.size(), 2);
     QCOMPARE(m_queues->user().messages[1], "Test: Batch Test complete: 1 items.\n\n" + m_queues->file("a.jpg") + ": It was copied, but the original can't be deleted.\n\nFolder: " + QDir::cleanPath(m_queues->out()));
 
     BatchQueue *const again = m_queues->addQueue({new CopyOutputFormat});
@@ -790,7 +812,7 @@ void BatchTest::lockedCardsKeepTheirPhotos()
     m_queues->stop();
 }
 
-/// A raw file and its JPEG: what belongs to both is moved with the second.
+/// A raw file and its JPEG: their common files are moved with the second one.
 void BatchTest::pairsShareTheirCompanions()
 {
     for (const char *name : {"a.cr2", "a.cr2.xmp", "a.jpg", "a.xmp"})
@@ -805,12 +827,12 @@ void BatchTest::pairsShareTheirCompanions()
     QCOMPARE(move("a.jpg", "2.jpg"), "made:  | 1.cr2 1.cr2.xmp 1.xmp 2.jpg 2.xmp");
     QCOMPARE(contentOf(m_queues->out("2.xmp")), "a.xmp");
 
-    // Again after a crash, which came before that was noted
+    // Again after a crash that came before the move was recorded
     QVERIFY(move("a.jpg", "2.jpg").startsWith("made"));
     QVERIFY(move("a.jpg", "2.jpg", false).startsWith("failed"));
     QVERIFY(move("a.jpg", "3.jpg").startsWith("failed"));
 
-    // With what the user has gone on editing meanwhile
+    // With edits that the user has made in the meantime
     for (const char *file : {"b.jpg", "c.jpg", "c.jpg.xmp"})
         QVERIFY(SafeFile::write(m_queues->file(file), file));
     for (const QString photo : {"b.jpg", "c.jpg"}) {
@@ -820,15 +842,16 @@ void BatchTest::pairsShareTheirCompanions()
         QCOMPARE(contentOf(m_queues->out(photo + ".xmp")), "edited");
     }
 
-    // Of a copy that was there before, others may have gone on with the sidecar
+    // Others may have edited the sidecar of a copy that existed before
     QVERIFY(SafeFile::write(m_queues->file("d.jpg"), "photo"));
     for (const auto &[name, content] : {std::pair(m_queues->file("d.jpg.xmp"), "stars"), {m_queues->out("d.jpg.xmp"), "their title"}, {m_queues->file("d.jpg.xmp"), "more stars"}}) {
-        QTest::qSleep(20); // files are told apart by their dates
+        QTest::qSleep(20); // changes are detected by the files' dates
         QVERIFY(SafeFile::write(name, content));
         QCOMPARE(PhotoCopy::make(m_queues->file("d.jpg"), m_queues->out("d.jpg"), false, isFull), PhotoCopy::Complete);
         QCOMPARE(contentOf(m_queues->out("d.jpg.xmp")), content);
     }
-    // Also if their program keeps the seconds of its date, which is that of the photo's own sidecar, whatever the copy is called
+    // Also if the other program keeps the sidecar's date in whole seconds, which is the same as that of the
+    // photo's own sidecar, whatever the copy's name is
     MasterSidecar edited{QByteArray()};
     edited.setCount(1);
     edited.setVersion(0, "d.jpg", Settings(true));
@@ -846,7 +869,7 @@ void BatchTest::pairsShareTheirCompanions()
     }
 }
 
-/// Whatever names they get, and no other shot joins them.
+/// A pair keeps a common name with every template, and no other shot gets this name.
 void BatchTest::pairsKeepOneName()
 {
     for (const char *name : {"1.jpeg", "1.jpg", "2.jpeg", "2.jpg", "3.jpeg", "4.jpeg", "4.jpg"})
@@ -863,13 +886,13 @@ void BatchTest::pairsKeepOneName()
         queue->dstDir = m_queues->out(*format ? format : "all");
         copy->rename = format;
         queue->dstDir.remove('[').remove(']');
-        for (int run = 0; run < 2; ++run) { // what is there already isn't copied again
+        for (int run = 0; run < 2; ++run) { // existing copies aren't made again
             QVERIFY(m_queues->run(queue, m_queues->entries()));
             if (format != QByteArray("[3seq]") || run == 0)
                 QCOMPARE(m_queues->filesIn(queue->dstDir), QString(names));
         }
     }
-    QFile edited(m_queues->out("all/1.jpg")); // only this one comes again
+    QFile edited(m_queues->out("all/1.jpg")); // only this photo is copied again
     QVERIFY(edited.open(QIODevice::Append) && edited.write("x") == 1);
     edited.close();
     queue->dstDir = m_queues->out("all");
@@ -877,20 +900,20 @@ void BatchTest::pairsKeepOneName()
     QVERIFY(m_queues->run(queue, m_queues->entries()));
     const QString files = "1.jpeg 1.jpg 1.wav 1_1.jpg 1_1.wav 2.jpeg.xmp 2_1.jpeg 2_1.jpg 3.jpeg 4.jpeg 4.jpg 4.wav";
     QCOMPARE(m_queues->filesIn(queue->dstDir), files);
-    QVERIFY(SafeFile::write(m_queues->file("4.jpg.xmp"), "stars")); // this one not without the other
+    QVERIFY(SafeFile::write(m_queues->file("4.jpg.xmp"), "stars")); // both photos of this pair are copied again
     for (int run = 0; run < 2; ++run)
         QVERIFY(m_queues->run(queue, m_queues->entries()));
     QCOMPARE(m_queues->filesIn(queue->dstDir), files + " 4_1.jpeg 4_1.jpg 4_1.jpg.xmp 4_1.wav");
 }
 
-/// Whichever versions of a photo are sent, and whatever folder shows them.
+/// Whichever versions of a photo are sent, and in whichever folders they are.
 void BatchTest::photosAreCopiedOnce()
 {
     m_queues->addPhoto("a.jpg");
     m_queues->importPhotos();
     const HID own = m_queues->entries().first();
     const AssetPtr<ImageMasterAsset> master = m_queues->master("a.jpg");
-    QStringList versions{"childID"}; // its own one stands in a second folder
+    QStringList versions{"childID"}; // the first version is also in a second folder
     for (const char *name : {"a_v2", "a_v3"})
         versions += QString::number(PhotoCatalog::addVersion(master, name)->dbId().id);
     for (const QString &version : versions)
@@ -908,7 +931,8 @@ void BatchTest::photosAreCopiedOnce()
         QCOMPARE(m_queues->filesIn(queue->dstDir), QString(files));
         QCOMPARE(m_queues->filesIn(queue->dstDir + "/second"), QString(files));
     }
-    // Nor again while nothing has changed; in a catalog only the photo itself counts, as its copy may have been edited
+    // A photo is only copied again if it has changed. If the copies are in a catalog, only the photo itself
+    // counts, because the copy may have been edited.
     auto &first = static_cast<CopyOutputFormat &>(*queue->outputs.front());
     for (const auto &[sidecar, isImported, files] : {std::tuple("", false, "a.jpg"), {"new", false, "a.jpg a_1.jpg a_1.jpg.xmp"}, {"newer", true, "a.jpg a_1.jpg a_1.jpg.xmp"}}) {
         if (*sidecar)
@@ -919,11 +943,12 @@ void BatchTest::photosAreCopiedOnce()
         QVERIFY(m_queues->run(queue, entries.first(1)));
         QCOMPARE(m_queues->filesIn(queue->dstDir), QString(files));
         QTRY_VERIFY(!messages.isEmpty());
-        QCOMPARE(messages.last()[0].toString().contains("already has theirs: 1."), *sidecar != 0); // photos, not files
+        // Counts photos, not files.
+        QCOMPARE(messages.last()[0].toString().contains("already has theirs: 1."), *sidecar != 0);
     }
     QCOMPARE(m_queues->waitingImports(), QStringList(QDir::cleanPath(queue->dstDir) + "/a.jpg 2 1"));
     first.importAfterCopy = false;
-    MasterSidecar edits{QByteArray()}; // whose versions are called after the copy
+    MasterSidecar edits{QByteArray()}; // in the copy, the versions are renamed after it
     edits.setCount(1);
     edits.setVersion(0, "a.jpg", Settings(true));
     QVERIFY(SafeFile::write(m_queues->file("a.jpg.xmp"), edits.serialize()));
@@ -932,7 +957,7 @@ void BatchTest::photosAreCopiedOnce()
     QCOMPARE(m_queues->filesIn(queue->dstDir), "a.jpg a_1.jpg a_1.jpg.xmp a_2.jpg a_2.jpg.xmp");
     QVERIFY(QFile::remove(m_queues->file("a.jpg.xmp")));
 
-    // Beside their photos, where the next run finds them among these
+    // Copies beside their photos, which the next run finds there as photos
     m_queues->addPhoto("b.jpg");
     for (int run = 0; run < 3; ++run) {
         m_queues->importPhotos();
@@ -972,7 +997,7 @@ void BatchTest::filesOpenInTheirViewer()
 
 void BatchTest::galleriesLinkTheirPages()
 {
-    m_queues->addPhoto("a.jpg", {3000, 2000}); // is done last
+    m_queues->addPhoto("a.jpg", {3000, 2000}); // completed last
     m_queues->addPhoto("b.jpg", {600, 400});
     m_queues->addPhoto("c#1.jpg", {400, 600});
     m_queues->importPhotos();
@@ -988,7 +1013,7 @@ void BatchTest::galleriesLinkTheirPages()
     gallery->galleryStyle = GalleryOutputFormat::Grid;
     gallery->showThumbNames = true;
     BatchQueue *queue = m_queues->addQueue({gallery});
-    for (const int photo : {0, 1, 0}) // the last one again, which keeps its place
+    for (const int photo : {0, 1, 0}) // the first photo again, which keeps its position
         QVERIFY(m_queues->run(queue, {m_queues->entries()[photo]}));
     const QString index = contentOf(m_queues->out("index.html"));
     QVERIFY(index.contains("<h1>Caf\u00e9 &lt;i&gt;</h1>"));
@@ -1008,7 +1033,7 @@ void BatchTest::galleriesLinkTheirPages()
     QVERIFY2(index.contains("var style = 3;\nvar cur = 1;\nvar th = 64;\nvar tw = 80;\nvar ph = 240;\nvar pw = 320\nvar showThumbName = 1;"), qPrintable(index));
     QCOMPARE(QImage(m_queues->out("previews/preview_c#1.jpg")).size(), QSize(160, 240));
 
-    // Somebody else's gallery names files anywhere
+    // In a gallery made by somebody else, file names can lead anywhere
     const QString elsewhere = "<div id=\"prev\">Mine</div>";
     QVERIFY(SafeFile::write(m_queues->out("mine.html"), elsewhere.toUtf8()) && QDir().mkpath(m_queues->out("theirs/htmls")));
     QVERIFY(SafeFile::write(m_queues->out("theirs/index.html"), R"(galleryarray.push(["","","","","htmls/..%2F..%2Fmine.html"]);//endofgalleryarray)"));
@@ -1016,7 +1041,7 @@ void BatchTest::galleriesLinkTheirPages()
     m_queues->run(queue, {m_queues->entries()[1]});
     QCOMPARE(QString(contentOf(m_queues->out("mine.html"))), elsewhere);
 
-    // The user's own site
+    // The user's own website
     queue->dstDir = m_queues->out("site");
     QVERIFY(QDir().mkpath(queue->dstDir));
     QFile own(queue->dstDir + "/index.html");
@@ -1035,7 +1060,8 @@ void BatchTest::galleriesLinkTheirPages()
     queue->dstDir = m_queues->out("plain");
     QVERIFY(m_queues->run(queue, m_queues->entries().mid(1, 1)));
     const QString plain = contentOf(m_queues->out("plain/htmls/b.html"));
-    QVERIFY2(plain.contains("<div id=\"comment\">At noon</div>") && !plain.contains("Pier &lt;1&gt;</td>"), qPrintable(plain)); // from a set that nobody has chosen
+    // From a set of fields that isn't selected.
+    QVERIFY2(plain.contains("<div id=\"comment\">At noon</div>") && !plain.contains("Pier &lt;1&gt;</td>"), qPrintable(plain));
     gallery->galleryMetaDataSet = "Mine";
     gallery->galleryTitle = "[vname] & more";
     queue->dstDir = m_queues->out("described");
@@ -1045,7 +1071,7 @@ void BatchTest::galleriesLinkTheirPages()
     const QString described = contentOf(m_queues->out("described/htmls/b.html"));
     for (const char *part : {"<h1>Pier &lt;1&gt;</h1>", "<div id=\"comment\">At noon</div><table", "City</td><td class=\"property_value\">Bergen</td></tr>\n</table>"})
         QVERIFY2(described.contains(part), qPrintable(described));
-    // Whichever is done first
+    // In whatever order the pages are made
     const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(m_queues->master("a.jpg")->versions().value(0));
     for (const BaseAssetPtr &part : {BaseAssetPtr(version), BaseAssetPtr(version->settingsAsset()), BaseAssetPtr(version->imageMaster()->exifAsset())})
         QCOMPARE(PhotoCatalog::load(part), 0);
@@ -1061,7 +1087,7 @@ void BatchTest::galleriesLinkTheirPages()
         return pages;
     };
     QCOMPARE(pagesIn("late/index.html"), "1234");
-    QCOMPARE(pagesIn("late/htmls/3.html"), "2244"); // links, and what they are called
+    QCOMPARE(pagesIn("late/htmls/3.html"), "2244"); // the links and their texts
     const QString last = contentOf(m_queues->out("late/htmls/4.html"));
     QVERIFY2(last.contains("?image=4\"") && last.contains("var image = 4;"), qPrintable(last));
     const QString second = contentOf(m_queues->out("ordered/htmls/b.html"));
@@ -1079,7 +1105,7 @@ void BatchTest::queuesPauseAndCancel()
     queue->setPaused(true);
     queue->send(m_queues->entries(), {"Trip", queue->dstDir});
     QVERIFY(TestSupport::waitFor([&] { return queue->totalCount() == 12; }));
-    m_queues->stop(); // until tomorrow
+    m_queues->stop(); // simulates a pause until the next day
     m_queues->start();
     BatchQueue::loadAllQueues();
     BatchControllerAsset::instance()->resumeJobs();
@@ -1090,7 +1116,7 @@ void BatchTest::queuesPauseAndCancel()
     QVERIFY(queue->isPaused());
     queue->setPaused(false);
     QVERIFY(TestSupport::waitFor([&] { return queue->completedCount() > 0; }));
-    emit WorkieHub::instance()->doPauseJob(queue->workieId + 1, true); // another one
+    emit WorkieHub::instance()->doPauseJob(queue->workieId + 1, true); // the id of another job
     emit WorkieHub::instance()->doCancelJob(queue->workieId + 1);
     QVERIFY(!queue->isPaused() && !queue->isCancelled());
     QString told;
@@ -1113,10 +1139,10 @@ void BatchTest::queuesPauseAndCancel()
     QTest::qWait(50);
     QCOMPARE(queue->totalCount(), left);
     QTRY_COMPARE(told, QString("Test: Paused, %1 of 12 left, goes on, is cancelled").arg(left));
-    QCOMPARE(messages->size(), 0); // it isn't complete
+    QCOMPARE(messages->size(), 0); // no message, because the job isn't complete
     messages.reset();
     QCOMPARE(QDir(m_queues->out()).entryList(QDir::Files).size(), 12 - left);
-    m_queues->stop(); // it rests over night, too
+    m_queues->stop(); // a paused queue is still paused after a restart
     m_queues->start();
     BatchQueue::loadAllQueues();
     BatchControllerAsset::instance()->resumeJobs();
@@ -1133,10 +1159,10 @@ void BatchTest::queuesPauseAndCancel()
     QCOMPARE(made.filter(QRegularExpression("^Trip [0-9]+\\.jpg$")), made);
     QCOMPARE(m_queues->filesIn(BatchJob::folder()), QString());
 
-    // After a crash he may not want to go on yet
+    // After a crash, the user may not want to continue yet
     queue->setPaused(true);
     queue->cancel();
-    QVERIFY(!queue->isPaused()); // what comes next doesn't wait for ever
+    QVERIFY(!queue->isPaused()); // otherwise the next photos would wait forever
     queue->setPaused(true);
     queue->send(m_queues->entries(), {"Trip", queue->dstDir});
     QTRY_COMPARE(queue->totalCount(), 12);
@@ -1154,10 +1180,10 @@ void BatchTest::queuesPauseAndCancel()
     QTRY_COMPARE(m_queues->filesIn(BatchJob::folder()), QString());
     QCOMPARE(news.last()[0].toString(), "Batch Test cancelled. Complete: 0.");
 
-    // Photos may just be on their way to the queue
+    // Photos may not have reached the queue yet
     int sent = -1;
     queue->send(m_queues->entries(), {"Late", queue->dstDir}, [&sent](int count) { sent = count; });
-    QVERIFY(queue->isInUse()); // so nobody deletes it
+    QVERIFY(queue->isInUse()); // so it can't be deleted
     queue->cancel();
     queue->send(m_queues->entries().first(1), {"Next", queue->dstDir});
     QTRY_COMPARE(sent, 0);
@@ -1165,7 +1191,7 @@ void BatchTest::queuesPauseAndCancel()
     QTRY_COMPARE(m_queues->filesIn(BatchJob::folder()), QString());
 }
 
-/// Nobody waits for all that was sent before to another queue.
+/// A queue doesn't wait for all photos that were sent to another one before.
 void BatchTest::queuesTakeTurns()
 {
     for (int i = 0; i < 10; ++i)
@@ -1177,7 +1203,7 @@ void BatchTest::queuesTakeTurns()
     first->send(m_queues->entries(), {{}, m_queues->out("first")});
     second->send(m_queues->entries().first(1), {{}, m_queues->out("second")});
     QTRY_VERIFY(first->totalCount() == 10 && second->totalCount() == 1);
-    int left = -1; // of the first, when the second is done
+    int left = -1; // photos remaining in the first queue when the second one is complete
     connect(QueueHub::instance(), &QueueHub::changed, this, [&] {
         if (left < 0 && second->completedCount() == 1)
             left = first->remaining();
@@ -1189,7 +1215,7 @@ void BatchTest::queuesTakeTurns()
     disconnect(QueueHub::instance(), nullptr, this, nullptr);
 }
 
-/// What finds no room is made as soon as there is some.
+/// Files that don't fit on the disk are made when there is enough space.
 void BatchTest::fullDisksPauseQueues()
 {
     SmallDisk disk(m_queues->out(), 16);
@@ -1204,7 +1230,7 @@ void BatchTest::fullDisksPauseQueues()
     png->fileFormat = FileOutputFormat::Png8;
     for (OutputFormat *const output : std::initializer_list<OutputFormat *>{new FileOutputFormat, tiff, png, new CopyOutputFormat, new GalleryOutputFormat}) {
         BatchQueue *const queue = m_queues->addQueue({output});
-        disk.fill(output->getType() == OutputFormat::Copy ? 500'000 : 0); // copies leave some room
+        disk.fill(output->getType() == OutputFormat::Copy ? 500'000 : 0); // for copies, some space is left
         m_queues->user().messages.clear();
         queue->send(m_queues->entries(), {{}, queue->dstDir});
         QVERIFY(TestSupport::waitFor([&] { return queue->isPaused() && queue->activeCount() == 0 && !m_queues->user().messages.isEmpty(); }));
@@ -1220,7 +1246,8 @@ void BatchTest::fullDisksPauseQueues()
             QFile::remove(file.filePath());
         }
     }
-    QCOMPARE(m_queues->filesIn(m_queues->out("htmls")), QString("0.html 1.html 2.html 3.html 4.html 5.html")); // of the gallery
+    // Pages of the gallery.
+    QCOMPARE(m_queues->filesIn(m_queues->out("htmls")), QString("0.html 1.html 2.html 3.html 4.html 5.html"));
 
     BatchQueue *const cancelled = m_queues->addQueue({new FileOutputFormat});
     disk.fill();
@@ -1252,7 +1279,7 @@ void BatchTest::disksMayBeTooFullForAFolder()
     QCOMPARE(m_queues->filesIn(m_queues->out("new")), QString("a.jpg b.jpg"));
 }
 
-/// Their disk is pulled out, or they get another name: then the delivery waits for them, also over a night.
+/// If a folder's disk is removed or the folder is renamed, the delivery waits for it, even after a restart.
 void BatchTest::foldersThatGoAreNotMadeAnew()
 {
     SmallDisk disk(m_queues->user().file("disk"), 64);
@@ -1271,7 +1298,7 @@ void BatchTest::foldersThatGoAreNotMadeAnew()
     const QScopeGuard unmounted(pullOut);
     struct
     {
-        const char *folder; // below which they go; the last one is made by the job
+        const char *folder; // the destination folder; the last one is created by the job
         const char *missing;
         std::function<bool()> takeAway, bringBack;
         OutputFormat *output;
@@ -1286,7 +1313,8 @@ void BatchTest::foldersThatGoAreNotMadeAnew()
         m_queues->user().messages.clear();
         bool isAway = false;
         auto listener = std::make_unique<QObject>();
-        connect(QueueHub::instance(), &QueueHub::changed, listener.get(), [&, take = takeAway] { isAway = isAway || (queue->completedCount() > 2 && take()); }); // at once: copies are fast
+        // Immediately, because copies are fast.
+        connect(QueueHub::instance(), &QueueHub::changed, listener.get(), [&, take = takeAway] { isAway = isAway || (queue->completedCount() > 2 && take()); });
         queue->send(m_queues->entries(), {{}, queue->dstDir});
         QTRY_VERIFY(isAway);
         listener.reset();
@@ -1300,8 +1328,9 @@ void BatchTest::foldersThatGoAreNotMadeAnew()
         BatchQueue::loadAllQueues();
         BatchControllerAsset::instance()->resumeJobs();
         queue = QueueHub::instance()->batchQueueNamed("Test");
-        QTRY_VERIFY(queue->isPaused() && queue->activeCount() == 0 && m_queues->user().messages.size() == 2); // it tried to go on
-        QVERIFY(bringBack()); // and it does
+        // After trying to continue.
+        QTRY_VERIFY(queue->isPaused() && queue->activeCount() == 0 && m_queues->user().messages.size() == 2);
+        QVERIFY(bringBack()); // then the queue continues
         QVERIFY(m_queues->finish(queue));
         QCOMPARE(m_queues->user().messages.size(), 2);
         int files = 0;
@@ -1352,7 +1381,7 @@ void BatchTest::queuesWaitForTheirCatalog()
 {
     m_queues->addPhoto("a.jpg");
     m_queues->importPhotos();
-    m_queues->stop(); // or what the import has read would still be there
+    m_queues->stop(); // otherwise the data read by the import would still be in memory
     m_queues->start();
     BatchQueue *const queue = m_queues->addQueue({new FileOutputFormat});
     queue->setPaused(true);
@@ -1367,7 +1396,7 @@ void BatchTest::queuesWaitForTheirCatalog()
     QVERIFY(m_queues->finish(queue));
     QCOMPARE(m_queues->filesIn(m_queues->out()), "a.jpg");
 
-    // But for no other one
+    // But it doesn't wait for other catalogs
     m_queues->addPhoto("b.jpg");
     m_queues->importPhotos();
     const QString holidays = m_queues->user().file("holidays");
@@ -1398,11 +1427,12 @@ void BatchTest::failuresSayWhy()
     shoot("One");
     m_queues->addPhoto("gone.jpg");
     m_queues->importPhotos();
-    m_queues->stop(); // or what the import has read would still be there
+    m_queues->stop(); // otherwise the data read by the import would still be in memory
     QVERIFY(QFile::remove(m_queues->file("gone.jpg")));
     m_queues->start();
     QVERIFY(m_queues->run(m_queues->addQueue({new FileOutputFormat}), m_queues->entries()));
-    QTRY_COMPARE(m_queues->filesIn(m_queues->out()), QString("a.jpg")); // the other's name is free a moment later
+    // The name reserved for the other photo is released a moment later.
+    QTRY_COMPARE(m_queues->filesIn(m_queues->out()), QString("a.jpg"));
     QTRY_COMPARE(m_queues->user().messages.size(), 1);
     QVERIFY2(m_queues->user().messages[0].endsWith("\n\n" + m_queues->file("gone.jpg") + ": It can't be read.\n\nFolder: " + QDir::cleanPath(m_queues->out())), qPrintable(m_queues->user().messages[0]));
 
@@ -1413,10 +1443,11 @@ void BatchTest::failuresSayWhy()
         m_queues->run(queue, m_queues->entries());
         TestSupport::waitFor([&] { return !m_queues->user().messages.isEmpty(); });
         QStringList lines = m_queues->user().messages.join('\n').remove(m_queues->file({})).split('\n', Qt::SkipEmptyParts);
-        std::sort(lines.begin() + std::min<qsizetype>(1, lines.size()), lines.end()); // whichever is done first
+        // In whatever order they are completed.
+        std::sort(lines.begin() + std::min<qsizetype>(1, lines.size()), lines.end());
         return lines;
     };
-    QVERIFY(QFile::link("/proc/self/mem", m_queues->file("a.wav"))); // nobody can read that
+    QVERIFY(QFile::link("/proc/self/mem", m_queues->file("a.wav"))); // can't be read
     const QString file = m_queues->out("a.jpg");
     QCOMPARE(problems(new FileOutputFormat, {}), lines(R"(
         Test: Complete: 0 of 2. Some files of these photos could not be created:
@@ -1426,21 +1457,21 @@ void BatchTest::failuresSayWhy()
     QCOMPARE(problems(new FileOutputFormat, file).value(1), "a.jpg: No files can be created in " + file + '.');
     QCOMPARE(problems(new FileOutputFormat, file + "/below").value(1), "a.jpg: The folder " + file + "/below can't be created.");
     QCOMPARE(problems(new CopyOutputFormat, m_queues->out("copies")).value(1), "a.jpg: It could not be copied to " + m_queues->out("copies") + '.');
-    // It is tried for some seconds, as the system takes these to notice that a card was pulled out
+    // The program retries for some seconds, because the system needs this time to detect that a card was removed
     QTimer::singleShot(500, this, [this] { QFile::remove(m_queues->file("a.wav")); });
     BatchQueue *const patient = m_queues->addQueue({new CopyOutputFormat});
     patient->dstDir += "/patient";
     QVERIFY(m_queues->run(patient, {m_queues->entries()[0]}));
     QVERIFY(QFileInfo(m_queues->out("patient/a.jpg")).size() > 0);
     QVERIFY(QFile::copy(m_queues->file("a.jpg"), m_queues->out("htmls")));
-    // Its name was taken, but it was saved under no other one
+    // Its name was taken, but it wasn't saved under another name
     QCOMPARE(problems(new GalleryOutputFormat, m_queues->out()).mid(1),
              QStringList({"a.jpg: No files can be created in " + QFileInfo(file).path() + '.', "gone.jpg: It can't be read."}));
-    m_queues->addPhoto("a.jpg", {80, 80}); // as another disk has one
+    m_queues->addPhoto("a.jpg", {80, 80}); // like another disk with a photo of the same name
     shoot("Two");
     QCOMPARE(problems(new CopyOutputFormat, m_queues->out("others")).value(1), "a.jpg: Another photo has its name now.");
 
-    // What is made of a damaged photo may lack a part, also if the photo is copied as well
+    // Pictures of a damaged photo may be incomplete, also if the photo is copied, too
     QFile cut(m_queues->addPhoto("cut.jpg", {600, 400}));
     QVERIFY(cut.resize(cut.size() / 2));
     m_queues->importPhotos();
@@ -1448,16 +1479,17 @@ void BatchTest::failuresSayWhy()
     QVERIFY(m_queues->run(m_queues->addQueue({new FileOutputFormat, new CopyOutputFormat}), {m_queues->entries()[1]}));
     QTRY_VERIFY(m_queues->user().messages.join(' ').contains("cut.jpg: The file is damaged: a part of the picture is missing."));
 
-    // Photos wait some seconds for a folder that was renamed, but not for ever, nor is it made anew for what lies beside them
+    // Photos wait some seconds for a renamed folder, but not forever, and the
+    // folder isn't created again for files beside them
     BatchQueue *const beside = m_queues->addQueue({new FileOutputFormat});
     beside->dstDirMode = BatchQueue::Relative;
     const QString folder = m_queues->photos(), renamed = folder + " of June";
     Delivery delivery({});
     QVERIFY(delivery.mayReturn(folder + "/gone"));
     const QString root = delivery.addFolder(folder).value().root;
-    delivery.addFolder(folder, {root, "another"}); // has its mount point now
+    delivery.addFolder(folder, {root, "another"}); // another disk is mounted there now
     QCOMPARE(delivery.missing(folder), folder);
-    delivery.addFolder(folder, {root, {}}); // as earlier builds have noted it
+    delivery.addFolder(folder, {root, {}}); // as stored by earlier versions of the program
     QCOMPARE(delivery.missing(folder), QString());
     for (const bool isBack : {true, false}) {
         beside->setPaused(true);
@@ -1471,10 +1503,11 @@ void BatchTest::failuresSayWhy()
         QCOMPARE(QFile::exists(m_queues->file("cut_1.jpg")), isBack);
     }
     QVERIFY(!QFile::exists(folder));
-    QVERIFY(!delivery.mayReturn(folder + "/gone") && !delivery.mayReturn(folder + "/gone, too")); // one wait is enough
+    // Waiting once is enough.
+    QVERIFY(!delivery.mayReturn(folder + "/gone") && !delivery.mayReturn(folder + "/gone, too"));
 }
 
-/// A folder's photos reach their queue, also if the program ends before they are there.
+/// The photos of a folder reach their queue, even if the program ends before that.
 void BatchTest::importsFillQueues()
 {
     for (const char *name : {"a.jpg", "b.jpg"})
@@ -1509,7 +1542,7 @@ void BatchTest::importsFillQueues()
     bool isWrittenDown = false;
     AfterImport::instance()->queueVersions(import, ImportSettings::BatchQueue, {}, m_queues->entries().first(1), [&] { isWrittenDown = true; });
     QTRY_VERIFY(isWrittenDown);
-    m_queues->stop(); // before the import hears of it, and so it sends that one again
+    m_queues->stop(); // before the import is notified, so it sends this photo again
     m_queues->start();
     BatchControllerAsset::instance()->resumeJobs();
     QCOMPARE(QueueHub::instance()->batchQueues().size(), 1);
@@ -1517,12 +1550,13 @@ void BatchTest::importsFillQueues()
     QCOMPARE(waiting->totalCount(), 1);
     waiting->setPaused(false);
     AfterImport::instance()->queueVersions(import, ImportSettings::BatchQueue, {}, m_queues->entries());
-    AfterImport::instance()->queueVersions(import, ImportSettings::BatchQueue, {}, {}); // it ends before they are made
+    // The import ends before the files are made.
+    AfterImport::instance()->queueVersions(import, ImportSettings::BatchQueue, {}, {});
     QVERIFY(TestSupport::waitFor([&] { return !waiting; }));
     QCOMPARE(m_queues->filesIn(m_queues->out()), QString("Trip a.jpg Trip b.jpg"));
     QCOMPARE(m_queues->filesIn(BatchJob::folder()), QString());
 
-    // Other imports name a queue of the user
+    // Other imports specify a queue of the user
     BatchQueue *const named = m_queues->addQueue({new CopyOutputFormat});
     QSignalSpy printed(QueueHub::instance(), &QueueHub::photosToPrint);
     for (const auto &[type, name] : {std::pair(ImportSettings::BatchQueue, "Test"), {ImportSettings::BatchQueue, "Gone"}, {ImportSettings::PrintQueue, "A4"}})
@@ -1534,7 +1568,7 @@ void BatchTest::importsFillQueues()
     QVERIFY2(m_queues->user().messages[0].contains("Gone"), qPrintable(m_queues->user().messages[0]));
     QCOMPARE(printed.size(), 2);
     QCOMPARE(printed[0], (QVariantList{import, "A4", QVariant::fromValue(m_queues->entries())}));
-    named->outputs.front()->presets = {"Presets/gone"}; // without which the user doesn't want them
+    named->outputs.front()->presets = {"Presets/gone"}; // photos aren't copied without their preset
     m_queues->user().answer = false;
     for (const QList<HID> &photos : {m_queues->entries(), QList<HID>()})
         AfterImport::instance()->queueVersions(import, ImportSettings::BatchQueue, "Test", photos);
@@ -1555,8 +1589,8 @@ void BatchTest::importsFillQueues()
     QCOMPARE(m_queues->filesIn(BatchJob::folder()), QString());
 }
 
-/// After a crash and "Cancel" the card isn't read either until the user goes on with the batch: which then brings all photos, and not only those that it
-/// had heard of.
+/// After a crash and the answer "Cancel", the card isn't read until the user continues the batch. Then all photos are
+/// copied, not only those that the batch already had.
 void BatchTest::downloadsRestAsAWhole()
 {
     for (const char *name : {"a.jpg", "b.jpg"})
@@ -1573,17 +1607,19 @@ void BatchTest::downloadsRestAsAWhole()
     m_queues->addQueue({new CopyOutputFormat})->makeForImport(import, m_queues->photos(), {{}, m_queues->out()}, [&](BatchQueue *) { isMade = true; });
     QTRY_VERIFY(isMade);
     CatalogTables::instance().importJobTable.createJob({import, 0, cache, false, card.toString(), true}, import);
-    QVERIFY(CatalogTables::instance().importMasterTable.addMasters({{import, m_queues->file("gone.jpg")}})); // as if the card had lost contact
+    // As if the connection to the card had been lost.
+    QVERIFY(CatalogTables::instance().importMasterTable.addMasters({{import, m_queues->file("gone.jpg")}}));
     for (const bool isCancelled : {true, false}) {
         m_queues->stop();
         m_queues->start();
-        AssetDB::s_removeImports = isCancelled; // the batch itself knows at the next start
+        AssetDB::s_removeImports = isCancelled; // the batch itself reads the answer at the next start
         CatalogTables::instance().importJobTable.cleanUp(!isCancelled);
         BatchControllerAsset::instance()->resumeJobs();
         AssetDB::s_removeImports = false;
         ImportManager::instance()->init();
         const QPointer<BatchQueue> queue = QueueHub::instance()->batchQueues().value(0);
-        QVERIFY(!QTest::qWaitFor([&] { return !queue || queue->remaining() != 1; }, 200)); // else he couldn't go on with it
+        // Otherwise the user couldn't continue it.
+        QVERIFY(!QTest::qWaitFor([&] { return !queue || queue->remaining() != 1; }, 200));
         QCOMPARE(CatalogTables::instance().importJobTable.job(import).state, 0);
         if (!isCancelled) {
             queue->setPaused(false);
@@ -1629,7 +1665,7 @@ void BatchTest::editedPhotosComeBack()
     for (int i = 0; i < count; ++i)
         m_queues->addPhoto(QString("p %1\".jpg").arg(i, 2, 10, QChar('0')));
     m_queues->importPhotos();
-    // An editor that writes down what it is given
+    // An editor that records its arguments
     const QString editor = m_queues->user().file("editor"), given = m_queues->user().file("given");
     QFile script(editor);
     QVERIFY(script.open(QIODevice::WriteOnly));
@@ -1657,7 +1693,7 @@ void BatchTest::editedPhotosComeBack()
     QCOMPARE(picture.dotsPerMeterX(), 9449);
     QCOMPARE(picture.colorSpace().description(), "Pro Photo RGB");
 
-    // One that is browsed, and lies in a stack: its copy comes into the folder beside it
+    // A browsed photo in a stack: its copy is added to the folder beside the stack
     const DbIndex cache = DbManager::s_tmpDb;
     m_queues->importPhotos(cache);
     const HID first = m_queues->entries(cache)[0], second = m_queues->entries(cache)[1];
@@ -1672,7 +1708,7 @@ void BatchTest::editedPhotosComeBack()
     const QString folder = QStringLiteral(" %1 %2").arg(cache).arg(CatalogFolders::ofDisk(m_queues->photos())->dbId().id);
     QCOMPARE(m_queues->waitingImports().filter(folder).size(), 1);
     QTRY_COMPARE(contentOf(given).count('\n'), 3);
-    // The others are opened without one that couldn't be made, in the order in which they were sent
+    // If one photo can't be made, the others are opened without it, in the order in which they were sent
     queue->setPaused(true);
     QList<BatchItem *> items;
     for (const QString &path : {QString(), m_queues->file(edited[3]), m_queues->file(edited[1])}) {
@@ -1691,7 +1727,7 @@ void BatchTest::editedPhotosComeBack()
     ExternalEditor::instance()->open({"/a.tif", "/b.tif"});
     QCOMPARE(m_queues->user().messages, QStringList("External Editor: The editor can't be started. The photos were saved next to their originals:\n\n/a.tif\n/b.tif"));
 
-    // Glintmark HDR lies beside this program, and speaks its language
+    // Glintmark HDR is installed beside this program, and uses the same language
     m_queues->user().messages.clear();
     globals->appFolder = m_queues->user().file("app");
     globals->language = Globals::langIDforName("de");
@@ -1731,7 +1767,7 @@ void BatchTest::killedJobsGoOn()
             if (kills == 0) {
                 auto *large = new FileOutputFormat, *small = new FileOutputFormat;
                 large->rename = "[4seq] [vname]";
-                small->rename = "same"; // for all of them
+                small->rename = "same"; // the same name for all photos
                 small->scaleMode = FileOutputFormat::ResizeWidthHeight;
                 small->width1 = 100;
                 m_queues->addQueue({large, small})->send(entries, {{}, m_queues->out()});
@@ -1743,7 +1779,7 @@ void BatchTest::killedJobsGoOn()
             const bool isSent = kills > 0 || TestSupport::waitFor(hasJob);
             _exit(isSent && TestSupport::waitFor([&] { return !hasJob(); }) ? 0 : 1);
         }
-        // However fast the machine is, some files are made before the next kill
+        // Some files are made before the next kill, whatever the speed of the machine
         const auto made = [&] { return QDir(m_queues->out()).entryList(QDir::Files).size(); };
         for (const qsizetype enough = made() + 20 + kills * 7 % 30; made() < enough && !isDone; usleep(5000))
             isDone = waitpid(program, nullptr, WNOHANG) != 0;
@@ -1753,7 +1789,7 @@ void BatchTest::killedJobsGoOn()
         }
     }
     QVERIFY2(kills > 2, "nothing was tested");
-    // Hidden halves are deleted by a later program, which a child of this one isn't
+    // Incomplete hidden files are deleted by a later process, but not by a child of this one
     const QFileInfoList files = QDir(m_queues->out()).entryInfoList(QDir::Files);
     QCOMPARE(files.size(), 2 * count);
     QStringList byNumber;
@@ -1767,7 +1803,7 @@ void BatchTest::killedJobsGoOn()
     QCOMPARE(m_queues->filesIn(BatchJob::folder()), QString());
 }
 
-/// The program ends while it writes a file: until the next start nobody else gets its name.
+/// The program ends while it writes a file. Its name stays reserved until the next start.
 void BatchTest::namesStayTakenOverTheEnd()
 {
     m_queues->addPhoto("a.jpg", {6000, 4000});
@@ -1775,9 +1811,9 @@ void BatchTest::namesStayTakenOverTheEnd()
     m_queues->addQueue({new FileOutputFormat})->send(m_queues->entries(), {{}, m_queues->out()});
     QVERIFY(TestSupport::waitFor([&] { return QFile::exists(m_queues->out("a.jpg")); }));
     QTest::qWait(50);
-    QVERIFY(SafeFile(m_queues->out("a.jpg")).open()); // a writer that doesn't get to its end
+    QVERIFY(SafeFile(m_queues->out("a.jpg")).open()); // a file that is never completed
     m_queues->stop();
-    QCOMPARE(m_queues->filesIn(m_queues->out()).remove(" (empty)"), "a.jpg"); // written or not
+    QCOMPARE(m_queues->filesIn(m_queues->out()).remove(" (empty)"), "a.jpg"); // complete or not
     m_queues->start();
     BatchQueue::loadAllQueues();
     BatchControllerAsset::instance()->resumeJobs();
@@ -1786,7 +1822,7 @@ void BatchTest::namesStayTakenOverTheEnd()
     QCOMPARE(QImageReader(m_queues->out("a.jpg")).size(), QSize(6000, 4000));
 }
 
-/// The program has ended just after it had moved a photo, which its catalog still shows.
+/// The program ended right after moving a photo, which its catalog still contains.
 void BatchTest::movedPhotosAreDone()
 {
     m_queues->addPhoto("a.jpg");

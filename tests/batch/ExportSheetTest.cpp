@@ -17,7 +17,8 @@
 #include <QColorSpace>
 #include <QPainter>
 
-/// What files show that a batch queue makes of an edited photo, which lies and is cropped, and of one that stands.
+/// The files that a batch queue makes from two edited photos: a cropped one in
+/// landscape format, and one in portrait format.
 class ExportSheetTest : public QObject
 {
     Q_OBJECT
@@ -102,7 +103,7 @@ void ExportSheetTest::edit(const HID &photo, const std::function<void(OptionList
     QTRY_VERIFY(!Commander::the()->isBusy());
 }
 
-/// With what a camera says.
+/// Returns metadata as written by a camera.
 static QByteArray shot()
 {
     TiffWriter main, details, gps;
@@ -135,7 +136,7 @@ static QByteArray shot()
     return withExif(jpeg, main.toBlock());
 }
 
-/// What a file says of its photo, as the program reads it. Numbers that are there as fractions, too, are left out.
+/// Returns the metadata of a file, as read by the program. Omits numbers that are also there as fractions.
 static QStringList fieldsOf(const QString &path)
 {
     QStringList fields;
@@ -150,7 +151,7 @@ static QStringList fieldsOf(const QString &path)
 
 void ExportSheetTest::initTestCase()
 {
-    TileSize::s_width = 64; // as large photos are, these are made of several tiles
+    TileSize::s_width = 64; // so that these pictures consist of several tiles, like large photos
     TileSize::s_height = 48;
     m_queues = std::make_unique<BatchQueues>();
     QFile file(m_queues->file("lying.jpg"));
@@ -229,7 +230,7 @@ void ExportSheetTest::filesLookAsBefore()
     m_sheet->compare();
 }
 
-/// Each kind of file tells the camera's facts and the user's words, as far as that is wished.
+/// All file formats contain the camera's metadata and the user's texts, as selected.
 void ExportSheetTest::filesSayWhatIsKnown()
 {
     const QStringList expected{

@@ -9,7 +9,7 @@
 
 #include <QElapsedTimer>
 
-/// Queues as files, and the steps that make, rename and delete them.
+/// The files of queues, and the steps that create, rename and delete them.
 class QueueFilesTest : public QObject
 {
     Q_OBJECT
@@ -39,7 +39,7 @@ private:
 
 void QueueFilesTest::everyValueComesBack()
 {
-    // Whatever the factory says, each value is another one
+    // All values differ from the factory defaults
     static constexpr char file[] =
         "[batch]\ndstdir=a/[date]\ndstdirmode=askonce\nforcemip=2\nhotkey=Ctrl+Alt+7\nname=Web\nname.de=Netz\nversion=1\n\n"
         "[output1]\nallowoverwrite=true\naskForJob=true\ndontenlarge=false\ndpi=72\nenabled=false\nexternalviewer=/bin/true\n"
@@ -55,7 +55,7 @@ void QueueFilesTest::everyValueComesBack()
     QVERIFY(queue->saveQueue());
     QCOMPARE(contentOf(queue->filePath()), QByteArray(file));
 
-    // Each switch is its own
+    // Each switch is independent of the others
     const QByteArray whole(file);
     for (qsizetype line = whole.indexOf('\n'), end; (end = whole.indexOf('\n', line + 1)) >= 0; line = end) {
         QByteArray other = whole.mid(line, end - line);
@@ -75,7 +75,8 @@ void QueueFilesTest::everyValueComesBack()
         sent.dstDir = folder;
         QCOMPARE(sent.needsDstDir(), isAsked);
     }
-    QVERIFY(queue->needsJobName() == false && queue->asksForJob() == false); // the output that would ask is off
+    // The output that would need it is disabled.
+    QVERIFY(queue->needsJobName() == false && queue->asksForJob() == false);
     queue->outputs.front()->enabled = true;
     QVERIFY(queue->asksForJob() && !queue->needsJobName());
     for (QString *const text : {&queue->dstDir, &queue->outputs.front()->rename, &queue->outputs.front()->subdir})
@@ -85,13 +86,13 @@ void QueueFilesTest::everyValueComesBack()
             *text = before;
         }
 
-    queue->outputs.front()->enabled = false; // whatever it would ask
+    queue->outputs.front()->enabled = false; // a disabled output needs no job name
     const QString rename = std::exchange(queue->outputs.front()->rename, "[jobname]");
     QVERIFY(!queue->needsJobName());
     queue->outputs.front()->rename = rename;
     queue->outputs.front()->enabled = true;
 
-    // Each user reads his own name, until somebody gives it another one
+    // Each user sees the name in his own language, until somebody renames the queue
     const auto nameFor = [&](const char *language) {
         Preferences::change([&](Preferences &preferences) {
             for (preferences.language = 0; Globals::nameForLanguage(preferences.language) != language;)
@@ -101,7 +102,7 @@ void QueueFilesTest::everyValueComesBack()
         return read->name();
     };
     QCOMPARE(nameFor("de") + ' ' + nameFor("fr") + ' ' + nameFor("en"), "Netz Web Web");
-    QueueHub &hub = *QueueHub::instance(); // imports name it as it was called then
+    QueueHub &hub = *QueueHub::instance(); // imports refer to the queue by its former name
     hub.add(BatchQueue::loadQueue(queue->filePath()));
     QVERIFY(hub.batchQueueNamed("Netz") && hub.batchQueueNamed("Web") && !hub.batchQueueNamed("Toile"));
     QCOMPARE(hub.freeName("Netz", queue.get()) + ' ' + hub.freeName("Toile", queue.get()), "Netz_1 Toile");
@@ -124,7 +125,7 @@ void QueueFilesTest::everyValueComesBack()
     QCOMPARE(QString("%1 %2 %3").arg(read.importSettings.libraryLoc, read.importSettings.libraryUuid).arg(read.importSettings.libraryID), "Mine {3a7a9cf2-8807-4a44-9f2a-c75f3a4a2f10} 1");
     queue->outputs.pop_back();
 
-    // Outputs that were deleted don't come back
+    // Deleted outputs aren't restored
     for (int i = 0; i < 11; ++i)
         queue->outputs.push_back(OutputFormat::make(OutputFormat::Copy));
     QVERIFY(queue->saveQueue());
@@ -133,7 +134,7 @@ void QueueFilesTest::everyValueComesBack()
     const std::unique_ptr<BatchQueue> again(BatchQueue::loadQueue(queue->filePath()));
     QCOMPARE(again->outputs.size(), 2u);
 
-    // In another language, and without what nobody has written
+    // In another language, and with missing and invalid values
     const std::unique_ptr<BatchQueue> german(BatchQueue::loadQueue(write("de", "[batch]\nname.de=Netz\n[output1]\ntype=file\nwidth1=99999\nheight1=-7\noutputSharpRad=-1\n")));
     QCOMPARE(german->name(), QString("Netz"));
     const auto &output = static_cast<const FileOutputFormat &>(*german->outputs.front());
@@ -153,7 +154,7 @@ void QueueFilesTest::filesOfOthersStayAsTheyAre()
     const QString nothingFile = write("nothing", "no queue");
     m_queues->user().status.clear();
     FileDownloadBatch();
-    QCOMPARE(m_queues->user().status, QString()); // built-in ones have no file at first
+    QCOMPARE(m_queues->user().status, QString()); // built-in queues have no file at first
     BatchQueue::loadAllQueues();
     for (const auto &[file, told] : {std::pair(laterFile, "The batch later can't be used: it was written by a newer version of the program."),
                                      {unknownFile, "The batch unknown can't be used: it was written by a newer version of the program."},
@@ -171,7 +172,7 @@ void QueueFilesTest::filesOfOthersStayAsTheyAre()
     QCOMPARE(contentOf(laterFile), later);
     QCOMPARE(contentOf(unknownFile), unknown);
 
-    // A built-in queue makes what it is for, whatever its file says
+    // A built-in queue keeps its purpose, whatever its file contains
     const FileExportBatch &exporting = *FileExportBatch::of(FileExportBatch::Export);
     const QString name = exporting.name();
     for (const auto &[type, width] : {std::pair("copy", -1), std::pair("file", 300)}) {
@@ -193,7 +194,7 @@ void QueueFilesTest::filesOfOthersStayAsTheyAre()
     QCOMPARE(again.srcDir, "/media/card");
 }
 
-/// After the program has ended in the middle of them.
+/// After the program has ended while they were running.
 void QueueFilesTest::jobsGoOnAsOrdered()
 {
     const QUuid catalog = DbManager::instance()->guid(m_queues->catalog), import = QUuid::createUuid();
@@ -229,7 +230,8 @@ void QueueFilesTest::jobsGoOnAsOrdered()
             if (const BatchJob::Photo &photo = order.photos[item]; !job.ended.contains(item))
                 line += QString("%1 %2 %3").arg(photo.version).arg(photo.entry).arg(int(photo.made));
         found += line.join(", ");
-        QCOMPARE(job.job->delivery().named(), (Rename::Shots{{"/card/one and only", {{"seq", "7"}}}})); // for its JPEG
+        // For the JPEG of the pair.
+        QCOMPARE(job.job->delivery().named(), (Rename::Shots{{"/card/one and only", {{"seq", "7"}}}}));
         QVERIFY(!job.job->delivery().claim("/out/50% OF IT.jpg", {}) && job.job->delivery().claim("/out/another.jpg", {}));
     }
     QCOMPARE(found, TestSupport::lines(R"(
@@ -237,7 +239,7 @@ void QueueFilesTest::jobsGoOnAsOrdered()
         batches/web.batch, Web, Fair, there, /out, for an import, 3[jobname][ext], /out/50% of it.jpg|, paused, 13.jpg: It can't be read., , 11 21 0, 12 22 1
     )"));
 
-    // What a killed run had only reserved goes, but nothing else
+    // Names that were only reserved when the program was killed are released, but nothing else
     BatchJob::Order order;
     order.photos = {{catalog, 11, 21, MadeOutputs::All}};
     BatchJob::store(order)->noteNames(0, {m_queues->out("named.jpg")});
@@ -256,7 +258,7 @@ void QueueFilesTest::stepsFollowTheFiles()
 {
     QueueHub &hub = *QueueHub::instance();
     hub.add(new FileExportBatch(FileExportBatch::Export));
-    QVERIFY(!hub.batchQueueNamed("Export")); // is none of the user's
+    QVERIFY(!hub.batchQueueNamed("Export")); // isn't one of the user's queues
     QStringList news;
     const auto note = [this, &hub, &news](void (QueueHub::*signal)(Queue *), char sign) { connect(&hub, signal, this, [&news, sign](Queue *queue) { news += sign + queue->name(); }); };
     note(&QueueHub::added, '+');
@@ -282,13 +284,14 @@ void QueueFilesTest::stepsFollowTheFiles()
     QCOMPARE(news, QStringList("~a/b_1"));
     QVERIFY(!RenameBatchQueueCommand(queue, "").redo());
     const QString folder = QFileInfo(queue->filePath()).path(), before = names();
-    QVERIFY(QDir().rename(folder, folder + " away") && QFile(folder).open(QIODevice::WriteOnly)); // nothing can be written there
+    // No file can be written there.
+    QVERIFY(QDir().rename(folder, folder + " away") && QFile(folder).open(QIODevice::WriteOnly));
     QVERIFY(!RenameBatchQueueCommand(queue, "lost").redo());
     QCOMPARE(names(), before);
     QVERIFY(QFile::remove(folder) && QDir().rename(folder + " away", folder));
     RenameBatchQueueCommand rename(queue, "c");
     QVERIFY(rename.redo());
-    QVERIFY(RenameBatchQueueCommand(queue, "c").redo()); // it is called that already
+    QVERIFY(RenameBatchQueueCommand(queue, "c").redo()); // already its name
     QCOMPARE(news.last(), "~c");
     DuplicateBatchQueueCommand copy(queue->filePath());
     QVERIFY(copy.redo());
@@ -303,14 +306,14 @@ void QueueFilesTest::stepsFollowTheFiles()
     QVERIFY(remove.undo() && copy.undo() && rename.undo());
     QCOMPARE(names(), QString("a/b=a_b.batch a/b_1=a_b_1.batch"));
 
-    // Not while photos wait there
+    // Not while the queue contains photos
     const QString file = hub.batchQueueNamed("a/b")->filePath();
     hub.batchQueueNamed("a/b")->setPaused(true);
     hub.batchQueueNamed("a/b")->queueItem(new BatchItem);
     QVERIFY(!DeleteBatchQueueCommand({file}).redo() && QFileInfo::exists(file));
     hub.batchQueueNamed("a/b")->cancel();
 
-    // All or none; and a disk may take two names for one
+    // All queues or none. On some disks, two names may mean the same file.
     QVERIFY(!DeleteBatchQueueCommand({file, "/gone.batch"}).redo());
     QCOMPARE(names(), QString("a/b_1=a_b_1.batch a/b=a_b.batch"));
     NewBatchQueueCommand alike(new BatchQueue("a_b"));
@@ -318,7 +321,8 @@ void QueueFilesTest::stepsFollowTheFiles()
     QCOMPARE(hub.batchQueueNamed("a_b")->filePath(), BatchQueue::buildFilename("a_b_2"));
     QCOMPARE(QFileInfo(BatchQueue::buildFilename(".a\n")).fileName(), "_.a.batch");
     QCOMPARE(QFileInfo(BatchQueue::buildFilename("a=b\\c")).fileName(), "a_b_c.batch");
-    QCOMPARE(QFileInfo(BatchQueue::buildFilename(QString(300, u'ä'))).fileName(), QString(90, u'ä') + ".batch"); // disks know no longer ones
+    // Disks don't support longer names.
+    QCOMPARE(QFileInfo(BatchQueue::buildFilename(QString(300, u'ä'))).fileName(), QString(90, u'ä') + ".batch");
 }
 
 void QueueFilesTest::namesEndAsTheirFiles()
@@ -354,7 +358,7 @@ void QueueFilesTest::picturesFitTheirSizes()
         {FileOutputFormat::ResizeWidthHeight, 1024, 768, {4000, 3000}, false, 0.256},
         {FileOutputFormat::ResizeWidthHeight, 1024, 768, {4000, 3000}, true, 0.192},
         {FileOutputFormat::ResizeLongShort, 1024, 768, {4000, 3000}, true, 0.256},
-        {FileOutputFormat::ResizeLongShort, 800, -1, {3000, 4000}, false, 0.2}, // the long side
+        {FileOutputFormat::ResizeLongShort, 800, -1, {3000, 4000}, false, 0.2}, // the longer side
         {FileOutputFormat::ResizeLongShort, 0, 600, {3000, 4000}, false, 0.2},
         {FileOutputFormat::ResizeWidthHeight, 8000, -1, {4000, 3000}, false, 1},
         {FileOutputFormat::DoNotResize, 100, 100, {4000, 3000}, false, 1},
@@ -380,13 +384,13 @@ void QueueFilesTest::theTimeThatIsLeftIsTold()
     for (const int photo : {0, 1})
         queue.makeActiveItem(photos[photo]);
     for (const int photo : {1, 0})
-        queue.makeWaitingItem(photos[photo]); // given back, these are still the next ones
+        queue.makeWaitingItem(photos[photo]); // returned to the queue, they are the next ones again
     QCOMPARE(queue.getNextRunable(), photos[0]);
-    QCOMPARE(queue.description(), QString()); // nobody knows yet
+    QCOMPARE(queue.description(), QString()); // not known yet
     QTest::qSleep(work);
     queue.setPaused(true);
     QCOMPARE(queue.description(), "Paused");
-    QTest::qSleep(rest); // which doesn't count
+    QTest::qSleep(rest); // a pause doesn't count
     queue.setPaused(false);
     for (int i = 0; i < 2; ++i)
         queue.removeItem(photos[i]);
@@ -398,7 +402,7 @@ void QueueFilesTest::theTimeThatIsLeftIsTold()
     const QString longer = queue.description();
     const qint64 minutes = longer.section(' ', 0, 0).toInt(), longest = (clock.elapsed() - rest) / 2 * 6020 / 60'000 + 1;
     QVERIFY2(longer.endsWith(" min left") && minutes > work / 2 * 6020 / 60'000 - 1 && minutes <= longest, qPrintable(longer));
-    queue.cancel(); // the next ones are counted anew
+    queue.cancel(); // the next photos are counted from 0
     photos.clear();
     for (int i = 0; i < 22; ++i)
         queue.queueItem(photos.emplace_back(new BatchItem));
