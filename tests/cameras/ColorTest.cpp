@@ -21,7 +21,7 @@ static QByteArray bytesOf(cmsHPROFILE profile)
     return isSaved ? bytes : QByteArray();
 }
 
-/// The numbers behind white balance.
+/// The calculations for white balance.
 class ColorTest : public QObject
 {
     Q_OBJECT
@@ -87,7 +87,7 @@ private slots:
         frame.pattern = 0x94949494;
         frame.black = {100};
         frame.samples = rawdecoder::SampleBuffer(65 * 65);
-        // Red has a half of green's light, but as much in the first block; blue has none
+        // Red has half the level of green, but the same one in the first block. Blue is 0.
         for (int y = 1; y < 65; ++y)
             for (int x = 1; x < 65; ++x)
                 frame.row(y)[size_t(x)] = x % 2 != y % 2 || x + y == 2 ? 1100 : x % 2 ? 600 : 100;
@@ -110,11 +110,12 @@ private slots:
         QVERIFY(!EmbeddedProfile::isUsable({}) && !EmbeddedProfile::isUsable(profile.left(200)));
         QVERIFY(EmbeddedProfile::inspect(profile.left(100)).name.isEmpty());
         cmsToneCurve *const linear = cmsBuildGamma(nullptr, 1);
-        const QByteArray grey = bytesOf(cmsCreateGrayProfile(cmsD50_xyY(), linear)); // sound, but for other pictures
+        // A valid profile, but not for RGB pictures.
+        const QByteArray grey = bytesOf(cmsCreateGrayProfile(cmsD50_xyY(), linear));
         cmsFreeToneCurve(linear);
         QVERIFY(!grey.isEmpty() && EmbeddedProfile::inspect(grey).isGray && !EmbeddedProfile::isUsable(grey));
 
-        // Of those that say so, maker and model: one maker has many profiles
+        // Maker and model are shown if the profile contains them, because one maker has many profiles
         cmsHPROFILE made = cmsCreate_sRGBProfile();
         for (const auto &[tag, name] : {std::pair(cmsSigDeviceMfgDescTag, "Maker"), {cmsSigDeviceModelDescTag, "Scanner 2"}}) {
             const std::unique_ptr<cmsMLU, decltype(&cmsMLUfree)> text(cmsMLUalloc(nullptr, 1), cmsMLUfree);

@@ -36,10 +36,11 @@ class MosaicTilesTest : public QObject
     Q_OBJECT
 
     static constexpr QSize raw{101, 83};
-    static constexpr QRect picture{7, 4, 90, 74}; // with masked cells around it
+    static constexpr QRect picture{7, 4, 90, 74}; // surrounded by masked cells
     static constexpr int pad = 4;
 
-    /// Each colour has one value: so has it everywhere in the tile, and nothing of the border comes in.
+    /// Each colour has a single value in the raw data. True if it also has it everywhere
+    /// in the tile, without influence of the border.
     static bool isFlat(const BImage &tile)
     {
         for (int plane = 0; plane < 3; ++plane) {
@@ -83,7 +84,7 @@ private slots:
     {
         const auto samples = samplesOf(raw, [](int x, int y) { return 100 * x + y; });
         BImage tile(1, 8, 8, 3, 2, true, pad);
-        // Red at odd columns and even rows: from (8, 4) of the raw data that is (9, 4)
+        // Red is in odd columns and even rows, so in a picture that begins at (8, 4), the first red cell is (9, 4)
         QVERIFY((MosaicTiles{samples, raw.width(), QRect(8, 4, 88, 72)}.binBayer(0, 0, {2, 3}, 2, tile)));
         QCOMPARE(at(tile, 0, 0, 0), 100 * (9 + 2 * 4) + 4 + 3 * 4);
         QCOMPARE(at(tile, 5, 1, 0), 100 * (9 + 7 * 4) + 4 + 4 * 4);
@@ -92,7 +93,8 @@ private slots:
 
     void slopesStayWhereTheyAre()
     {
-        // Each pixel is as bright as the middle of the cells that it stands for, or for Bayer mosaics as one of them.
+        // Each pixel has the brightness at the centre of the cells that it
+        // combines, for Bayer mosaics that of one of them.
         const auto samples = samplesOf(raw, [](int x, int y) { return 200 * x + 300 * y; });
         const MosaicTiles tiles{samples, raw.width(), picture};
         BImage tile(1, 14, 9, 3, 2, true, pad);

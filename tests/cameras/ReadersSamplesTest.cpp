@@ -12,7 +12,7 @@
 
 #include <cmath>
 
-/// Every photograph of the samples, through the reader that the factory picks.
+/// Opens all sample photos with the reader that the factory selects.
 class ReadersSamplesTest : public QObject
 {
     Q_OBJECT
@@ -137,7 +137,7 @@ void ReadersSamplesTest::opens_data()
          "GenericJpeg: 1600 x 1200, NIKON | E995 | E995v1.6, depth 0, else srgb.icm, thumbnail 160 x 120"},
     };
     QTest::addColumn<QString>("expected");
-    QStringList listed{QStringLiteral("scene-16bit-prophoto-tiled-lzw-be.tif")}; // refused
+    QStringList listed{QStringLiteral("scene-16bit-prophoto-tiled-lzw-be.tif")}; // can't be read
     for (const auto &[file, expected] : samples) {
         QTest::newRow(file) << QString(expected);
         listed += QLatin1String(file);
@@ -186,7 +186,7 @@ void ReadersSamplesTest::readsTheSidecarOfOldCameras()
     QCOMPARE(exif->getDouble("TIFFTAG_FOCALMAX"), 21.0);
     QCOMPARE(exif->getInt("TIFFTAG_IMAGEWIDTH"), 2272);
 
-    // Without it the raw file's own notes do, whose time is that of the place
+    // Without the JPEG, the metadata of the raw file is used, whose time is local
     const QByteArray zone = qgetenv("TZ");
     const auto travel = [](const QByteArray &to) {
         to.isEmpty() ? qunsetenv("TZ") : qputenv("TZ", to);
@@ -207,7 +207,7 @@ void ReadersSamplesTest::findsTheLightThatACameraKeptNoRecordOf()
     QFile file(sound);
     QVERIFY(file.open(QIODevice::ReadOnly));
     QByteArray bytes = file.readAll();
-    const qsizetype record = bytes.lastIndexOf(QByteArray("\x2c\x10\0\1\0\0", 6)); // the balance of the shot
+    const qsizetype record = bytes.lastIndexOf(QByteArray("\x2c\x10\0\1\0\0", 6)); // the white balance of the shot
     QVERIFY(record > 0);
     bytes[record] = '\x7f';
     QTemporaryDir folder;
@@ -219,7 +219,7 @@ void ReadersSamplesTest::findsTheLightThatACameraKeptNoRecordOf()
     };
     QVERIFY(write("without.crw"));
 
-    // The first cameras list the same presets as levels of white, in a shorter record
+    // The first cameras store the same presets as white levels, in a shorter record
     constexpr quint16 greenRedBlue[][3] = {{893, 835, 2277}, {827, 1622, 1169}, {852, 2501, 880}, {857, 1782, 988}, {833, 1580, 1085}, {1029, 1707, 1674}};
     const qsizetype size = bytes.lastIndexOf(QByteArray("\x32\0\0\x08\0\0", 6)) + 3;
     const qsizetype presets = bytes.indexOf(QByteArray(reinterpret_cast<const char *>(greenRedBlue[0]), sizeof greenRedBlue[0])) + 2;
@@ -250,7 +250,7 @@ void ReadersSamplesTest::knowsTheLightOfPicturesThatComeDeveloped()
     QFile file(folder.filePath("diagonal.raf"));
     QVERIFY(QFile::copy(QDir(TestSupport::samplesFolder()).filePath("header-fuji-s5pro.raf"), file.fileName()));
     file.setPermissions(QFile::ReadOwner | QFile::WriteOwner);
-    QVERIFY(file.resize(26'000'000)); // where its pixels would be
+    QVERIFY(file.resize(26'000'000)); // as large as if it contained its pixels
     const auto reader = CameraReaderFactory::createCameraReader(file.fileName());
     const auto exif = reader->readExif();
     QVERIFY2(exif && reader->problem().isEmpty(), qPrintable(reader->problem()));

@@ -59,7 +59,7 @@ QByteArray photoshopBlock(quint16 id, const QByteArray &data)
         + QByteArray(data.size() & 1, '\0');
 }
 
-/// A TIFF of one strip, as far as its directory goes.
+/// Returns the directory of a TIFF with one strip.
 TiffWriter tiffOf(int width, int height, int channels, int bits)
 {
     TiffWriter tiff;
@@ -75,8 +75,8 @@ TiffWriter tiffOf(int width, int height, int channels, int bits)
     return tiff;
 }
 
-/// A mosaic of flat colours: red, green and blue at a quarter, a half and an eighth of white, which the camera's balance
-/// multiplies by 2, 1 and 4: all neutral.
+/// Returns a mosaic with constant colours: red, green and blue at 1/4, 1/2 and 1/8 of white. The camera's white balance
+/// multiplies them by 2, 1 and 4, so the picture is neutral.
 TiffWriter flatDng(int width, int height, int period, const QByteArray &pattern)
 {
     constexpr quint16 black = 512, white = 4512, levels[] = {1512, 2512, 1012};
@@ -200,7 +200,7 @@ private slots:
         TiffWriter exif, second, colors;
         exif.setText(271, "Maker");
         exif.setShorts(274, {6});
-        colors.setShorts(40961, {1}); // sRGB, which counts more than the name
+        colors.setShorts(40961, {1}); // sRGB, which takes precedence over the name
         exif.setDirectories(34665, {colors});
         second.setBlock(513, 514, thumbnail);
         const QByteArray caption = "\x1C\x02\x78" + bigEndian(5, 2) + "Hello";
@@ -222,7 +222,7 @@ private slots:
         QCOMPARE(reader->profileName(), "A Profile");
         QCOMPARE(reader->profileData(), profile);
         QCOMPARE(reader->defaultProfile(), "srgb.icm");
-        for (const int preset : {0, 8}) { // finished pictures are balanced
+        for (const int preset : {0, 8}) { // finished pictures need no white balance
             float red = 0, green = 0, blue = 0;
             reader->getWB(red, green, blue, preset);
             QVERIFY(red == 1 && green == 1 && blue == 1);
@@ -230,14 +230,14 @@ private slots:
         QByteArray jpeg;
         QVERIFY(reader->extractJpegThumb(jpeg));
         QCOMPARE(jpeg, thumbnail);
-        // A list that comes later gets the same
+        // A list that is filled later gets the same values
         ExifList later;
         QCOMPARE(reader->parseMaker(&later), 0);
         for (const ExifList *filled : {list.get(), &later}) {
             QCOMPARE(filled->getInt("TIFFTAG_IMAGEWIDTH"), 400);
         }
 
-        // Thumbnails that aren't whole, or have bars, are made anew
+        // Thumbnails that are incomplete or have black bars are made again
         const qsizetype cut = start.indexOf(thumbnail) + 1000;
         QVERIFY(CameraReaderFactory::createCameraReader(put("cut.jpg", start.left(cut)))->readExif() == nullptr);
         TiffWriter barred;
@@ -374,7 +374,7 @@ private slots:
         row("no JPEG", "a.jpg", "\xFF\xD8\xFF\xDA", "GenericJpeg: problem: The file isn't a JPEG, or it is damaged.");
         row("four colours", "a.jpg", "\xFF\xD8" + segment('\xC0', QByteArray("\x08\0\x1E\0\x28\x04", 6)), "GenericJpeg: problem: JPEG files with 4 color channels aren't supported.");
         row("too narrow", "a.jpg", "\xFF\xD8" + segment('\xC0', QByteArray("\x08\0\x1E\0\x07\x03", 6)), "GenericJpeg: problem: Pictures of 7 x 30 pixels aren't supported.");
-        // What others write between the start of a JPEG and its pixels
+        // Data that other programs write between the start of a JPEG and its pixels
         const QByteArray picture = jpegOf(40, 30), profile = linearMatrixProfile("A Profile", diagonal(whiteD50)), xmp = QByteArray("http://ns.adobe.com/xap/1.0/\0", 29);
         const auto headed = [&](const QByteArray &segments) { return picture.left(2) + segments + picture.mid(2); };
         const auto piece = [&](int number, int count, const QByteArray &data) {
@@ -418,7 +418,7 @@ private slots:
         QTest::newRow("too narrow") << tiffOf(7, 100, 3, 8).toBlock() << false;
         QTest::newRow("too large") << tiffOf(20000, 12501, 3, 8).toBlock() << false;
         QTest::newRow("as large as can be") << tiffOf(20000, 12500, 3, 8).toBlock() << true;
-        // Rows that are there are shown, but a compressed strip is read whole
+        // Existing rows are shown, but a compressed strip must be complete
         for (const quint16 compression : {1, 5}) {
             TiffWriter partly = tiffOf(100, 80, 3, 8);
             partly.setShorts(259, {compression});
@@ -457,7 +457,8 @@ private slots:
         TiffWriter photo = tiffOf(40, 30, 3, 8), exif;
         photo.setText(271, "Canon");
         photo.setBlock(273, 279, QByteArray(48, 'x'));
-        exif.setBytes(37500, QByteArray("\1\0\x95\0\2\0\4\0\0\0Mac\0\0\0\0\0", 18)); // the maker's note has a short one
+        // The maker note contains a short name.
+        exif.setBytes(37500, QByteArray("\1\0\x95\0\2\0\4\0\0\0Mac\0\0\0\0\0", 18));
         for (const char *const name : {"Mac", "100mm Macro"}) {
             photo.setDirectories(34665, {exif});
             QCOMPARE(CameraReaderFactory::createCameraReader(put("lens.tif", photo.toBlock()))->readExif()->get(ExifFields::lens), name);
@@ -472,7 +473,7 @@ private slots:
         photo.setBlock(273, 279, QByteArray(48, 'x'));
         note.setBytes(0x003F, QByteArray("\4\xE5\0\0", 4), TiffType::Byte);
         exif.setBytes(37500, QByteArray("AOC\0II", 6) + note.toBlock().mid(8) + QByteArray(8, '\0'));
-        exif.setRationals(42034, {{50, 1}, {50, 1}, {14, 10}, {14, 10}}); // no zoom
+        exif.setRationals(42034, {{50, 1}, {50, 1}, {14, 10}, {14, 10}}); // not a zoom lens
         photo.setDirectories(34665, {exif});
         const auto read = CameraReaderFactory::createCameraReader(put("numbers.tif", photo.toBlock()))->readExif();
         QCOMPARE(read->get(ExifFields::lensId), "4 229");
@@ -492,7 +493,7 @@ private slots:
         }
     }
 
-    /// A damaged file claims 65,535 directories, each of thousands of entries.
+    /// A damaged file states 65,535 directories, each with thousands of entries.
     void directoriesByTheThousand()
     {
         TiffWriter dng = flatDng(48, 40, 2, QByteArray("\0\1\1\2", 4));
@@ -546,7 +547,7 @@ private slots:
         QVERIFY_THROWS_EXCEPTION(BError, reader->decompressRawData(decoded, bytes, &bits, &unwanted));
         QCOMPARE(decoded.count, 0u);
 
-        // What the balance was measured for is neutral again in the light that the reader names
+        // The colour for which the balance was measured becomes neutral with the white balance that the reader reports
         float red = 0, green = 0, blue = 0;
         reader->getOWB(red, green, blue);
         int temperature = 0, tint = 0;
@@ -565,7 +566,8 @@ private slots:
 
     void eachCellHasABlackOfItsOwn()
     {
-        constexpr int width = 48, white = 4512, levels[] = {1512, 2512, 1012}, gains[] = {2, 1, 4, 1}; // the second green is the last
+        // The second green has index 3.
+        constexpr int width = 48, white = 4512, levels[] = {1512, 2512, 1012}, gains[] = {2, 1, 4, 1};
         constexpr quint16 blacks[] = {512, 412, 312, 212};
         const QByteArray pattern("\0\1\1\2", 4);
         const QPoint corner(5, 2);
@@ -595,7 +597,7 @@ private slots:
         const auto reader = CameraReaderFactory::createCameraReader(put("xtrans.dng", dng.toBlock()));
         QVERIFY(reader->readExif() && reader->isXTrans);
         QCOMPARE(reader->imageRect, QRect(5, 4, 48, 44));
-        QCOMPARE(reader->getRawRGB(0, 0), 0); // row 4, column 5 of the whole pattern
+        QCOMPARE(reader->getRawRGB(0, 0), 0); // row 4 and column 5 of the full pattern
         TBufferedPointer<unsigned char> bytes;
         TBufferedPointer<unsigned short> decoded;
         QVERIFY(reader->extractRawData(bytes) && reader->decompressRawData(decoded, bytes, nullptr, nullptr));
@@ -607,7 +609,7 @@ private slots:
     {
         constexpr int width = 48, height = 40;
         QByteArray samples(width * height * 6, '\0');
-        samples[(2 * width + 3) * 6 + 3] = 20; // green at the corner: 5120
+        samples[(2 * width + 3) * 6 + 3] = 20; // the green sample at the corner, 5120
         TiffWriter dng = tiffOf(width, height, 3, 16);
         dng.setLongs(254, {0});
         dng.setShorts(262, {34892});
@@ -657,7 +659,7 @@ private slots:
 
     void thumbnailsOfScans()
     {
-        // Each quarter in a colour of its own; then grey, whose profile says that it is linear
+        // Quarters in different colours, then grey with a linear profile
         const QRgb quarters[] = {qRgb(200, 100, 50), qRgb(30, 180, 60), qRgb(20, 40, 220), qRgb(90, 90, 90)};
         const QByteArray linear = linearMatrixProfile("Scanner", diagonal({0.9642, 1, 0.8249}));
         for (const int bits : {8, 16}) {
@@ -684,7 +686,7 @@ private slots:
             QVERIFY(std::abs(qGreen(converted.pixel(150, 100)) - 160) < 4);
             tiff.setBytes(34675, linear, TiffType::Undefined);
             const QString path = put("scan.tif", tiff.toBlock());
-            QVERIFY(QFile::resize(path, qint64(8) << 30)); // other programs' layers may follow
+            QVERIFY(QFile::resize(path, qint64(8) << 30)); // other programs may store layers after the picture
             const auto reader = CameraReaderFactory::createCameraReader(path);
             QByteArray jpeg;
             QVERIFY(reader->readExif() && reader->extractJpegThumb(jpeg));
@@ -693,7 +695,7 @@ private slots:
                 const auto read = CameraReaderFactory::createCameraReader(put("scan.tif", tiff.toBlock()));
                 return read->readExif() ? read->pixelCheck() : QString();
             };
-            QCOMPARE(checkOf(), QString()); // others may have such even parts, too
+            QCOMPARE(checkOf(), QString()); // pictures of others may contain such uniform areas, too
             for (int i = 0; i < pixels.size() / 4; ++i)
                 pixels[i] = char(i * qint64(i) >> 7);
             tiff.setBlock(273, 279, pixels);

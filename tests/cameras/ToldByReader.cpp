@@ -11,7 +11,7 @@
 #include <array>
 #include <cmath>
 
-/// To three digits behind the point, as the last ones of a float depend on the processor.
+/// Formats a number with three decimals, because the last digits of a float depend on the processor.
 static QString number(double value)
 {
     return QString::number(std::round(value * 1000) / 1000 + 0.0);
@@ -22,7 +22,7 @@ static QString sizeText(QSize size)
     return QString("%1 x %2").arg(size.width()).arg(size.height());
 }
 
-/// The mean sample of each colour in the picture's left and in its right half.
+/// Returns the mean sample of each colour in the left and in the right half of the picture.
 static QString levelsOf(const CameraReader &reader)
 {
     TBufferedPointer<unsigned char> bytes;
@@ -39,7 +39,8 @@ static QString levelsOf(const CameraReader &reader)
     const bool isMosaic = reader.dataFormat == CameraReader::Mosaic;
     const QRect picture = reader.imageRect;
     std::array<std::array<double, 4>, 2> sums{}, counts{};
-    for (int y = 0; y < picture.height(); y += y % 2 == 1 && picture.height() > 1000 ? 7 : 1) { // pairs of rows tell enough of a large one
+    // For large pictures, some pairs of rows are sufficient.
+    for (int y = 0; y < picture.height(); y += y % 2 == 1 && picture.height() > 1000 ? 7 : 1) {
         for (int channel = 0; channel < (isMosaic ? 1 : 3); ++channel) {
             for (int x = 0; x < picture.width(); ++x) {
                 const quint64 row = quint64(picture.top() + y) * quint64(isMosaic ? 1 : 3) + quint64(channel);

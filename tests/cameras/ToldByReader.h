@@ -2,5 +2,6 @@
 
 #include <QString>
 
-/// All that a photo's reader tells about it, in a line; what is as usual is left out. With `decodes` the samples of a raw file, too.
+/// Describes everything that a photo's reader reports, in one line. Omits common values.
+/// `decodes`: includes the samples of raw files.
 QString toldByReader(const QString &file, bool decodes = true);

@@ -1,4 +1,4 @@
-// What colour tests share: the program's profiles, and small pictures of one colour.
+// Common to the tests of colours: the program's profiles, and small pictures with a single colour.
 #pragma once
 
 #include "color/profiles/ICCManager.h"

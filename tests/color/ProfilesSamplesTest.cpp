@@ -1,6 +1,6 @@
 #include "ColorRoom.h"
 
-/// Profiles of other makers, as pictures and monitors bring them.
+/// Profiles by other makers, as used in pictures and for monitors.
 class ProfilesSamplesTest : public QObject
 {
     Q_OBJECT

@@ -28,7 +28,7 @@ class ProfilesTest : public QObject
         const auto image = pictureOf(color);
         if (!transform || !transform->Apply(image.get()))
             return {-1, -1, -1};
-        const auto *const corner = image->data16; // padding is converted too
+        const auto *const corner = image->data16; // the padding is converted, too
         const qsizetype plane = image->planeBytes / 2;
         return Color{corner[0], corner[plane], corner[2 * plane]} == colorAt(*image, 19, 2) ? colorAt(*image, 19, 2) : Color{-2, -2, -2};
     }
@@ -51,7 +51,7 @@ private slots:
         for (const Case &test : cases) {
             QVERIFY(isNear(converted(test.color, test.from, linear), test.inLinear, 25));
             QVERIFY(isNear(converted(test.inLinear, linear, test.from), test.color, 90));
-            // lcms2 goes another way to the same end.
+            // lcms2 calculates this in a different way, with the same result.
             QVERIFY(isNear(converted(test.color, test.from, linear, ICCTransform::PlanarWords + 1 + 2), test.inLinear, 25));
         }
     }
@@ -79,9 +79,9 @@ private slots:
         image.fill(qRgba(10, 10, 10, 77));
         image.setPixel(1, 1, qRgba(150, 100, 50, 77));
         QVERIFY(transform->ApplyToQImage(&image));
-        QCOMPARE(image.pixel(1, 1), qRgba(167, 100, 42, 77)); // by the primaries' formulas
+        QCOMPARE(image.pixel(1, 1), qRgba(167, 100, 42, 77)); // calculated from the primaries
         QCOMPARE(qAlpha(image.pixel(0, 0)), 77);
-        QVERIFY(qAbs(qRed(image.pixel(0, 0)) - 3) <= 1); // shadows keep their steps
+        QVERIFY(qAbs(qRed(image.pixel(0, 0)) - 3) <= 1); // small differences in shadows are preserved
 
         QImage profiled;
         pictureOf({150 * 257, 100 * 257, 50 * 257}, 3, 2)->convertToImageProfiled(profiled, names[0], names[1], nullptr, false);
@@ -91,7 +91,8 @@ private slots:
 
     void convertsEachPixelAlike()
     {
-        // Pictures for screens and for the pipeline, whole and in place, by either engine: each pixel comes out as if it were alone.
+        // Pictures for the screen and for the pipeline, copied and in place, by either engine: the
+        // result of a pixel doesn't depend on the others.
         const ColorRoom room;
         const BString names[] = {"Adobe.icm", "srgb.icm"};
         const auto colorOf = [](int x, int y) { return Color{(60 + 25 * x) * 257, (200 - 30 * y) * 257, (90 + 10 * x + 15 * y) * 257}; };
@@ -110,7 +111,7 @@ private slots:
             }
         const ICCManager &colors = *ICCManager::instance();
         QMap<QString, QImage> results;
-        for (const int intent : {1, 2, 4}) { // the last two by lcms2
+        for (const int intent : {1, 2, 4}) { // lcms2 is used for the last two
             QImage &image = results[QString("in place %1").arg(intent)] = screen.copy();
             QVERIFY(colors.getTransform(2, names, true, ICCTransform::Pixels32 | intent)->ApplyToQImage(&image));
         }
@@ -147,7 +148,7 @@ private slots:
             });
         };
         proof(apple);
-        // One that moved is found among the program's; one that is gone isn't listed
+        // A moved profile is found among the program's own. A missing one isn't listed.
         QVERIFY(SoftProofingDataController::save({apple, "/elsewhere/PAL.icm", room.file("gone.icc")}));
         QCOMPARE(names(), QStringList({"Apple.icm", "PAL.icm"}));
         QVERIFY(SoftProofingDataController::containsProfile(apple) && !SoftProofingDataController::containsProfile(adobe));
@@ -167,7 +168,7 @@ private slots:
             {{0, 0, 0}, {0, 32768, 32768}},
             {{65535, 65535, 65535}, {65280, 32768, 32768}},
             {{12071, 12071, 12071}, {32640, 32768, 32768}},
-            {{300, 300, 300}, {2699, 32768, 32768}}, // on the curve's straight part
+            {{300, 300, 300}, {2699, 32768, 32768}}, // on the linear part of the curve
         };
         for (const Case &test : cases) {
             const auto image = pictureOf(test.rgb);
@@ -193,7 +194,7 @@ private slots:
         QCOMPARE(colors.getProfile("srgb.icm", &adobe), first);
         QVERIFY(colors.getProfile("srgb.icm")->data() != adobe);
         QVERIFY(colors.getProfile(room.file("missing.icc")).isNull());
-        QVERIFY(colors.getProfile("/dev/zero").isNull()); // it has no end
+        QVERIFY(colors.getProfile("/dev/zero").isNull()); // it never ends
         const QByteArray noProfile("no profile at all");
         QVERIFY(colors.getProfile("broken", &noProfile).isNull());
         QVERIFY(ICCManager::validOutputProfile(colors.pathOf("srgb.icm")));
@@ -214,7 +215,8 @@ private slots:
         useProfile("Apple.icm");
         QVERIFY(colors.getMonitorProfile(name));
         QCOMPARE(name, BString("Apple.icm"));
-        const QString whole = colors.pathOf("Apple.icm"), cut = room.file("cut.icc"); // it still opens, but has lost its curves
+        // Can still be opened, but its curves are missing.
+        const QString whole = colors.pathOf("Apple.icm"), cut = room.file("cut.icc");
         QVERIFY(QFile::copy(whole, cut) && QFile::setPermissions(cut, QFile::ReadOwner | QFile::WriteOwner) && QFile::resize(cut, QFileInfo(whole).size() - 100));
         for (const BString &unfit : {BString(room.file("gone.icc")), BString(ICCManager::labProfile), BString(cut)}) {
             useProfile(unfit);
@@ -223,7 +225,7 @@ private slots:
         }
     }
 
-    /// Monitors that were measured.
+    /// As in the profiles of calibrated monitors.
     void eachChannelMayHaveACurveOfItsOwn()
     {
         const ColorRoom room;
@@ -250,7 +252,7 @@ private slots:
         QVERIFY2(isNear({qRed(pixel), qGreen(pixel), qBlue(pixel)}, {alone[0] / 257, alone[1] / 257, alone[2] / 257}, 2), qPrintable(QString::number(pixel, 16)));
     }
 
-    /// As scanners and printers have them: one for photographs, one for exact colours.
+    /// As in the profiles of scanners and printers: one table for photos, one for exact colours.
     void tablesGoBeforeTheMatrix()
     {
         const ColorRoom room;
