@@ -115,7 +115,7 @@ private slots:
         QCoreApplication::sendEvent(&program, &late);
         QTRY_COMPARE(window.done, "/late.cr2 /early.cr2 /early.cr2 ");
 
-        // The keys are the same window's
+        // The same window receives the keys
         QWidget photo;
         window.done.clear();
         QTest::keyClick(&photo, Qt::Key_Space);
@@ -190,10 +190,10 @@ private slots:
         QVERIFY(fake.done.startsWith("begin end"));
         QCOMPARE(clicked.size(), 0);
 
-        // Not even if other keys went down meanwhile, or another program came to the front, does the tool stay.
+        // The previous tool returns even if other keys were pressed meanwhile, or another program was activated.
         QTest::keyPress(window.windowHandle(), Qt::Key_Space);
         fake.done.clear();
-        for (const QEvent::Type type : {QEvent::KeyRelease, QEvent::KeyPress}) { // while it is held down
+        for (const QEvent::Type type : {QEvent::KeyRelease, QEvent::KeyPress}) { // repeated while the key is held down
             QKeyEvent repeated(type, Qt::Key_Space, {}, " ", true);
             QCoreApplication::sendEvent(&window, &repeated);
         }
@@ -206,7 +206,7 @@ private slots:
         QCoreApplication::sendEvent(qApp, &away);
         QCOMPARE(fake.done, "end ");
 
-        // Without a key for panning the others still work.
+        // Without a key for panning, the other keys still work.
         fake.done.clear();
         fake.pan = {};
         fake.cropping = true;
@@ -232,7 +232,7 @@ private slots:
         QTest::keyClick(window.windowHandle(), Qt::Key_Escape);
         QCOMPARE(fake.done, "pan pan cancel clear ");
 
-        // A dialog's buttons are pressed with that key.
+        // In dialogs, this key presses buttons.
         fake.done.clear();
         fake.pan = Qt::Key_Space;
         QDialog dialog(&window);

@@ -58,7 +58,7 @@ private slots:
         memset(beyond, 1, 857472);
         QCOMPARE(pool.blocksInUse(), size_t(2));
         pool.free_p(beyond);
-        QVERIFY(msync(beyond, 1, MS_ASYNC) != 0 && errno == ENOMEM); // the system has it back
+        QVERIFY(msync(beyond, 1, MS_ASYNC) != 0 && errno == ENOMEM); // returned to the system
         QCOMPARE(pool.freePieces(0), size_t(0));
         pool.free_p(last);
         QCOMPARE(pool.freePieces(0), size_t(1));

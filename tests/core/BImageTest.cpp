@@ -123,7 +123,7 @@ private slots:
         BImage small(1, 20, 10, 3, 2, true, 2);
         QVERIFY(small.copy(&large));
         QCOMPARE(sample(small, 19, 9, 2), sample(large, 19, 9, 2));
-        QCOMPARE(sample(small, 21, 9, 1), sample(large, 21, 9, 1)); // the padding shows what lies around
+        QCOMPARE(sample(small, 21, 9, 1), sample(large, 21, 9, 1)); // the padding contains the surrounding pixels
         QCOMPARE(sample(small, -2, 3, 1), quint16(2));
         QVERIFY(!large.copy(&small));
     }
@@ -138,7 +138,7 @@ private slots:
         for (int y = 0; y < 23; ++y)
             for (int x = 0; x < 40; ++x)
                 QCOMPARE(sample(*back, x, y, 1), sample(whole, x, y, 1));
-        // A stripe's padding is its neighbourhood in the picture.
+        // The padding of a stripe contains its surroundings in the picture.
         const BImage *second = striped->stripes[1];
         QCOMPARE(second->padLine16(-2)[16 + 5], sample(whole, 5, second->firstRow - 2, 0));
 

@@ -30,17 +30,18 @@
 
 static bool s_diskSeesFreeNames = true, s_hadEmptyName = false;
 
-/// In place of the system's: not all drives can rename to free names only.
+/// Replaces the system's function to simulate drives that can't rename without replacing existing files.
 extern "C" __attribute__((visibility("default"))) int renameat2(int fromFolder, const char *from, int toFolder, const char *to, unsigned flags) noexcept
 {
-    const bool isMissing = flags == RENAME_EXCHANGE && ::access(to, F_OK) != 0; // which the system sees first
+    const bool isMissing = flags == RENAME_EXCHANGE && ::access(to, F_OK) != 0; // the system checks this first
     if (s_diskSeesFreeNames || isMissing)
         return int(syscall(SYS_renameat2, fromFolder, from, toFolder, to, flags));
     errno = EINVAL;
     return -1;
 }
 
-/// Had the program ended just before, the name would stand for nothing.
+/// Replaces the system's function to detect empty files under the new name: they would
+/// remain if the program ended just before the call.
 extern "C" __attribute__((visibility("default"))) int rename(const char *from, const char *to) noexcept
 {
     struct stat there;
@@ -58,7 +59,7 @@ extern "C" __attribute__((visibility("default"))) int fstatfs(int file, struct s
     return result;
 }
 
-/// A folder that holds 1 MB: on a disk of its own where the test may mount one, else by a limit on file sizes.
+/// A folder with space for 1 MB: on a separate disk if the test can mount one, otherwise by a limit on file sizes.
 class SmallFolder
 {
 public:
@@ -116,7 +117,7 @@ private slots:
         QCOMPARE(QDir(QFileInfo(target).path()).entryList(QDir::Files | QDir::Hidden).size(), 1);
         QVERIFY(SafeFile::write(target, "small"));
         QCOMPARE(contentOf(target), "small");
-        QCOMPARE(isDiskFull(disk.file("yet/to come")), disk.isReal()); // a megabyte is too much by now
+        QCOMPARE(isDiskFull(disk.file("yet/to come")), disk.isReal()); // a megabyte doesn't fit any more
         QVERIFY(!isDiskFull(path("yet/to come")));
     }
 
@@ -156,9 +157,9 @@ private slots:
     void onlyWhoAsksForItFollowsALink()
     {
         put(path("link/real"), "old");
-        QCOMPARE(::chmod(path("link/real").toLocal8Bit(), 06600), 0); // of another user, say
+        QCOMPARE(::chmod(path("link/real").toLocal8Bit(), 06600), 0); // for example, a file of another user
         QFile::link(path("link/real"), path("link/name"));
-        const QString others = path("link/.0123456789ab.tmp"); // which another program is just writing
+        const QString others = path("link/.0123456789ab.tmp"); // being written by another program
         put(others, "half");
         QVERIFY(SafeFile::writeSettings(path("link/name"), "new"));
         QVERIFY(QFile::remove(others));
@@ -177,7 +178,8 @@ private slots:
         put(path("names/IMG_1.CR2.xmp"));
         QCOMPARE(uniqueName(path("names/IMG_1.CR2.xmp")), path("names/IMG_1_1.CR2.xmp"));
         put(path("names/IMG_2.JPG"));
-        QCOMPARE(uniqueName(path("names/IMG_2.jpg")), path("names/IMG_2_1.jpg")); // or one of them is lost on a memory stick
+        // Otherwise one of them would be lost on a memory stick.
+        QCOMPARE(uniqueName(path("names/IMG_2.jpg")), path("names/IMG_2_1.jpg"));
 
         QSet<QString> given;
         std::mutex mutex;
@@ -211,7 +213,7 @@ private slots:
         releaseName(final);
         QCOMPARE(contentOf(final), "picture");
 
-        // The place is free again for whoever is next, or another program's by now
+        // The name is free again, or used by another program by now
         const QString place = uniqueName(path("names/sketch.jpg"));
         {
             SafeFile abandoned(place);
@@ -246,17 +248,17 @@ private slots:
         Companions beside;
         const QStringList files = beside.namesakes(QFileInfo(path("from/IMG_42.CR2")));
         const auto plan = FileMoves::planForAll(files, path("to"));
-        // Another one of this name goes there at the same time
+        // Another file with this name is moved there at the same time
         QCOMPARE(FileMoves::planForAll(files, path("to"), [&](const auto &move) { return move.to == path("to/IMG_42(1).CR2"); }).constFirst().to, path("to/IMG_42(2).CR2"));
         {
             FileMoves moves;
             QVERIFY(moves.addNewNames(plan));
-            QCOMPARE(names("from"), before); // until the catalog knows the new ones
+            QCOMPARE(names("from"), before); // until the catalog has stored the new names
         }
-        QCOMPARE(names("to"), QStringList("img_42.xmp")); // it didn't want them
+        QCOMPARE(names("to"), QStringList("img_42.xmp")); // the catalog hasn't stored them
         FileMoves moves;
         QVERIFY(!moves.addNewNames(plan, [](qsizetype done, qsizetype all) { return done < all - 1; }));
-        QCOMPARE(names("to"), QStringList("img_42.xmp")); // the user thought better of it
+        QCOMPARE(names("to"), QStringList("img_42.xmp")); // the user has cancelled
         QVERIFY(moves.addNewNames(plan));
         moves.removeOldNames();
         QCOMPARE(names("to"), QStringList({"IMG_42(1).CR2", "IMG_42(1).CR2.xmp", "img_42(1).xmp", "img_42.xmp"}));
@@ -308,7 +310,8 @@ private slots:
         }
         QCOMPARE(all(), "b.jpg b.xmp");
 
-        // As if the program had ended in between: after the rows were stored, then before, when the drive is at another place afterwards
+        // As if the program had ended in between: first after the rows were stored, then before, and
+        // the drive is mounted in another place afterwards
         put(written, left);
         FileMoves::finish(written, id);
         QCOMPARE(all(), "b.jpg b.xmp");
@@ -319,9 +322,9 @@ private slots:
         QCOMPARE(all(), "a.jpg a.xmp");
         QCOMPARE(contentOf(path("drive/a.jpg")), "photo");
 
-        // Another note waits for a drive that is away: what it says must not get lost
+        // Another note waits for a missing drive, and must not be lost
         QList<QByteArray> away = left.split('\0');
-        away[2] = path("driv").toUtf8(); // which isn't the one that the catalog lies on
+        away[2] = path("driv").toUtf8(); // not the drive that contains the catalog
         put(written, away.join('\0'));
         FileMoves::finish(written, {}, path("drive"));
         {
@@ -345,7 +348,7 @@ private slots:
         const gid_t common = ::geteuid() == 0 ? 1234 : ::getegid();
         for (const char *name : {"year/sea", "year/sea/2.jpg"})
             QVERIFY(::chown(path(name).toLocal8Bit(), uid_t(-1), common) == 0);
-        QVERIFY(::chmod(path("year/sea").toLocal8Bit(), 02770) == 0); // a common one
+        QVERIFY(::chmod(path("year/sea").toLocal8Bit(), 02770) == 0); // a folder shared by a group
         const timespec old[2] = {{1'500'000'000, 0}, {1'500'000'000, 0}};
         QVERIFY(::utimensat(AT_FDCWD, path("year/sea").toLocal8Bit(), old, 0) == 0);
         const auto all = [](const QString &folder) {
@@ -357,7 +360,7 @@ private slots:
         QString here = path("year");
         const QString before = all(here), beside = path("other/year"), away = disk.file("year");
         QVERIFY(QDir().mkpath(path("other")));
-        // The program is killed once all has been linked or copied, or before the old files go
+        // The program is killed after all files were linked or copied, or before the old files are deleted
         for (const auto &[there, areRowsStored] : {std::pair(beside, false), {away, false}, {beside, true}, {away, true}}) {
             const pid_t mover = fork();
             if (mover == 0) {
@@ -389,7 +392,7 @@ private slots:
     void whatHasComeFromACardStays()
     {
         const auto move = [this](const char *name) { return FileMoves::Move{path("card/") + name, path("come/") + name}; };
-        // The last time a catalog without second names has begun to rename the previews that go along
+        // In the last case, a catalog on a disk without hard links has started to rename the previews of the photos
         for (const auto &[isNextIn, kind] : {std::pair(false, "adding"), {true, "adding"}, {true, "renaming"}}) {
             auto card = std::make_unique<SmallDisk>(path("card"), 1);
             if (!card->isMounted())
@@ -403,7 +406,7 @@ private slots:
                 return done == 0;
             }));
             if (isNextIn)
-                card = std::make_unique<SmallDisk>(path("card"), 1); // in the same place
+                card = std::make_unique<SmallDisk>(path("card"), 1); // another card, mounted in the same place
             const QString note = path("left.") + kind;
             QVERIFY(QFile::rename(path(QDir(path({})).entryList({"pulled*"}).value(0)), note));
             FileMoves::finish(note, {});
@@ -422,7 +425,7 @@ private slots:
         {
             FileMoves moves;
             QVERIFY(moves.addNewNames({move("1.jpg"), move("1.xmp")}));
-            QFile::remove(path("old/1.xmp")); // as programs do that write a file safely
+            QFile::remove(path("old/1.xmp")); // like programs that write files safely
             put(path("old/1.xmp"), "newer");
             QFile sidecar(path("old/1.xmp"));
             QVERIFY(sidecar.open(QIODevice::ReadWrite) && sidecar.setFileTime(QDateTime::currentDateTime().addSecs(3), QFile::FileModificationTime));
@@ -436,11 +439,11 @@ private slots:
             QVERIFY(moves.addNewNames({move("2.jpg")}));
             QFile::remove(path("old/2.jpg"));
         }
-        QCOMPARE(names("old"), QStringList("2.jpg")); // the step failed, and this was the last one
+        QCOMPARE(names("old"), QStringList("2.jpg")); // restored from its new name, as the step has failed
 
         QFile writer(path("old/2.jpg"));
         QVERIFY(writer.open(QIODevice::Append) && isBeingWritten(writer.fileName()));
-        s_isOnNetwork = true; // whose server would say so of any file
+        s_isOnNetwork = true; // the server would report this for every file
         QVERIFY(!isBeingWritten(writer.fileName()));
         s_isOnNetwork = false;
     }
@@ -451,7 +454,7 @@ private slots:
         if (!disk.isReal())
             QSKIP("May not mount a second disk");
         put(path("card/1.cr2"), "raw");
-        put(path("card/2.cr2"), QByteArray(3 << 20, 'r')); // has no room there
+        put(path("card/2.cr2"), QByteArray(3 << 20, 'r')); // doesn't fit there
         const auto moves = [&](const char *name, bool back) {
             return back ? FileMoves::Move{disk.file(name), path("card/") + name} : FileMoves::Move{path("card/") + name, disk.file(name)};
         };
@@ -463,7 +466,7 @@ private slots:
         QCOMPARE(names("card"), QStringList("2.cr2"));
         const QByteArray place = QFileInfo(disk.file("1.cr2")).path().toLocal8Bit();
         QCOMPARE(::mount(nullptr, place, nullptr, MS_REMOUNT | MS_RDONLY, nullptr), 0);
-        QVERIFY(!files.addNewNames({moves("1.cr2", true)})); // it could only be copied from there
+        QVERIFY(!files.addNewNames({moves("1.cr2", true)})); // files there can only be copied
         QCOMPARE(names("card"), QStringList("2.cr2"));
     }
 
@@ -473,7 +476,8 @@ private slots:
             put(path("pair/") + name, name);
         const QString raw = path("pair/a.CR2"), jpeg = path("pair/a.JPG");
         QCOMPARE(Companions::ofAll({raw}), QSet{raw + ".xmp"});
-        QCOMPARE(Companions::ofAll({raw, jpeg}), QSet({raw + ".xmp", path("pair/a.xmp"), path("pair/a.WAV"), path("pair/a.THM"), path("pair/a.zol")})); // nobody is left who needs them
+        // No other photo needs them.
+        QCOMPARE(Companions::ofAll({raw, jpeg}), QSet({raw + ".xmp", path("pair/a.xmp"), path("pair/a.WAV"), path("pair/a.THM"), path("pair/a.zol")}));
         const auto rename = [this](const char *from, const char *to) {
             FileMoves moves;
             Companions beside;
@@ -483,7 +487,7 @@ private slots:
         rename("a.CR2", "b.CR2");
         QCOMPARE(names("pair").join(' '), "a.JPG a.THM a.WAV a.xmp a.zol b.CR2 b.CR2.pp3 b.CR2.xmp b.THM b.WAV b.xmp b.zol");
         put(path("pair/b.xmp"), "later");
-        QCOMPARE(contentOf(path("pair/a.xmp")), "a.xmp"); // each has its own now
+        QCOMPARE(contentOf(path("pair/a.xmp")), "a.xmp"); // each photo has its own sidecar now
         rename("a.JPG", "c.1.jpg");
         QCOMPARE(names("pair").join(' '), "b.CR2 b.CR2.pp3 b.CR2.xmp b.THM b.WAV b.xmp b.zol c.1.THM c.1.WAV c.1.jpg c.1.xmp c.1.zol");
     }
@@ -510,7 +514,7 @@ private slots:
         QVERIFY(all && restored && !missing);
         QCOMPARE(QFileInfo(trashed.at(1)).fileName(), "a.2.jpg");
         QCOMPARE(records, QStringList({"a.1.jpg.trashinfo", "a.2.jpg.trashinfo", "a.jpg.trashinfo"}));
-        // So that the desktop can put it back, too
+        // The desktop must be able to restore the file, too
         const QRegularExpression wanted(R"(^\[Trash Info\]\nPath=/.*/100%25%20two/a\.jpg\nDeletionDate=\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d\n$)");
         QVERIFY2(wanted.match(record).hasMatch(), record);
         QCOMPARE(contentOf(photos.at(0)), "first");
@@ -531,19 +535,21 @@ private slots:
         const QString user = QString::number(::getuid());
         QCOMPARE(trashed, QStringList(folder + "/.Trash-" + user + "/files/a.jpg"));
         QVERIFY(zoltri::removeFromTrash({path("photos/a.jpg")}, trashed) && QFileInfo::exists(disk.file("a.jpg")));
-        QCOMPARE(::mkdir(disk.file(".Trash").toLocal8Bit(), 0), 0); // one for all users, with a folder for each
+        QCOMPARE(::mkdir(disk.file(".Trash").toLocal8Bit(), 0), 0); // a common trash with a folder for each user
         QCOMPARE(::chmod(disk.file(".Trash").toLocal8Bit(), 01777), 0);
         QVERIFY(zoltri::moveToTrash({path("photos/a.jpg")}, trashed));
         QCOMPARE(trashed, QStringList(folder + "/.Trash/" + user + "/files/a.jpg"));
         QVERIFY(zoltri::removeFromTrash({path("photos/a.jpg")}, trashed));
-        QCOMPARE(::chown((folder + "/.Trash/" + user).toLocal8Bit(), 1, 1), 0); // made by somebody else, who would get the photos
+        // Owned by another user, who would get the photos.
+        QCOMPARE(::chown((folder + "/.Trash/" + user).toLocal8Bit(), 1, 1), 0);
         QVERIFY(zoltri::moveToTrash({path("photos/a.jpg")}, trashed));
         QCOMPARE(trashed, QStringList(folder + "/.Trash-" + user + "/files/a.jpg"));
         QVERIFY(zoltri::removeFromTrash({path("photos/a.jpg")}, trashed));
-        QVERIFY(QDir().rmdir(folder + "/.Trash-" + user + "/files") && QFile::link(path("photos"), folder + "/.Trash-" + user + "/files")); // may lead anywhere
+        // A link could lead anywhere.
+        QVERIFY(QDir().rmdir(folder + "/.Trash-" + user + "/files") && QFile::link(path("photos"), folder + "/.Trash-" + user + "/files"));
         QVERIFY(!zoltri::trashLocation(path("photos/a.jpg")).startsWith(folder));
 
-        // A disk may be mounted within another
+        // A disk may be mounted inside another one
         put(disk.file("card/empty"));
         QCOMPARE(::mount("tmpfs", disk.file("card").toLocal8Bit(), "tmpfs", 0, "size=1m"), 0);
         put(disk.file("card/b.jpg"));

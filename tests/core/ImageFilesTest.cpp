@@ -25,7 +25,7 @@ class ImageFilesTest : public QObject
         return reinterpret_cast<quint16 *>(image.scanlines[y] + plane * image.stripes[0]->planeBytes)[x * image.nextPixel16];
     }
 
-    /// A smooth picture, so that JPEG keeps its colours.
+    /// Returns a gradient, because JPEG preserves its colours.
     static std::unique_ptr<BImage> slope(int width, int height, int bytes = 2, bool planar = true, int channels = 3)
     {
         QImage image(width, height, channels == 1 ? QImage::Format_Indexed8 : QImage::Format_RGB32);
@@ -76,7 +76,7 @@ private slots:
         const volatile bool cancel = true;
         QVERIFY(!BImage::loadJpegMemory(data.get(), size, 16, 1, 1, true, &cancel));
 
-        QImage shown(31, 9, QImage::Format_Indexed8); // from before
+        QImage shown(31, 9, QImage::Format_Indexed8); // an existing picture that is replaced
         for (const int bytes : {1, 2}) {
             slope(31, 500, bytes, true, 1)->convertToImage(shown);
             QCOMPARE(shown.size(), QSize(31, 500));
@@ -84,7 +84,7 @@ private slots:
         }
     }
 
-    /// As printers' programs save them: with a marker the bytes tell what the inks let through, else how much there is of them.
+    /// JPEGs in CMYK: with a marker, the samples are the light that the inks let through, otherwise the amount of ink.
     void printersJpegs()
     {
         for (const bool isMarked : {true, false}) {
@@ -104,7 +104,7 @@ private slots:
             jpeg_start_compress(&jpeg, TRUE);
             std::vector<JSAMPLE> row;
             for (int x = 0; x < 16; ++x)
-                for (const int passed : {255, 51, 102, 127}) // of red, green and blue, and by black
+                for (const int passed : {255, 51, 102, 127}) // light let through by cyan, magenta, yellow and black
                     row.push_back(JSAMPLE(isMarked ? passed : 255 - passed));
             for (JSAMPROW line = row.data(); jpeg.next_scanline < jpeg.image_height;)
                 jpeg_write_scanlines(&jpeg, &line, 1);

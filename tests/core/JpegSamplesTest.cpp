@@ -35,7 +35,7 @@ private slots:
             const QByteArray content = sample.readAll();
             QVERIFY2(!isDamaged(content) && isDamaged(content.left(content.size() / 2)), name);
         }
-        // Most damage within the picture is only seen by what is left over in the end
+        // Most damage inside the picture is only detected by the data that remains at the end
         QFile sample(QDir(TestSupport::samplesFolder()).filePath("orientation-6.jpg"));
         QVERIFY(sample.open(QIODevice::ReadOnly));
         QByteArray content = sample.readAll();

@@ -45,7 +45,7 @@ private slots:
         }));
     }
 
-    /// A scheduler under load may lend nobody, or send helpers when the loop is long gone.
+    /// A busy scheduler may provide no threads, or provide them after the loop has ended.
     void worksWithACrewThatComesLate()
     {
         struct Late : LoopCrew

@@ -6,7 +6,7 @@
 
 #include <QTemporaryDir>
 
-/// With a property of each kind.
+/// Has a property of each type.
 class ScribeNode : public QObject
 {
     Q_OBJECT
@@ -83,7 +83,7 @@ private slots:
         QCOMPARE(storableInXml(QString(low) + "a" + high + "b" + high), "ab");
         QCOMPARE(storableInXml(QString("a\tb\x02") + QChar(0xfffe) + "c"), "a\tbc");
 
-        // 500 elements deep is enough; what only looks like elements doesn't count
+        // Up to 500 nested elements are accepted. Text that only looks like an element doesn't count.
         const auto isTooDeep = [](int times, const char *text) { return isXmlTooDeep("<?xml version='1.0'?><!DOCTYPE a>" + QByteArray(text).repeated(times)); };
         QVERIFY(!isTooDeep(500, "<a>") && isTooDeep(501, "<a b='/>'>"));
         for (const char *shallow : {"<a></a>", "<a b='>'/>", "<!-- <a> -->", "<![CDATA[<a>]]>", "<?a b?>"})

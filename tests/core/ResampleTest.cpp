@@ -53,7 +53,7 @@ private slots:
         QCOMPARE(int(at(third, 0, 0, 1)), 111); // the middle of each 3 x 3
         QCOMPARE(int(at(third, 3, 2, 2)), 802);
 
-        // 5 to 2: a sample covers two and a half.
+        // From 5 to 2 pixels, each of which covers 2.5.
         BImage odd(1, 5, 4, 3, 2, true, 4), small(1, 2, 2, 3, 2, true, 4);
         odd.clear(0, 0, 0);
         for (int y = 0; y < 4; ++y)
@@ -70,7 +70,7 @@ private slots:
         BImage twice(1, 8, 8, 3, 2, true, 4);
         QRect part(2, 3, 4, 4);
         twice.scale(source.get(), part);
-        QCOMPARE(int(at(twice, 0, 0)), 320);           // the edge repeats
+        QCOMPARE(int(at(twice, 0, 0)), 320);           // the edge is repeated
         QCOMPARE(int(at(twice, 3, 4)), 3 * 100 + 175 + 20 + 13); // rounded up from 12.5
         BImage asLarge(1, 10, 10, 3, 2, true, 4);
         asLarge.scale(source.get(), part);
@@ -89,7 +89,7 @@ private slots:
 
     void wholePictures_data()
     {
-        // Means of the three planes, and where they have their weight, across and down.
+        // The mean of each of the three planes, and its centre of gravity in x and y.
         QTest::addColumn<std::function<QString(const BImage &)>>("change");
         QTest::addColumn<QString>("expected");
         static const volatile bool go = false;
@@ -178,7 +178,7 @@ private slots:
         BImage source(1, 70, 50, 3, 2, true, 4);
         for (int y = -4; y < 54; ++y)
             for (int x = -4; x < 74; ++x)
-                for (int plane = 0; plane < 3; ++plane) // slopes with edges and points
+                for (int plane = 0; plane < 3; ++plane) // gradients with edges and points
                     reinterpret_cast<quint16 *>(source.origin8 + y * qsizetype(source.rowBytes) + plane * source.planeBytes)[x]
                         = quint16(5000 + 300 * x + 200 * y * (plane + 1) + (x > 20 + 9 * plane && y > 12 ? 9000 : 0) + (x * 5 + y * 3) % 17 / 16 * 12000);
         QTEST(change(source), "expected");
@@ -215,7 +215,8 @@ private slots:
             turned.clear(7, 7, 7);
             for (int stripe = 0; stripe < stripes; ++stripe) {
                 QCOMPARE(at(turned, 5, 0), quint16(7));
-                turned.rotate(source.get(), 2, stripe); // its last rows first, as the source is read
+                // The last rows come first, in the order in which the source is read.
+                turned.rotate(source.get(), 2, stripe);
             }
             QCOMPARE(at(turned, 5, 6, 2), at(*source, 64, 33, 2));
             QCOMPARE(turned.rotate(source.get(), 1, -1), 0);

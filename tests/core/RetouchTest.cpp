@@ -7,7 +7,7 @@
 
 #include <cmath>
 
-/// What the tools for eyes and skin are made of.
+/// The algorithms of the tools for eyes and skin.
 class RetouchTest : public QObject
 {
     Q_OBJECT
@@ -51,12 +51,12 @@ void RetouchTest::fillsHoles()
 void RetouchTest::aSpotEndsAtTheEdge()
 {
     CMask08 mask(3, 2, 0, 0, 0);
-    mask(1, 0) = mask(2, 0) = mask(0, 1) = 9; // which isn't the next pixel
+    mask(1, 0) = mask(2, 0) = mask(0, 1) = 9; // the last one is the next sample in memory, but not a neighbour
     QCOMPARE(mask.seed(1, 0, 255, 1), 2);
     QVERIFY(mask(1, 0) == 255 && mask(2, 0) == 255 && mask(0, 1) == 1);
 }
 
-/// Else a cured eye would look different after each start.
+/// Otherwise a corrected eye would look different after each start.
 void RetouchTest::randomNumbersAreTheSameEverywhere()
 {
     CRandomMinStd random(0);
@@ -68,7 +68,7 @@ void RetouchTest::randomNumbersAreTheSameEverywhere()
 
 void RetouchTest::masksFillWhatHangsTogether()
 {
-    // A grid so fine that the fill has to branch everywhere
+    // A fine grid, in which the fill has to branch everywhere
     CMask08 grid(401, 401, 0, 0, 0);
     for (int y = 0; y < 401; ++y) {
         for (int x = 0; x < 401; ++x)
@@ -107,7 +107,7 @@ void RetouchTest::measuresBodies()
     QVERIFY(std::abs(box.EstimateVolume(20) - 6) < 1e-9);
     CExtent3D ball;
     ball.AddNewPoint(5, 5, 5);
-    ball.Expand(1); // 74 planes around a sphere
+    ball.Expand(1); // a body of 74 planes around a sphere
     const double sphere = 4 / 3.0 * M_PI;
     QVERIFY(ball.EstimateVolume(50) > sphere && ball.EstimateVolume(50) < 1.1 * sphere);
 }

@@ -73,7 +73,7 @@ private slots:
             QCOMPARE(settings.readBoolEntry("on", !isOn), isOn);
         }
         settings.writeEntry("on", "maybe");
-        QCOMPARE(settings.readBoolEntry("on", true), true); // what can't be read is as before
+        QCOMPARE(settings.readBoolEntry("on", true), true); // an invalid value counts as missing
         QVERIFY(settings.removeEntry("layout/name") && settings.sync());
         BSettings later;
         later.setFilename(path("new.queue"));
@@ -105,7 +105,7 @@ private slots:
 
     void neverReplacesAFileItCouldNotRead()
     {
-        QLocalServer locked; // not even root can read its file
+        QLocalServer locked; // a socket, which not even root can read
         QVERIFY(locked.listen(path("locked.batch")));
         BSettings settings;
         settings.setFilename(path("locked.batch"));
@@ -197,7 +197,7 @@ private slots:
         globals->language = 5;
         const LocaleMapper mapper(path("Portraits"), "xmp");
         const QString shown = mapper.translate("Soft Light") + ", " + mapper.translate("Soft Light 1.5"), unknown = mapper.translate("soft light");
-        put(path("By Hand/locale.txt"), "[Soft]\nja=soft, and light\n"); // without quotes
+        put(path("By Hand/locale.txt"), "[Soft]\nja=soft, and light\n"); // written by hand, without quotes
         const QString byHand = LocaleMapper(path("By Hand"), "xmp").translate("Soft");
         user.stop();
         QCOMPARE(shown, "ja-Soft Light, ja-Soft Light 1.5");
@@ -225,10 +225,10 @@ private slots:
         QVERIFY(QDir().mkpath(home + "/Bilder"));
         put(home + "/user-dirs.dirs", "XDG_PICTURES_DIR=\"$HOME/Bilder\"\n");
         QCOMPARE(folders(), "~/.Glintmark, ~/Bilder/Glintmark Catalogs");
-        put(home + "/user-dirs.dirs", "XDG_PICTURES_DIR=\"$HOME/\"\n"); // which says that there are none
+        put(home + "/user-dirs.dirs", "XDG_PICTURES_DIR=\"$HOME/\"\n"); // which means that there is no such folder
         QCOMPARE(folders(), "~/.Glintmark, ~/Pictures/Glintmark Catalogs");
 
-        // Then as the user has chosen. A store may also know languages of later versions
+        // Afterwards, the user's choice is used. The store may also contain languages of later versions.
         for (const auto &[stored, language] : {std::pair(2, 2), {5, 5}, {6, 0}, {-1, 0}}) {
             {
                 Globals first;
@@ -240,8 +240,9 @@ private slots:
             QCOMPARE(Globals().language, language);
         }
         QVERIFY(QDir().mkpath(home + "/.Glintmark"));
-        QCOMPARE(folders(), "/mine, /photos"); // the disk with them is away
-        Globals().settings.setValue("Preferences/General/UserFolder", "/home/anna/.Glintmark"); // all that was copied from another home folder
+        QCOMPARE(folders(), "/mine, /photos"); // the disk with these folders is missing
+        // The settings were copied from another home folder.
+        Globals().settings.setValue("Preferences/General/UserFolder", "/home/anna/.Glintmark");
         QCOMPARE(folders(), "~/.Glintmark, ~/Pictures/Glintmark Catalogs");
         QStringList languages;
         for (const char *locale : {"en_GB", "de_CH", "fr_FR", "it_IT", "nl_NL", "ja_JP", "pt_BR"})
@@ -249,7 +250,8 @@ private slots:
         QCOMPARE(languages.join(' '), "en de fr it nl ja en");
         Globals reader;
         reader.language = 5;
-        QCOMPARE(reader.getHelpLocation() + ' ' + Globals::nameForHDRLanguage(5), "/webhelp/ja/index.html jp"); // Glintmark HDR has a name of its own for it
+        // Glintmark HDR has another name for this language.
+        QCOMPARE(reader.getHelpLocation() + ' ' + Globals::nameForHDRLanguage(5), "/webhelp/ja/index.html jp");
     }
 
     void preferencesAreKept()
@@ -307,7 +309,7 @@ private slots:
             Devel/hrON=false
             Devel/profilerMode=false)"));
         const qsizetype stored = globals->settings.allKeys().size();
-        // Each of them lands in a member of its own
+        // Each preference is stored in its own member
         for (const StoredPreference &preference : StoredPreference::all()) {
             const QVariant value = preference.valueIn(Preferences());
             QVariant other = value.toInt() + 3;
@@ -325,7 +327,7 @@ private slots:
             QVERIFY2(preference.valueIn(now) == preference.valueIn(*Preferences::current()), preference.key);
             QVERIFY2(preference.valueIn(now) != preference.valueIn(Preferences()), preference.key);
         }
-        // The name of the system's profile isn't the user's choice
+        // The name of the system's profile isn't stored as the user's choice
         Preferences::change([](Preferences &p) {
             p.useSystemProfile = true;
             p.monitorProfile = "system";
@@ -335,7 +337,7 @@ private slots:
         Preferences::load([](Preferences &p) { p = Preferences(); });
     }
 
-    /// As users' stores have them: here two that are alike are easily mixed up.
+    /// Tests the names in users' stores, because similar preferences are easily mixed up.
     void storedPreferencesReachTheirMembers()
     {
         UserGlobals user;
@@ -459,7 +461,7 @@ private slots:
             disk.makeRoom();
         }
 
-        // Often there is but one disk
+        // Usually there is only one disk
         const QByteArray temporary = qgetenv("TMPDIR");
         disk.fill();
         qputenv("TMPDIR", QFile::encodeName(user.file("settings store")));

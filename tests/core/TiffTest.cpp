@@ -26,7 +26,7 @@ static TiffWriter exif()
     return exif;
 }
 
-/// Reads everything that the stream's directories name.
+/// Reads all data that the directories refer to.
 static qint64 readAll(QIODevice &device)
 {
     qint64 bytes = 0;
@@ -178,7 +178,7 @@ private slots:
         device.open(QIODevice::ReadOnly);
         QCOMPARE(Tiffer(&device).directories().size(), 1);
 
-        // Each directory begins 8 bytes behind the one before and reaches over all that follow.
+        // Each directory begins 8 bytes after the previous one, and overlaps all that follow.
         constexpr int directories = 1000, entries = 1000, length = 2 + 12 * entries;
         QByteArray overlapping(8 + length + 8 * directories, '\0');
         const auto put = [&](int position, auto number) { qToLittleEndian(number, overlapping.data() + position); };

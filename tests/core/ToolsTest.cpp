@@ -47,7 +47,7 @@ private slots:
         QCOMPARE(lines("test.log"), "early|late|");
         setLogFile(path("other.log"), false);
         myMessageOutput(QtWarningMsg, {}, "elsewhere");
-        setLogFile(path("test.log"), false); // goes on with it
+        setLogFile(path("test.log"), false); // appends to the same file
         myMessageOutput(QtDebugMsg, {}, "more");
         QCOMPARE(lines("test.log"), "early|late|more|");
         QCOMPARE(lines("other.log"), "elsewhere|");
@@ -68,7 +68,7 @@ private slots:
             spline.applySpline(3, x, y);
             QCOMPARE(y, wanted);
         }
-        // The natural spline through uneven points, worked out by its equations
+        // The natural spline through uneven points, calculated from its equations
         spline.init({{0, 0}, {40, 90}, {100, 80}, {180, 200}, {255, 255}});
         for (const auto &[x, wanted] : {std::pair(10.0, 28.238272), {40.0, 90.0}, {70.0, 91.173516}, {120.0, 95.331796}, {180.0, 200.0}, {230.0, 245.403190}}) {
             spline.applySpline(5, x, y);
@@ -83,7 +83,7 @@ private slots:
 
         QVector<QPair<double, double>> many;
         for (int i = 0; i < 5000; ++i)
-            many += qMakePair(double(i / 2), 1.0); // twice the same abscissa
+            many += qMakePair(double(i / 2), 1.0); // each x value twice
         spline.init(many);
         spline.applySpline(5000, 1000.5, y);
         QCOMPARE(y, 1);
@@ -156,7 +156,7 @@ static constexpr char photograph[] = "\xff\xd8\xff\xe0\0\x04xx\xff\xe1\0\x10http
             zoltri::loadZolFile(path("b.zol"), &options);
             QCOMPARE(options.values, values);
         }
-        // Each text has an option of its own
+        // Each text has its own option
         QByteArray texts = "[iptc]\n";
         for (const char *field : {"BYLINE", "BYLINETITLE", "CAPTION", "CAPTIONWRIT", "CATAGORY", "CITY", "COPYRIGHT", "COUNTRY", "COUNTRYCODE", "CREDIT", "HEADLINE",
                                   "IMAGENAME", "INSTRUCTIONS", "KEYWORDS", "PRIORITY", "REFERENCE", "SOURCE", "STATE", "SUPCAT"})

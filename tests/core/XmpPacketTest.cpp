@@ -98,7 +98,7 @@ private slots:
                 packet.append(own, name, item, form);
         packet.setLocalizedText(own, "F", "en", "en-US", "title");
         packet.setLocalizedText(own, "F", "de", "de-CH", "Titel");
-        const XmpPacket copy = packet; // keeps what it has
+        const XmpPacket copy = packet; // not changed with the original
         packet.remove(own, "D");
         const auto told = [](const XmpPacket &packet) {
             constexpr const char *forms[] = {"absent", "simple", "struct", "bag", "sequence", "alternatives", "languages"};
@@ -128,7 +128,8 @@ private slots:
         packet.remove(own, "Nothing");
         QVERIFY_THROWS_EXCEPTION(XmpError, packet.set("http://ns.glintmark.example/never-registered/", "A", "b"));
         QVERIFY_THROWS_EXCEPTION(XmpError, XmpPacket(QByteArray("<x:xmpmeta><rdf:RDF")));
-        QVERIFY_THROWS_EXCEPTION(XmpError, XmpPacket("<rdf:Alt>" + QByteArray("</rdf:Alt>").repeated(1'000'000))); // at once
+        // Without taking long.
+        QVERIFY_THROWS_EXCEPTION(XmpError, XmpPacket("<rdf:Alt>" + QByteArray("</rdf:Alt>").repeated(1'000'000)));
         QCOMPARE(XmpPacket::registerNamespace(own, "other"), "gtest");
     }
 
