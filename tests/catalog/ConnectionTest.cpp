@@ -17,7 +17,7 @@
 
 using FourNumbers::station;
 
-/// What queries, transactions and connections promise their callers.
+/// The guarantees of queries, transactions and connections.
 class ConnectionTest : public QObject
 {
     Q_OBJECT
@@ -159,7 +159,7 @@ private slots:
     {
         BSqlQuery writer(*m_catalog, true);
         writer.connection->transaction();
-        // Far more than a page cache holds.
+        // Far more data than the page cache can hold.
         QVERIFY(FourNumbers::addOne(writer, 5'000'000));
         const auto others = [this] {
             return std::async(std::launch::async, [this] {
@@ -202,7 +202,7 @@ private slots:
             for (int i = 0; i < 5; ++i) {
                 threads.emplace_back([this, &order, i] {
                     BSqlQuery query(*m_catalog, false);
-                    query.exec("UPDATE N_main SET n = 5"); // a reader that writes after all
+                    query.exec("UPDATE N_main SET n = 5"); // writes, although it was created as a reader
                     order.push_back(i);
                 });
                 while (m_catalog->blockedReaderCount() <= i)
@@ -214,7 +214,7 @@ private slots:
         QCOMPARE(order, std::vector<int>({0, 1, 2, 3, 4}));
     }
 
-    /// Where two wait for each other, the one who starts over is never the user's edit.
+    /// When two threads wait for each other, the one that starts again is never the one with the user's edit.
     void theWindowHasTheRightOfWay()
     {
         std::future<bool> isStartedAgain;
@@ -254,7 +254,7 @@ private slots:
         }
         QVERIFY(!QFile::exists(lock));
 
-        // Meanwhile another station has taken it.
+        // Meanwhile, another computer has locked the catalog.
         const CatalogFolder folder(m_folder->path());
         const QUuid other = QUuid::createUuid();
         QCOMPARE(folder.lock(other), CatalogFolder::LockMade);
@@ -265,7 +265,8 @@ private slots:
         QCOMPARE(holder, other);
     }
 
-    /// After a crash amid a commit, its journals name a file beside them by the path that the catalog had then.
+    /// After a crash during a commit, the journals contain the path of a file beside
+    /// them, which is wrong if the catalog was moved.
     void journalsFollowAMovedCatalog()
     {
         m_catalog.reset();
@@ -289,7 +290,8 @@ private slots:
             }
         }
 
-        // SQLite would delete the file that somebody else's journal names, be it there before or written while the catalog is open
+        // SQLite would delete a file that is named in a manipulated journal, whether the journal already
+        // exists or is written while the catalog is open
         const QTemporaryDir elsewhere;
         for (const char *name : {"photo.raw", "places-journal", "places-wal"}) {
             const QString file = elsewhere.filePath(name);
@@ -306,7 +308,7 @@ private slots:
         }
     }
 
-    /// SQLite would jump to the address that the table of somebody else's catalog names.
+    /// SQLite would jump to an address stored in a table of a manipulated catalog.
     void tablesBringNoCode()
     {
         BSqlQuery query(*m_catalog, true);

@@ -1,5 +1,5 @@
-// A catalog with one number in each of its four files. Whoever writes adds the same to all four in one transaction, so
-// whoever ever sees unequal ones has caught a torn commit.
+// A catalog with a number in each of its four files. Writers increase all four in one transaction, so
+// different numbers reveal an incomplete commit.
 #pragma once
 
 #include "catalog/connections/BSqlQuery.h"
@@ -12,7 +12,8 @@ namespace FourNumbers {
 
 inline const QUuid station(QStringLiteral("{11111111-2222-3333-4444-555555555555}"));
 
-/// How long the storms last: a moment in the suite, or as the environment says.
+/// Returns the value of an environment variable, or `otherwise`. Sets the
+/// duration of stress tests, which is short by default.
 inline int environmentNumber(const char *name, int otherwise)
 {
     bool ok = false;
@@ -39,7 +40,8 @@ inline bool create(const QString &folder)
     return true;
 }
 
-/// On a query with an open transaction. Some bytes more than the number make the commit last.
+/// Increases the numbers. `query` needs an open transaction. `bytes`:
+/// additional data, which makes the commit take longer.
 inline bool addOne(BSqlQuery &query, int bytes = 0)
 {
     for (const char *schema : {"main", "thumbDb", "settingsDb", "metaDb"})
@@ -48,7 +50,7 @@ inline bool addOne(BSqlQuery &query, int bytes = 0)
     return true;
 }
 
-/// The number, or -1 if the four differ, or -2 if they can't be read.
+/// Returns the number, -1 if the four differ, or -2 if they can't be read.
 inline qint64 read(BSqlQuery &query)
 {
     if (!query.exec(QStringLiteral("SELECT a.n, b.n, c.n, d.n FROM N_main a, N_thumbDb b, N_settingsDb c, N_metaDb d"))

@@ -19,7 +19,7 @@
 
 #include <semaphore>
 
-/// What starts the work that waits in the root database, and clears up behind it.
+/// The managers that run the jobs stored in the root database, and remove them afterwards.
 class JobsTest : public QObject
 {
     Q_OBJECT
@@ -64,7 +64,7 @@ private slots:
         ImportManager *const manager = ImportManager::instance();
         manager->setTopJob(uids[1]);
         manager->init();
-        for (int i = 1; i < 4; ++i) // browsed folders: two at once
+        for (int i = 1; i < 4; ++i) // browsed folders: two jobs run at the same time
             jobs.createJob({{}, 0, catalog, true, ""}, uids[i]);
         QTRY_COMPARE(started.size(), 3);
         QCOMPARE(started[1].import->priority(), 121000);
@@ -74,11 +74,11 @@ private slots:
         started[1].import->end(1);
         QTRY_COMPARE(started.size(), 4);
         QCOMPARE(started[3].job, uids[3]);
-        QTRY_COMPARE(m_user->messages.size(), 1); // the next one may start before this one is cleared away
+        QTRY_COMPARE(m_user->messages.size(), 1); // the next job may start before this one is removed
         QCOMPARE(jobs.jobs(-1).size(), 3);
         QCOMPARE(m_user->messages[0], QString("Import: An import into the catalog %1 has failed: 2 of 3 files are missing.").arg(DbManager::instance()->spec(2).name));
 
-        // Failed by its catalog: it goes on when that is opened again, and not before.
+        // If a job fails because of its catalog, it continues when the catalog is opened again, and not before.
         started[0].import->end(BError::NoDatabaseConnection);
         started[2].import->end(0);
         QTRY_COMPARE(jobs.jobs(-1).size(), 2);
@@ -95,7 +95,7 @@ private slots:
         QTRY_COMPARE(started.size(), 5);
         started[4].import->end(BError::NoDatabaseConnection);
         QTRY_VERIFY(!manager->isImporting());
-        emit catalogs->databaseBack(2); // after its disk was away
+        emit catalogs->databaseBack(2); // after its disk was missing
         QTRY_COMPARE(started.size(), 6);
         QCOMPARE(QSet<QUuid>({started[4].job, started[5].job}), QSet<QUuid>{uids[0]});
         started[5].import->end(0);
@@ -118,7 +118,7 @@ private slots:
         for (int i = 0; i < 3; ++i)
             jobs.createJob({{}, 0, catalog, true, ""}, uids[i]); // browsed folders: the third waits
         QTRY_COMPARE(rooms.started.size(), 2);
-        QVERIFY(!manager->isImporting()); // nothing that the user would miss
+        QVERIFY(!manager->isImporting()); // browsing doesn't count as an import
         manager->cancelJob(uids[2]);
         QTRY_COMPARE(jobs.jobs(-1).size(), 2);
         jobs.createJob({{}, 0, catalog, false, ""}, uids[3]);
@@ -132,10 +132,10 @@ private slots:
             manager->cancelJob(uids[i]);
         QTRY_VERIFY(jobs.jobs(-1).isEmpty());
         QCOMPARE(rooms.started.size(), 3);
-        QCOMPARE(m_user->messages, QStringList()); // he knows
+        QCOMPARE(m_user->messages, QStringList()); // the user has cancelled it himself
     }
 
-    /// However long the one before it takes.
+    /// Even if the previous one takes long.
     void onlyTheLastQuestionIsAnswered()
     {
         CatalogChores chores;
@@ -183,7 +183,7 @@ private slots:
         QTRY_COMPARE(written.size(), 30);
         QTRY_COMPARE(told, "Save Settings: 29 of 45, 16 left");
         const quint64 writing = written.last();
-        QVERIFY(queue.addMasters({{2, writing}}, false)); // changed meanwhile
+        QVERIFY(queue.addMasters({{2, writing}}, false)); // changed while it is being written
         QSignalSpy nothingComes(manager, &QueueRunner::nothingComes);
         manager->serveFirst({{2, 2}, {2, 1}, {2, 99}, {2, writing}});
         QTRY_COMPARE(nothingComes.size(), 1);
@@ -195,11 +195,11 @@ private slots:
         QCOMPARE(written.mid(30, 2), QList<quint64>({2, 1}));
         QCOMPARE(written.count(writing), 2);
         QCOMPARE(manager->completed(), 46);
-        QVERIFY(queueSidecars({{2, 1}, {2, 2}}, true)); // the next ones are counted from the first again
+        QVERIFY(queueSidecars({{2, 1}, {2, 2}}, true)); // counting starts again
         QTRY_COMPARE(written.size(), 48);
         QTRY_COMPARE(manager->remaining(), 0);
         QCOMPARE(manager->completed(), 2);
-        for (int more = 1; more <= 30; ++more) { // also those that come while the manager looks
+        for (int more = 1; more <= 30; ++more) { // also sidecars that are queued while the manager reads the queue
             manager->itemAdded();
             QVERIFY(queue.addMaster({2, 100u + more}, false));
             manager->itemAdded();
@@ -212,7 +212,7 @@ private slots:
     {
         struct : NoLaterRooms
         {
-            QList<DbID> there; ///< on the disk that hangs
+            QList<DbID> there; ///< masters on the disk that doesn't respond
             AssetPtr<Work> hangs;
             int written = 0, begunThere = 0;
             BaseAssetPtr makeSidecarWriter(const DbID &master, bool) override
@@ -275,7 +275,7 @@ private slots:
         XmpManager *const manager = XmpManager::instanceStandard();
         manager->init();
         QTRY_COMPARE(rooms.written.size(), 1);
-        QVERIFY(!XmpManager::instanceZoltri()->isCancelable()); // the user's edits
+        QVERIFY(!XmpManager::instanceZoltri()->isCancelable()); // sidecars with the user's edits
         emit WorkieHub::instance()->doCancelJob(XmpManager::instanceZoltri()->workieId);
         QVERIFY(!manager->isCancelled());
         emit WorkieHub::instance()->doCancelJob(manager->workieId);
@@ -284,13 +284,13 @@ private slots:
         QTRY_COMPARE(queue.count(), 0);
         QTRY_COMPARE(manager->remaining(), 0);
         QCOMPARE(rooms.written.size(), 1);
-        QVERIFY(queueSidecars({{2, 46}}, false)); // the next ones are wanted again
+        QVERIFY(queueSidecars({{2, 46}}, false)); // later requests aren't cancelled
         QTRY_COMPARE(rooms.written.size(), 2);
         QTRY_VERIFY(!manager->isCancelled());
         rooms.written[1]->end(0);
         QTRY_COMPARE(manager->remaining(), 0);
 
-        // What the manager is just taking from the queue waits, too
+        // Also cancels an entry that the manager is just taking from the queue
         QVERIFY(queue.addMasters({{2, 47}}, false));
         const auto isTaken = [] {
             BSqlQuery query(DbManager::instance()->rootConnection(), false);
@@ -358,13 +358,13 @@ private slots:
         QTRY_COMPARE(rooms.written, 1);
         QTRY_COMPARE(XmpManager::instanceZoltri()->completed(), 1);
         QCOMPARE(queue.count(), 1);
-        emit catalogs->databaseBack(2); // its disk was away meanwhile
+        emit catalogs->databaseBack(2); // its disk was missing in the meantime
         QTRY_COMPARE(rooms.written, 2);
         QTRY_COMPARE(queue.count(), 0);
     }
 
 private:
-    /// Ends at once, or when it is told to.
+    /// Ends immediately, or when the test requests it.
     class Work : public Asset
     {
     public:

@@ -17,8 +17,9 @@
 #include <thread>
 #include <unistd.h>
 
-/// A process that is killed at any moment loses nothing that it was told is stored, and leaves nothing by halves, even
-/// if the catalog's folder is moved before the next start. GLINTMARK_KILLS says how often; the suite does a few.
+/// If the program is killed at any moment, no data is lost that was reported as stored, and no
+/// commit is incomplete, even if the catalog's folder is moved before the next start.
+/// GLINTMARK_KILLS: the number of kills, which is small by default.
 class KillTest : public QObject
 {
     Q_OBJECT
@@ -60,7 +61,7 @@ private slots:
         qInfo("%d kills, %d of them while a commit was under way", kills, inCommit);
     }
 
-    /// The same with what the program writes, and the whole start after each crash.
+    /// The same with the data that the program writes, and with a complete start after each crash.
     void mastersComeWithAllTheirRows()
     {
         UserFolder user;
@@ -132,7 +133,7 @@ private slots:
             }
             QCOMPARE(FourNumbers::read(query), stored);
         }
-        AssetHub::instance()->clear(); // it would tell the user, and close
+        AssetHub::instance()->clear(); // drops the notification that would tell the user and close the program
         QVERIFY(refused == 5 && stored > 0);
 
         BSqlQuery query(catalog, true);
@@ -195,7 +196,7 @@ private:
                 BSqlQuery query(catalog, false);
                 const qint64 number = FourNumbers::read(query);
                 seen = number;
-                // The last commit may have been stored just before it could be reported.
+                // The last commit may have been stored, but not reported yet.
                 wrong += number != reported && number != reported + 1;
             });
         for (std::thread &thread : threads)

@@ -53,10 +53,10 @@ private slots:
         QVERIFY(!QFile::exists(spec.folder + "/glintmark.lock"));
         QVERIFY(!QFile::exists(m_user->file("user/cache/glintmark.lock")));
 
-        // With another user folder the catalog that is there is opened, not made anew.
+        // With another user folder, the existing catalog is opened instead of creating a new one.
         QCOMPARE(m_user->start("second user")->firstSpec().guid, spec.guid);
 
-        // Unless somebody else has it open
+        // Unless another computer has it open
         m_user->stop();
         const QUuid other = QUuid::createUuid();
         QCOMPARE(CatalogFolder(spec.folder).lock(other), CatalogFolder::LockMade);
@@ -94,7 +94,7 @@ private slots:
         m_user->stop();
         disk.fill();
         if (folder == "user")
-            QVERIFY_EXCEPTION_THROWN(m_user->start(), CatalogsUnusable); // the user makes no room
+            QVERIFY_EXCEPTION_THROWN(m_user->start(), CatalogsUnusable); // the user doesn't free any space
         else
             QCOMPARE(m_user->start()->waitingCatalogs().value(0).brief, "disk full");
         m_user->messages.clear();
@@ -117,7 +117,7 @@ private slots:
         QTRY_COMPARE(manager->mountedCatalogs().size(), 2);
         QVERIFY(QFile::exists(m_user->file("catalogs/Holidays/base")));
 
-        // Two at once
+        // Two at the same time
         for (const char *folder : {"catalogs/Work", "catalogs/Zoo"}) {
             m_user->folder = m_user->file(folder);
             manager->newCatalog(true);
@@ -132,7 +132,7 @@ private slots:
         manager->closeCatalog(4);
         manager->closeCatalog(5);
         QCOMPARE(manager->mountedCatalogs(), QList<DbIndex>({2, 3}));
-        manager->openCatalog(true); // the last one, at once
+        manager->openCatalog(true); // immediately opens the last one
         QTRY_COMPARE(manager->mountedCatalogs(), QList<DbIndex>({2, 3, 5}));
         QTRY_COMPARE(m_user->status, "Opened Catalog: " + m_user->folder);
         QVERIFY(!QFile::exists(m_user->file("catalogs/Work/glintmark.lock")) && QFile::exists(m_user->file("catalogs/Zoo/glintmark.lock")));
@@ -140,7 +140,7 @@ private slots:
         QStringList names;
         for (const DbIndex index : m_user->start()->mountedCatalogs())
             names += DbManager::instance()->spec(index).name;
-        QCOMPARE(names.mid(1).join(' '), "Holidays Zoo"); // as he left them
+        QCOMPARE(names.mid(1).join(' '), "Holidays Zoo"); // the same ones as before
     }
 
     void foldersThatCantBecomeCatalogsStayAsTheyAre()
@@ -152,27 +152,29 @@ private slots:
         m_user->folder = full;
         manager->newCatalog(true);
         QTRY_COMPARE(m_user->messages.size(), 1);
-        QCOMPARE(m_user->startFolder, m_user->file("catalogs")); // as long as he has chosen none
+        QCOMPARE(m_user->startFolder, m_user->file("catalogs")); // until the user has selected a folder
         QVERIFY2(m_user->messages[0].contains("is not empty") && m_user->messages[0].endsWith(full), qPrintable(m_user->messages[0]));
         QCOMPARE(QDir(full).entryList(QDir::AllEntries | QDir::NoDotAndDotDot), QStringList("below"));
         m_user->folder = made;
         manager->newCatalog(true);
         QTRY_COMPARE(m_user->status, "Created new catalog: Trip");
-        m_user->folder.clear(); // he thinks better of it
+        m_user->folder.clear(); // the user cancels
         manager->newCatalog(true);
         QCOMPARE(m_user->startFolder, m_user->file("made"));
         QTRY_COMPARE(manager->mountedCatalogs(), QList<DbIndex>({2, 3}));
 
-        // One that can't be made leaves no folder behind
-        if (SmallDisk disk(m_user->file("small"), 4); disk.allowFiles(2)) { // itself and the new folder
+        // A catalog that can't be created leaves no folder behind. The disk
+        // allows only two files: its root folder and the new folder.
+        if (SmallDisk disk(m_user->file("small"), 4); disk.allowFiles(2)) {
             m_user->messages.clear();
             m_user->folder = m_user->file("small/New");
             manager->newCatalog(true);
-            QTRY_VERIFY(m_user->said().join('|').contains("|Cannot create a new catalog.: Unable to create new catalog file.")); // after the reason
+            // Follows the message with the reason.
+            QTRY_VERIFY(m_user->said().join('|').contains("|Cannot create a new catalog.: Unable to create new catalog file."));
             QVERIFY(!QFileInfo::exists(m_user->folder));
         }
 
-        // One that is none is named, and he is asked again
+        // If a folder contains no catalog, the user is told, and asked again
         m_user->messages.clear();
         m_user->folder = full;
         manager->openCatalog(true);
@@ -251,8 +253,8 @@ private slots:
 
         DbManager *manager = m_user->start();
         if (obstacle == "not found")
-            QVERIFY(QDir().mkpath(catalog.folder)); // where disks are mounted, there may be an empty folder meanwhile
-        manager = m_user->start(); // and it stays in the list
+            QVERIFY(QDir().mkpath(catalog.folder)); // an empty mount point may exist while the disk is missing
+        manager = m_user->start(); // the catalog stays in the list
         QCOMPARE(manager->mountedCatalogs(), QList<DbIndex>());
         QCOMPARE(manager->waitingCatalogs().size(), 1);
         const WaitingCatalog waiting = manager->waitingCatalogs()[0];
@@ -262,7 +264,7 @@ private slots:
         QCOMPARE(m_user->messages, QStringList());
 
         manager->idle();
-        QTest::qWait(50); // it has looked once, and found nothing new
+        QTest::qWait(50); // the manager has checked the catalog again, without any change
         if (obstacle == "another catalog in its place")
             QVERIFY(QDir().rename(catalog.folder, other));
         CatalogFolder(catalog.folder).unlock(station);
@@ -274,7 +276,7 @@ private slots:
         QCOMPARE(manager->spec(2).guid, catalog.guid);
         QCOMPARE(manager->waitingCatalogs().size(), 0);
 
-        // Only the user takes it off the list
+        // Only the user removes it from the list
         endProgram();
         QVERIFY(QDir().rename(catalog.folder, away));
         manager = m_user->start();
@@ -282,11 +284,11 @@ private slots:
         manager->closeWaiting(manager->waitingCatalogs().value(0).spec.id);
         QVERIFY(changed.wait());
         QCOMPARE(m_user->start()->waitingCatalogs().size(), 0);
-        QCOMPARE(DbManager::instance()->mountedCatalogs(), QList<DbIndex>()); // nor does he get another one
+        QCOMPARE(DbManager::instance()->mountedCatalogs(), QList<DbIndex>()); // no other catalog is created, either
         QCOMPARE(m_user->messages, QStringList());
     }
 
-    /// Somebody else's may take for ever.
+    /// The catalog of somebody else may take forever to open.
     void aCatalogThatTheLastRunNeverOpenedHoldsUpNobody()
     {
         m_tasks = std::make_unique<TaskRoom>();
@@ -312,7 +314,7 @@ private slots:
         manager = m_user->start();
         QCOMPARE(manager->spec(manager->mountedCatalogs().value(0)).folder, other);
         QCOMPARE(manager->waitingCatalogs().value(0).reason, DbManager::away(catalog).reason);
-        QVERIFY(OpeningNote::isLeft(catalog.folder)); // the next start doesn't even try
+        QVERIFY(OpeningNote::isLeft(catalog.folder)); // so the next start doesn't wait for it
         s_hangingDisk = nullptr;
         QTRY_COMPARE((manager->idle(), manager->mountedCatalogs().size()), 2);
         QVERIFY(!OpeningNote::isLeft(catalog.folder));
@@ -387,10 +389,11 @@ private slots:
         AssetHub::instance()->runAll();
         QCOMPARE(m_user->messages.size(), 1);
         QVERIFY(!QFile::exists(catalog.folder));
-        QSignalSpy back(DbManager::instance(), &DbManager::databaseBack); // what had failed meanwhile is tried again
+        // Then the program repeats what has failed in the meantime.
+        QSignalSpy back(DbManager::instance(), &DbManager::databaseBack);
         DbManager::instance()->idle();
         QVERIFY(!back.wait(100));
-        // Other files to the system, as after the disk was mounted again
+        // Copies, which are different files for the system, as if the disk had been mounted again
         QDir().mkpath(catalog.folder);
         for (const QString &file : QDir(away).entryList(QDir::Files))
             QVERIFY(QFile::copy(away + '/' + file, catalog.folder + '/' + file));
@@ -398,7 +401,7 @@ private slots:
         QCOMPARE(back[0][0].value<DbIndex>(), DbIndex(2));
         QVERIFY(canWrite());
         QCOMPARE(DbManager::instance()->mountedCatalogs(), QList<DbIndex>{2});
-        m_tasks->endAllWork(); // it may be looking again
+        m_tasks->endAllWork(); // a task may be checking the catalog again
         m_user->stop();
         QVERIFY(!QFile::exists(catalog.folder + "/glintmark.lock"));
     }
@@ -416,7 +419,7 @@ private slots:
         QVERIFY2(m_user->messages[1].startsWith("Catalog Unavailable: The disk with /media/second disk/catalog isn't connected"), qPrintable(m_user->messages[1]));
         QVERIFY2(m_user->messages[2].startsWith("Disk Full: The disk with " + m_user->file({}) + " is full."), qPrintable(m_user->messages[2]));
         QVERIFY2(m_user->messages[3].startsWith("Disk Full: The disk with /proc is full."), qPrintable(m_user->messages[3]));
-        // Whoever can still help it is asked first
+        // Callers that handle the error themselves are notified first
         {
             const RefusedWrites nothing, refused;
             reportDiskError({DiskTrouble::Full, "/sys"});
@@ -430,7 +433,7 @@ private slots:
         AssetHub::instance()->runAll();
         QCOMPARE(m_user->messages.size(), 5);
         QVERIFY2(m_user->messages[4].startsWith("Disk Full: The disk with /sys is full."), qPrintable(m_user->messages[4]));
-        // One that is pulled out fails first, and then its folders go
+        // If a disk is removed, writes fail first, and then its folders disappear
         QTemporaryDir pulledOut("/dev/shm/XXXXXX");
         for (int time = 0; time < 2; ++time) {
             reportDiskError({DiskTrouble::Away, pulledOut.path()});
@@ -440,7 +443,8 @@ private slots:
         }
     }
 
-    /// Another disk has a catalog of its own, which the user may open meanwhile. All that is in memory still belongs to the first one.
+    /// Another disk in the same place contains another catalog, which the user may open in the meantime. All
+    /// data in memory still belongs to the first one.
     void anotherDiskMayComeBeforeItIsBack()
     {
         m_tasks = std::make_unique<TaskRoom>();
@@ -469,17 +473,17 @@ private slots:
         QCOMPARE(manager->open(catalog.folder, true), 3);
         manager->mount(3);
         QVERIFY(manager->guid(3) == guid && canWrite(3) && !canWrite(2));
-        manager->unmount(2); // which leaves the other's lock alone
+        manager->unmount(2); // doesn't remove the lock file of the other catalog
         QVERIFY(QFile::exists(lock) && canWrite(3));
 
-        // The other one goes without a word
+        // The other disk is removed, without a message
         QVERIFY(QDir().rename(catalog.folder, other) && QDir().rename(away, catalog.folder));
         QVERIFY(canWrite(2) && !canWrite(3));
         QCOMPARE(manager->open(catalog.folder, true), 2);
         manager->mount(2);
         QVERIFY(canWrite(2));
 
-        // The user opens the one that is there before anybody has noticed it
+        // The user opens the catalog of the other disk before the program has noticed the change
         for (const bool isInUse : {true, false}) {
             for (int i = 0; i < 2 && !isInUse; ++i)
                 manager->connection(2)->idle(); // closes all files
@@ -488,12 +492,12 @@ private slots:
             manager->mount(3);
             QVERIFY(canWrite(3) && !canWrite(2));
             QVERIFY(QDir().rename(catalog.folder, other) && QDir().rename(away, catalog.folder));
-            QSignalSpy back(manager, &DbManager::databaseBack); // by itself
+            QSignalSpy back(manager, &DbManager::databaseBack); // automatically
             QTRY_COMPARE((manager->idle(), back.value(0).value(0).value<DbIndex>()), DbIndex(2));
             QVERIFY(canWrite(2));
         }
 
-        // Or he makes a new one on a disk that has none
+        // Or the user creates a new catalog on a disk that has none
         const QString empty = m_user->file("empty");
         QVERIFY(QDir().rename(catalog.folder, away) && QDir().mkpath(catalog.folder));
         const DbIndex made = manager->open("New", "New", QUuid::createUuid(), catalog.folder, false, false, true);
@@ -510,14 +514,15 @@ private slots:
         QTest::addColumn<QString>("file");
         QTest::addColumn<bool>("isCache");
         QTest::addColumn<int>("place");
+        // If it is damaged from the beginning, a file isn't even recognised as a database.
         for (const char *file : {"thumbs", "base", "settings", "meta"})
             for (const bool isCache : {false, true})
-                for (const int place : {80, 0}) // from its beginning on it isn't even a database any more
+                for (const int place : {80, 0})
                     if (place > 0 || file == QByteArray("thumbs"))
                         QTest::addRow("%s of %s from %d on", file, isCache ? "the cache" : "a catalog", place) << file << isCache << place;
         for (const char *file : {"thumbs", "base", "settings", "meta"})
             QTest::addRow("%s of a catalog, gone", file) << file << false << -1;
-        for (const char *file : {"thumbs", "settings", "meta"}) // as from a copy to a full disk
+        for (const char *file : {"thumbs", "settings", "meta"}) // as after copying to a full disk
             QTest::addRow("%s of a catalog, empty", file) << file << false << -2;
         QTest::addRow("settings of a catalog, a link to those of another one") << "settings" << false << -3;
     }
@@ -553,7 +558,7 @@ private slots:
         };
         manager = startDamaged();
         if (file == "thumbs") {
-            for (int time = 0; time < 2; ++time) { // it may happen again
+            for (int time = 0; time < 2; ++time) { // also if it happens again
                 QTRY_VERIFY(isCache || manager->isMounted(index));
                 QCOMPARE(manager->guid(index), catalog.guid);
                 QVERIFY(CatalogTables::instance().versionTable.getItem(version));
@@ -570,11 +575,12 @@ private slots:
             QVERIFY(DbManager::s_tmpDb == 1 && manager->guid(1) != catalog.guid);
         } else {
             QCOMPARE(manager->waitingCatalogs().size(), 1);
-            QTRY_VERIFY(manager->waitingCatalogs().value(0).reason.contains(damaged.fileName())); // it is tried anew at times
+            // Opening is tried again from time to time.
+            QTRY_VERIFY(manager->waitingCatalogs().value(0).reason.contains(damaged.fileName()));
         }
     }
 
-    /// Such damage shows only where it is read, and may lie there for long.
+    /// Such damage is only detected when the damaged part is read, which may be much later.
     void thumbnailsDamagedInUseAreRenewedAtTheEnd()
     {
         const QString thumbs = m_user->start()->firstSpec().folder + "/thumbs";
@@ -612,7 +618,7 @@ private slots:
         QVERIFY2(m_user->messages[0].startsWith("Damaged Catalog: The file " + file.fileName()), qPrintable(m_user->messages[0]));
         QCOMPARE(DbManager::away(catalog).brief, "damaged");
         manager->open(catalog.folder, true);
-        QCOMPARE(m_user->messages.value(1), m_user->messages[0]); // and not that it is in use
+        QCOMPARE(m_user->messages.value(1), m_user->messages[0]); // it doesn't say that the catalog is in use
     }
 
     void anUnmountedCatalogClosesAndComesBack()
@@ -642,7 +648,7 @@ private slots:
         SqlResult result;
         QVERIFY(Database(catalog.folder + "/meta").run("CREATE TABLE Theirs (id INTEGER)", {}, result));
 
-        // Late tasks of this run know only the old state
+        // Tasks that are still running only know the old state
         QVERIFY_EXCEPTION_THROWN(BSqlQuery(2, true), BError);
         QVERIFY(!QFile::exists(catalog.folder + "/glintmark.lock"));
         QCOMPARE(manager->open(catalog.id), 3);
@@ -679,7 +685,8 @@ private slots:
         QCOMPARE(CatalogFolder(other).commitCounts(), CatalogFolder(catalog.folder).commitCounts());
         QVERIFY(QDir().rename(catalog.folder, away) && QDir().rename(other, catalog.folder));
 
-        QVERIFY_EXCEPTION_THROWN(BSqlQuery(2, true), BError); // what late tasks write isn't for this one
+        // Tasks that are still running must not write to this catalog.
+        QVERIFY_EXCEPTION_THROWN(BSqlQuery(2, true), BError);
         QCOMPARE(manager->open(catalog.folder, true), 3);
         QCOMPARE(manager->guid(3).toString(), guid);
         QCOMPARE(manager->open(away, true), 4);
@@ -701,7 +708,7 @@ private slots:
         QCOMPARE(manager->open(catalog.folder, true), 2);
         QVERIFY(CatalogTables::instance().idTable.addID(IDTable::Version, 2).isValid());
 
-        // Unless somebody else has used it, who had to take the lock file away
+        // Unless another computer has used it, and removed the lock file before
         manager->mount(2);
         closeWhileAway();
         QVERIFY(QFile::remove(catalog.folder + "/glintmark.lock"));
@@ -732,7 +739,8 @@ private slots:
         QCOMPARE(DbManager::instance()->open(old, true), 0);
         QVERIFY(m_user->messages.last().startsWith("Incompatible Catalog"));
 
-        const CatalogFolder inUse(old); // a lock that is ours already may be that of the same disk under another path
+        // An existing lock of this computer may belong to the same disk under another path.
+        const CatalogFolder inUse(old);
         QCOMPARE(inUse.lock(DbManager::instance()->stationId()), CatalogFolder::LockMade);
         QCOMPARE(DbManager::instance()->open(old, true), 0);
         QVERIFY(!inUse.lockHolder().isNull());
@@ -743,7 +751,7 @@ private slots:
         QVERIFY(!QFile::exists(copy + "/meta") && !QFile::exists(copy + "/glintmark.lock"));
         QVERIFY_EXCEPTION_THROWN(BSqlQuery(3, false), BError);
 
-        // With the names that older programs gave, only a catalog that can be used gets today's
+        // Files with names from earlier versions are only renamed if the catalog can be used
         for (const auto &[name, ending] : {std::pair{"/base", ""}, {"/meta", "_meta"}, {"/settings", "_settings"}, {"/thumbs", "_thumbs"}})
             QVERIFY(QFile::rename(old + name, old + "/older" + ending));
         QCOMPARE(DbManager::instance()->open(old, true), 0);
@@ -763,7 +771,7 @@ private slots:
         for (const QString &file : QDir(catalog.folder).entryList(QDir::Files))
             QVERIFY(QFile::copy(catalog.folder + '/' + file, copy + '/' + file));
         DbManager *const manager = m_user->start();
-        QCOMPARE(manager->open(copy, true), 2); // the one that is open
+        QCOMPARE(manager->open(copy, true), 2); // returns the one that is open
         QCOMPARE(manager->spec(2), catalog);
         QCOMPARE(m_user->messages.size(), 1);
         QCOMPARE(m_user->messages[0].replace(copy, "COPY").replace(catalog.folder, "FOLDER").replace(catalog.name, "NAME"),
@@ -783,7 +791,7 @@ private slots:
         QVERIFY(cache.hasAllFiles());
         cache.unlock(other);
 
-        // One that has gone is made anew
+        // A missing cache is created again
         QVERIFY(QDir(cache.path()).removeRecursively());
         m_user->start();
         QCOMPARE(DbManager::s_tmpDb, 1);
@@ -827,7 +835,7 @@ private slots:
 
     void catalogsMoveWithTheHomeFolder_data()
     {
-        QTest::addColumn<bool>("isWholePathBelow"); // as "/home/anna" that is "/data/home/anna" now
+        QTest::addColumn<bool>("isWholePathBelow"); // "/home/anna" is now "/data/home/anna"
         QTest::newRow("to another name") << false;
         QTest::newRow("to another disk") << true;
     }
@@ -843,14 +851,14 @@ private slots:
         m_user->start("anna/.Glintmark");
         QCOMPARE(DbManager::instance()->stationId(), station);
         m_user->stop();
-        CatalogFolder(folder).lock(station); // it was copied while the program ran
+        CatalogFolder(folder).lock(station); // copied while the program was running
         const QString now = isWholePathBelow ? "data" + m_user->file("anna") : "ben";
         QVERIFY(QDir().mkpath(QFileInfo(m_user->file(now)).path()) && QDir().rename(m_user->file("anna"), m_user->file(now)));
         manager = m_user->start(now + "/.Glintmark");
         QCOMPARE(manager->guid(1), cache);
         QCOMPARE(manager->firstSpec().folder, outside);
         QCOMPARE(manager->spec(work).folder, m_user->file(now + "/Pictures/Work"));
-        QVERIFY(manager->stationId() != station); // which may still have catalogs open that both see
+        QVERIFY(manager->stationId() != station); // the old computer may still have catalogs open that both can access
     }
 
     void editsAreWrittenBeforeTheCacheIsTrimmed()
@@ -867,7 +875,7 @@ private slots:
         m_user->start();
         QCOMPARE(rooms.trimmed, 1);
 
-        // Then only what was removed for good goes: photos whose files are away for now stay
+        // Then only permanently removed photos are deleted. Photos whose files are temporarily missing stay.
         QVERIFY(CatalogTables::instance().bXmpExportTable.removeMaster({1, 5}));
         const auto photos = [](const char *sql) {
             BSqlQuery query(1, true);
@@ -895,7 +903,7 @@ private slots:
             BSqlQuery query(cache, true);
             const QString insert = "INSERT INTO NewSettings (settingsID, layer, name, value, remove) VALUES (?, 0, 'exposure', ?, 0)";
             QVERIFY(query.exec(insert, {version.settingID.id, "1.5"}) && query.exec(insert, {version.importSettingID.id, "0"}));
-            // One whose last edit isn't in its sidecar yet
+            // A photo whose last edit isn't in its sidecar yet
             now.id = t.settingsTable.addSettings(now, cache);
             now.modifiedDate = "2026-07-01 10:00:00.000";
             QVERIFY(t.settingsTable.updateSettings(now));
@@ -926,7 +934,8 @@ private slots:
         QVERIFY(QFile::rename(trip.filePath("base"), trip.filePath("Trip")));
         for (const QString name : {"meta", "settings", "thumbs"})
             QVERIFY(QFile::rename(trip.filePath(name), trip.filePath("Trip_" + name)));
-        QVERIFY(QFile(trip.filePath("Trip_meta-journal")).open(QIODevice::WriteOnly)); // what a crash had left to be undone goes with its file
+        // The journal of a crash is renamed together with its file.
+        QVERIFY(QFile(trip.filePath("Trip_meta-journal")).open(QIODevice::WriteOnly));
 
         m_user->answer = false;
         manager = m_user->start();
@@ -934,7 +943,8 @@ private slots:
         QVERIFY(QFile::exists(trip.filePath("Trip")));
         QCOMPARE(m_user->explained, "The catalog 'Trip' (" + folder + ") needs to be updated. The catalog will not be available until the update is performed. Update now?");
         m_user->answer = true;
-        QVERIFY(QFile(trip.filePath("thumbs")).open(QIODevice::WriteOnly)); // in the way: then none gets its new name
+        // The new name is taken, so no file is renamed.
+        QVERIFY(QFile(trip.filePath("thumbs")).open(QIODevice::WriteOnly));
         const QStringList before = trip.entryList(QDir::Files);
         QCOMPARE(manager->open(folder, true), 0);
         QCOMPARE(trip.entryList(QDir::Files), before);
@@ -945,12 +955,12 @@ private slots:
         QCOMPARE(manager->spec(opened).folder, folder);
         QVERIFY(CatalogFolder(folder).hasAllFiles());
         QCOMPARE(trip.entryList({"Trip*"}), QStringList());
-        // The folder of imported files may also be called like the catalog
+        // The folder of imported files may also have the name of the catalog
         m_user->stop();
         QVERIFY(QDir().rename(trip.filePath("assets"), trip.filePath("Trip")));
         QVERIFY(m_user->start()->open(folder, true));
         QCOMPARE(trip.entryList(QDir::Dirs | QDir::NoDotAndDotDot), QStringList("assets"));
-        // And the list of catalogs may name the old main file
+        // The list of catalogs may contain the old name of the main file
         m_user->stop();
         for (const auto &[name, old] : {std::pair("base", "Trip"), {"meta", "Trip_meta"}, {"settings", "Trip_settings"}, {"thumbs", "Trip_thumbs"}})
             QVERIFY(QFile::rename(trip.filePath(name), trip.filePath(old)));
@@ -994,7 +1004,7 @@ private slots:
         manager->reloadPathRemappings(2);
         QCOMPARE(manager->expandFilesystemPath(2, "Drive1/photos"), "/media/disk1/photos");
 
-        for (int i = 10; i < 60; ++i) // somebody else's: each doubles the path
+        for (int i = 10; i < 60; ++i) // from a manipulated catalog: each entry doubles the path
             info.setProperty(2, QString("remap||b%1").arg(i), QString("b%1/b%1").arg(i + 1));
         manager->reloadPathRemappings(2);
         QCOMPARE(manager->expandFilesystemPath(2, "b10"), "");
@@ -1032,7 +1042,8 @@ private slots:
         ContainerItem root;
         root.id = {2, 1};
         QVERIFY(t.containerInfoTable.getItem(root) && root.updateViewed());
-        // When it is opened, indexes of removed rows lose all others, which would lead queries astray
+        // When a catalog is opened, indexes of removed rows are limited to these. Otherwise
+        // SQLite would also use them for other queries.
         QVERIFY(AssetDB::validateDb(2));
         QVERIFY(query.exec("SELECT count(*), sum(sql LIKE '% WHERE remove > 0') FROM main.sqlite_master WHERE name LIKE '%remove_Idx'") && query.next());
         QCOMPARE(query.text(0) + query.text(1), "44");
@@ -1055,7 +1066,7 @@ private slots:
     }
 
 private:
-    /// Also with chores under way.
+    /// Also works while tasks are running.
     void endProgram()
     {
         m_tasks->endAllWork();
@@ -1064,7 +1075,7 @@ private:
         m_tasks = std::make_unique<TaskRoom>();
     }
 
-    std::unique_ptr<TaskRoom> m_tasks; ///< for tests with chores
+    std::unique_ptr<TaskRoom> m_tasks; ///< for tests that run tasks
     std::unique_ptr<UserFolder> m_user;
 };
 

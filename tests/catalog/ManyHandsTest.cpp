@@ -14,8 +14,8 @@
 #include <atomic>
 #include <thread>
 
-/// Sixteen threads on two catalogs and the root database, in any order, while one of the catalogs closes and opens and
-/// the GUI thread edits and copies. GLINTMARK_STORM_SECONDS says how long.
+/// Sixteen threads use two catalogs and the root database in random order, while one of the catalogs is closed and
+/// opened, and the GUI thread edits and copies. GLINTMARK_STORM_SECONDS: the duration.
 class ManyHandsTest : public QObject
 {
     Q_OBJECT
@@ -100,7 +100,7 @@ private:
         BSqlQuery query(m_root, true);
         m_failed += !query.exec("SELECT n FROM N") || !query.next();
         const qint64 number = query.value(0).toLongLong();
-        m_failed += !query.exec("UPDATE N SET n = ?", {number + 1}); // nobody comes between
+        m_failed += !query.exec("UPDATE N SET n = ?", {number + 1}); // no other thread can write in between
         ++m_committed[2];
     }
 
@@ -112,7 +112,7 @@ private:
         case 0:
             edit(catalog, int(random.bounded(1'000'000)));
             break;
-        case 1: { // both, in either order
+        case 1: { // both catalogs, in either order
             BSqlQuery query(*m_catalogs[catalog], true);
             query.connection->transaction();
             m_failed += !FourNumbers::addOne(query);

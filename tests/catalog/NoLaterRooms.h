@@ -2,7 +2,7 @@
 
 #include "catalog/LaterRooms.h"
 
-/// Stands for later rooms in a test of the catalog's; override what it is about.
+/// Replaces the later rooms in tests of src/catalog. Override the functions that a test needs.
 class NoLaterRooms : public LaterRooms
 {
 public:

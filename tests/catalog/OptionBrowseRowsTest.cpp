@@ -21,7 +21,7 @@ void OptionBrowseRowsTest::valuesAreFiledUnderTheirNodes()
     const QList<BrowseTableItem> version(1);
     appendMetaString(list, 134, nodes, version, "", "");
     appendMetaDate(list, 126, nodes, version, "");
-    appendMetaString(list, 138, nodes, version, "", ""); // not held
+    appendMetaString(list, 138, nodes, version, "", ""); // empty, so it isn't listed
 
     const MetaVersionList &rights = nodes["Root of All Meta;IPTC;Status;rights"];
     QCOMPARE(rights.item.type, "STRING");

@@ -4,7 +4,7 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/tables/CatalogTables.h"
 
-/// Work that outlives a run: imports, previews, sidecars.
+/// Queues that are kept when the program ends: imports, previews, sidecars.
 class QueuesTest : public QObject
 {
     Q_OBJECT
@@ -34,7 +34,7 @@ private slots:
         queue.cleanUp(true);
         QCOMPARE(queue.grabNextVersions(2), inOrder.first(2));
 
-        // Changed while its preview was being made: once more.
+        // Changed while its preview was being made, so this is repeated.
         QVERIFY(queue.addVersions({{2, 9}, {2, 11}}, false));
         QVERIFY(queue.removeVersions(inOrder.first(2)));
         QCOMPARE(queue.grabNextVersions(20), QList<DbID>({{2, 9}, {2, 7}, {2, 11}}));
@@ -55,12 +55,12 @@ private slots:
         QCOMPARE(asked, 0);
         QCOMPARE(queue.grabNextVersions(20), QList<DbID>({{2, 3}}));
 
-        // What has been tried and may be the cause can be dropped
+        // The user can drop previews that were being made, because they may have caused the crash
         QVERIFY(queue.reserve({2, 4}, false));
         crash();
         QCOMPARE(asked, 1);
         QCOMPARE(queue.grabNextVersions(20), QList<DbID>({{2, 4}}));
-        // Batches that wait are asked for, too
+        // Unfinished batches also lead to the question
         QVERIFY(queue.removeVersions({{2, 4}}));
         crash();
         QCOMPARE(asked, 1);
@@ -79,14 +79,17 @@ private slots:
         QCOMPARE(queue.count(), 0);
         QCOMPARE(queue.grabNextMaster(), DbID());
         DbManager::instance()->mount(2);
-        QVERIFY(queue.addMasters({{2, 6}, {2, 5}}, false)); // who is queued again counts as new, and the newest come first
+        // A master that is queued again counts as new, and the newest ones come first.
+        QVERIFY(queue.addMasters({{2, 6}, {2, 5}}, false));
         QCOMPARE(queue.grabNextMaster(), (DbID{2, 5}));
-        QVERIFY(queue.addMaster({2, 5}, false)); // while it is written, but what was cancelled isn't written again
+        // Queued while it is being written; cancelled entries aren't written again.
+        QVERIFY(queue.addMaster({2, 5}, false));
         QVERIFY(queue.removeAll());
         QCOMPARE(queue.count(), 1);
         QVERIFY(queue.removeMaster({2, 5}));
         QCOMPARE(queue.count(), 0);
-        // What can't be written now is tried again at the next start, but what has changed since at once
+        // Sidecars that can't be written are tried again at the next start,
+        // or immediately if the photo has changed since
         const QList<DbID> both{{2, 7}, {2, 8}};
         QVERIFY(queue.addMasters(both, false));
         QCOMPARE(queue.grab(5), QList<DbID>(both.rbegin(), both.rend()));
@@ -123,9 +126,10 @@ private slots:
         QCOMPARE(t.importJobTable.jobs(1).value(0).data, "more");
         QVERIFY(t.importJobTable.jobs(0).isEmpty());
 
-        const auto browsed = t.importJobTable.createJob({{}, 0, wanted.db, true, {}}, QUuid::createUuid()); // folders are looked through again anyway
+        // Browsed folders are scanned again anyway.
+        const auto browsed = t.importJobTable.createJob({{}, 0, wanted.db, true, {}}, QUuid::createUuid());
         QVERIFY(files.addMasters({{browsed.uid, folder + "c.CR2"}}));
-        // After a clean end nobody is asked; after a crash the user may drop it.
+        // After a normal end there is no question. After a crash, the user can drop the import.
         m_user->start();
         QCOMPARE(t.importJobTable.jobs(-1).size(), 1);
         QCOMPARE(files.getActiveJobs(2), QList<BString>{job.uid.toString()});
@@ -138,10 +142,10 @@ private slots:
         QCOMPARE(asked, 1);
         QVERIFY(t.importJobTable.jobs(-1).isEmpty());
         QVERIFY(files.getActiveJobs(2).isEmpty());
-        QCOMPARE(shown(), "Invalid"); // what was shown may have been the cause
+        QCOMPARE(shown(), "Invalid"); // the selected photos may have caused the crash
     }
 
-    /// After a crash the cache is to be made anew.
+    /// After a crash, the user has requested a new cache. It is only created if no work is waiting in the old one.
     void theCacheStaysWithWorkThatWaits()
     {
         const QUuid cache = DbManager::instance()->guid(DbManager::s_tmpDb);
@@ -150,10 +154,12 @@ private slots:
             return m_user->start("user", [] { globals->offerResume = globals->rebuildCacheDb = true; })->guid(DbManager::s_tmpDb) == cache;
         };
         QVERIFY(isKept(true));
-        QVERIFY(t.xmpExportTable.addMaster({DbManager::s_tmpDb, 5}, true)); // what the user has asked for, for other programs
+        // Sidecars for other programs, requested by the user.
+        QVERIFY(t.xmpExportTable.addMaster({DbManager::s_tmpDb, 5}, true));
         QVERIFY(isKept(false));
         QVERIFY(t.xmpExportTable.removeAll());
-        QVERIFY(QDir().mkpath(globals->userHome + "/batches/unfinished/one")); // paused, and perhaps of browsed photos
+        // A paused batch, which may contain browsed photos.
+        QVERIFY(QDir().mkpath(globals->userHome + "/batches/unfinished/one"));
         QVERIFY(isKept(false));
         QVERIFY(QDir().rmdir(globals->userHome + "/batches/unfinished/one"));
         QVERIFY(!isKept(false));

@@ -2,10 +2,12 @@
 
 #include "catalog/connections/BSqlQuery.h"
 
-/// From now on rows of a table that are like that can't be stored, whichever connection writes them. False as long as it has some.
+/// Makes a catalog refuse all rows of a table that meet the condition `rows`, on every connection. Returns
+/// false if the table already contains such rows.
 inline bool refuseRows(BSqlQuery &&catalog, const QString &table, const QString &rows, const QString &schema = "main")
 {
-    // A value that can't be worked out for an index: a trigger in the file doesn't run, and a temporary one belongs to a single connection
+    // Uses an index on an expression that fails. A trigger in the file wouldn't run, and a
+    // temporary one would only affect a single connection.
     return catalog.exec(QString("CREATE INDEX IF NOT EXISTS %1.Refused ON %2 (abs(-9223372036854775808)) WHERE %3").arg(schema, table, rows));
 }
 

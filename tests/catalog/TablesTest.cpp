@@ -12,7 +12,7 @@
 
 #include <thread>
 
-/// What the tables of a catalog give back, and what they leave behind when something fails.
+/// The values that the tables of a catalog return, and their state after a failure.
 class TablesTest : public QObject
 {
     Q_OBJECT
@@ -55,8 +55,8 @@ private slots:
 
     void everyFieldComesBack()
     {
-        // Values that differ from each other and from the defaults; written as a new row, and then all changed
-        quint64 number = 100'000; // as no other rows have
+        // The values differ from each other and from the defaults. They are written as a new row, and then all changed.
+        quint64 number = 100'000; // not used by other rows
         const auto id = [&number] { return DbID{2, ++number}; };
         const auto text = [&number] { return BString(QString("text %1").arg(++number)); };
         const auto told = [](const auto &...fields) {
@@ -106,7 +106,7 @@ private slots:
             master = {file.id, id(), id(), id(), id(), unsigned(++number), unsigned(++number), {2, ++number}, false, text(), isNew, !isNew, text()};
             QVERIFY(isNew ? t.masterTable.addItem(master) : t.masterTable.updateItem(master));
             QCOMPARE(ofMaster(t.masterTable.getItem(master.id)), ofMaster(master));
-            master.fileWidth = 2'000'000'000; // as somebody else's catalog may have it
+            master.fileWidth = 2'000'000'000; // as in a manipulated catalog
             QVERIFY(t.masterTable.updateItem(master) && t.masterTable.getItem(master.id).fileWidth == 0);
 
             container.pathID = id();
@@ -194,7 +194,7 @@ private slots:
         }
     }
 
-    /// Also when the clock was put back: by these dates the program knows which sidecars are old.
+    /// Also if the clock was set back, because these dates show which sidecars are outdated.
     void laterEditsHaveLaterDates()
     {
         SettingsTableItem settings;
@@ -222,7 +222,7 @@ private slots:
         QVERIFY(t.versionTable.removeID(version.id));
     }
 
-    /// What nobody has looked at for long is cleaned away.
+    /// Folders that weren't viewed for a long time are removed from the cache.
     void foldersKnowWhenTheyWereLookedAt()
     {
         ContainerItem folder;
@@ -233,12 +233,12 @@ private slots:
         };
         const QString added = viewed();
         QVERIFY(folder.updateViewed());
-        QCOMPARE(viewed(), added); // each commit waits for the disk
+        QCOMPARE(viewed(), added); // not stored each time, because every commit waits for the disk
         QVERIFY(BSqlQuery(2, true).exec("UPDATE ContainerInfo SET viewed = '2026-01-01 10:00:00.000' WHERE id = ?", {folder.id.id}));
         QVERIFY(folder.updateViewed() && viewed() >= added);
     }
 
-    /// Edits that no sidecar has yet: their photos can't be cleaned away.
+    /// Photos with edits that aren't in a sidecar yet can't be removed from the cache.
     void editsThatOnlyTheCatalogHasAreKnown()
     {
         PathTableItem folder;
@@ -267,7 +267,7 @@ private slots:
 
     void aPathHasOneRowForEachName()
     {
-        // Everybody adds the same folders at once.
+        // Several threads add the same folders at the same time.
         std::vector<std::thread> threads;
         for (int i = 0; i < 8; ++i)
             threads.emplace_back([this] {
@@ -293,7 +293,7 @@ private slots:
         moved.parentID = item.id;
         QVERIFY(t.pathTable.updateItem(moved));
         QCOMPARE(t.pathTable.getNameRecursive(moved.id), "/home/Ann's/a_b/50%/Bob");
-        // A damaged catalog: home lies in its own sub-folder.
+        // A damaged catalog, in which a folder is inside its own subfolder.
         PathTableItem home;
         QVERIFY(t.pathTable.doesPathExist(home, 2, "/home"));
         home.parentID = item.id;
@@ -315,7 +315,8 @@ private slots:
         const MasterTableItem master = t.masterTable.getItemOrAdd("a.CR2", "/photos", "", folder.id, {});
         QVERIFY(master.id.isValid() && !master.isNew);
 
-        // A removed file comes back as a new master; the sidecar writer's late news doesn't revive the old one.
+        // A removed file that returns becomes a new master. A late update of the
+        // old master's sidecar date doesn't restore it.
         MasterFileTableItem file = t.masterFileTable.getItem(master.id);
         QVERIFY(t.masterFileTable.removeID(master.id) && t.masterTable.removeID(master.id));
         file.xmpDate = "2026";
@@ -349,7 +350,8 @@ private slots:
         MasterFileTableItem changed;
         changed.setFileDate(second);
         QVERIFY(MasterFileTable::isSameDate(changed.fileDate, second));
-        QVERIFY(!MasterFileTable::isSameDate(changed.fileDate, second.addMSecs(250))); // it has changed again at once
+        // Changed again within the same second.
+        QVERIFY(!MasterFileTable::isSameDate(changed.fileDate, second.addMSecs(250)));
         changed.setFileDate(twelve.addMSecs(1737));                                    // then the file goes to a portable disk
         QVERIFY(MasterFileTable::isSameDate(changed.fileDate, twelve.addMSecs(1730)) && MasterFileTable::isSameDate(changed.fileDate, twelve));
         QVERIFY(!MasterFileTable::isSameDate(changed.fileDate, twelve.addMSecs(1738)));
@@ -410,7 +412,7 @@ private slots:
         read.removeChild(children[1]);
         QCOMPARE(read.children(), QList<HID>({children[0].hid, children[2].hid}));
 
-        // An entry with a key moves, also from among the removed.
+        // An entry that already has a key is moved, even if it was removed.
         ContainerItem stack;
         QVERIFY(t.containerInfoTable.addItem(stack, IDTable::Container, 2));
         QList<ContainerChildItem> moved{children[1]};
@@ -453,14 +455,14 @@ private slots:
         QList<BrowseTableItem> photos(1);
         photos[0].childID = {2, 6100};
         QVERIFY(t.browseTable.addVersions(added[0], photos, false));
-        for (const bool isRemoved : {true, false}) { // with its photos and what stands below
+        for (const bool isRemoved : {true, false}) { // together with its photos and the keywords below it
             QVERIFY(t.metaDataTable.setRemoved(added[0], isRemoved));
             QCOMPARE(t.browseTable.isIDValid(photos[0].hid), !isRemoved);
             QCOMPARE(t.metaDataTable.getIDForPath(item.path, 2).isValid(), !isRemoved);
         }
         QCOMPARE(t.metaDataTable.getIDForPath(item.path, 2), item.id);
 
-        // Corrected to other letters, it is another one, though paths are found blind to case.
+        // A keyword with other upper or lower case letters is a new one, although paths are found regardless of case.
         QVERIFY(t.metaDataTable.setRemoved(item.id, true));
         MetaTableItem corrected;
         corrected.path = keywords + ";Places;new York";
@@ -469,7 +471,7 @@ private slots:
         QVERIFY(corrected.id != item.id);
         QCOMPARE(t.metaDataTable.getIDForPath(item.path, 2), corrected.id);
 
-        // A sign that SQL could take for a wildcard is a sign.
+        // Wildcards of SQL are ordinary characters in names.
         MetaTableItem wild;
         wild.type = "KW";
         wild.path = keywords + ";a_b";
@@ -533,7 +535,7 @@ private slots:
         QVERIFY(!t.browseTable.isIDValid(found.hid));
     }
 
-    /// A folder shows a version of each of two masters, and a stack with one more of each.
+    /// A folder contains one version of each of two masters, and a stack with another version of each.
     void mastersGoWithAllThatIsTheirs()
     {
         PathTableItem path;
@@ -576,7 +578,7 @@ private slots:
         }
         QCOMPARE(photosAtTheSea(), 4);
 
-        // While a card is away: a stack is shown as long as any of its photos is
+        // While a card is missing, a stack is shown as long as any of its photos is
         const auto setAside = [&](int master, bool isAside) {
             MasterRows::Deported changes;
             if (!MasterRows::setAside({masters[master]}, isAside, &changes))
@@ -605,7 +607,8 @@ private slots:
         QCOMPARE(t.versionTable.versionsForMaster(masters[1]).size(), 2);
         const QList<ContainerChildItem> other = t.containerTable.getCCIsByID(versions[1][1]);
         QCOMPARE(other.size(), 1);
-        QCOMPARE(other[0].id, stack.id); // what is deleted was gone from the disk, and the user's stacks are his
+        // The deleted photos were missing on the disk, so the user's stack isn't dissolved.
+        QCOMPARE(other[0].id, stack.id);
         QCOMPARE(t.containerTable.countVersionRefs(stack.id), 1);
 
         QVERIFY(MasterRows::deleteForGood({masters[1]}));

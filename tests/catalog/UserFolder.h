@@ -1,4 +1,4 @@
-// A user's folder for a run of the catalog manager, with what it would say to the user.
+// A user's folder for the catalog manager. Records the messages to the user, and answers questions.
 #pragma once
 
 #include "catalog/manager/DbManager.h"
@@ -15,11 +15,11 @@ public:
     ~UserFolder() override
     {
         stop();
-        if (&instance() == this) // else the next one is there already
+        if (&instance() == this) // otherwise another object has already replaced this one
             set(nullptr);
     }
 
-    /// Starts the program's catalog part, as often as needed.
+    /// Starts the catalog part of the program. Can be called repeatedly.
     DbManager *start(const QString &user = "user", const std::function<void()> &prepare = {})
     {
         stop();
@@ -31,7 +31,7 @@ public:
     void stop()
     {
         DbManager::shutDown();
-        AssetHub::instance()->clear(); // news of disk errors, which would open a window
+        AssetHub::instance()->clear(); // drops notifications about disk errors, which would open a window
         m_globals.stop();
     }
     QString file(const QString &name) const { return m_globals.file(name); }
@@ -41,7 +41,7 @@ public:
         const std::lock_guard lock(m_mutex);
         messages << title + ": " + text;
     }
-    /// The messages so far, for as long as a worker may have more to say.
+    /// Returns the messages so far. Use this while other threads may add some.
     QStringList said()
     {
         const std::lock_guard lock(m_mutex);
@@ -66,14 +66,14 @@ public:
     }
 
     QStringList messages;
-    QString explained; ///< what the last question said beside its title
+    QString explained; ///< the text of the last question, without its title
     QString status;
     bool answer = true;
     std::function<bool()> resume;
-    std::function<bool()> tryAgain; ///< what the user does about a full disk, and his answer then
+    std::function<bool()> tryAgain; ///< called if the disk is full; returns true to try again
     int otherwise = 1;
-    QString folder; ///< the one he chooses
-    QString startFolder; ///< where he began to look for it
+    QString folder; ///< the folder that the user selects
+    QString startFolder; ///< the folder in which the file dialog started
 
 private:
     std::mutex m_mutex;
