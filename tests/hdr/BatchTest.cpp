@@ -51,7 +51,7 @@ GroupEngine::Photo photoAt(int milliseconds, const QString &path = {})
     return photo;
 }
 
-/// Where the program sends the user.
+/// Records the URLs that the program opens.
 struct Desktop : QObject
 {
     Q_OBJECT
@@ -102,7 +102,7 @@ private slots:
         timed.setGroupBy(GroupEngine::GroupByDateTime, 1000);
         QCOMPARE(sizesOf(timed), (QList<qsizetype>{2, 2, 1}));
 
-        GroupEngine cameras; // two of them, by turns
+        GroupEngine cameras; // photos of two cameras, alternating
         cameras.setGroupBy(GroupEngine::GroupByDateTime, 1000);
         for (const auto &[name, time] : {std::pair("a1", 0), {"a2", 9000}, {"b1", 300}, {"b2", 9300}})
             QVERIFY(cameras.importImage(photoAt(time, name)));
@@ -152,7 +152,8 @@ private slots:
         QVERIFY(PresetFile::all().size() >= 10);
         for (const PresetFile &preset : PresetFile::all()) {
             const auto provided = ExternalOptimizationParams::load(preset.path);
-            QCOMPARE(provided == ExternalOptimizationParams(), preset.name() == "Natural"); // which is the first look itself
+            // "Natural" is the default look.
+            QCOMPARE(provided == ExternalOptimizationParams(), preset.name() == "Natural");
             QCOMPARE(ExternalOptimizationParams(provided.toneOptions(), provided.whiteBalance(), provided.vibrance), provided);
         }
     }
@@ -174,10 +175,11 @@ private slots:
                 process = button;
         }
         QVERIFY(process);
-        auto *const presets = window.findChild<PresetsAccordion *>(); // of a sample, as long as there are no photos
+        // Made from a sample picture while there are no photos.
+        auto *const presets = window.findChild<PresetsAccordion *>();
         QTRY_VERIFY(presets->isVisibleTo(&window));
         QStringList shown = TestSupport::shown(window).replaceInStrings(QRegularExpression("^  "), "").replaceInStrings(QRegularExpression("/.*/"), "/");
-        shown.removeAll("= "); // its parts
+        shown.removeAll("= "); // unnamed groups
         QCOMPARE(shown, TestSupport::lines(R"(
             ~Batch Process
             ~You can group photos by number or by shooting time and batch process the groups with the selected HDR preset.
@@ -218,7 +220,7 @@ private slots:
         QSignalSpy cancelled(&window, &BatchProcessWindow::cancelled);
         QVERIFY(Answers::press(window, "~Cancel"));
         QCOMPARE(cancelled.size(), 1);
-        process->click(); // there are no photos
+        process->click(); // without photos, it does nothing
         QVERIFY(process->isEnabled());
         QSettings stored("Tamex", "Glintmark HDR");
         stored.beginGroup("BatchOpt");
@@ -245,7 +247,7 @@ private slots:
         QVERIFY(QFile::copy(paths[0], paths[5]) && QFile::resize(paths[5], 10));
 
         BatchProcessWindow window;
-        window.resize(2000, 900); // for rows of four
+        window.resize(2000, 900); // wide enough for rows of four photos
         window.show();
         auto *const panel = window.findChild<BatchProcessControlPanel *>();
         auto *const photos = window.findChild<ThumbnailGroupView *>();
@@ -289,7 +291,7 @@ private slots:
         QCOMPARE(sizesOf(photos->brackets()), (QList<qsizetype>{3, 3}));
         QCOMPARE(countShown(), 6);
         QTRY_COMPARE(rows(), "a1 a2 b1, b2 b3 c");
-        for (const QGraphicsItem *const item : photos->scene()->items()) // none lies on another
+        for (const QGraphicsItem *const item : photos->scene()->items()) // photos don't overlap
             QCOMPARE(item->collidingItems(Qt::ContainsItemBoundingRect).size() + photos->scene()->items(item->sceneBoundingRect().center()).size(), 1);
 
         const auto choices = panel->findChildren<QComboBox *>();
@@ -315,13 +317,13 @@ private slots:
             QCOMPARE(sizesOf(photos->brackets()), position > 37 ? QList<qsizetype>{6} : (QList<qsizetype>{2, 4}));
         }
         QCOMPARE(gaps, QStringList({"60.0 60000", "11.0 11000", "10.0 10000", "9.7 9700", "1.7 1700", "1.3 1300", "0.1 100"}));
-        // All of them may be chosen at once
+        // All photos can be selected with a key
         panel->findChild<QCheckBox *>()->setFocus();
         for (auto *const shortcut : photos->findChildren<QShortcut *>())
             emit shortcut->activated();
-        QCOMPARE(window.focusWidget(), photos); // where the Delete key goes
+        QCOMPARE(window.focusWidget(), photos); // so that it receives the Delete key
         QCOMPARE(photos->scene()->selectedItems().size(), 6);
-        // The unreadable one goes
+        // Removes the unreadable photo
         for (QGraphicsItem *item : photos->scene()->items())
             item->setSelected(item->toolTip() == paths[5]);
         QTest::keyClick(photos, Qt::Key_Delete);
@@ -332,7 +334,7 @@ private slots:
             emit shortcut->activated();
         QCOMPARE(photos->scene()->selectedItems().size(), 5);
 
-        // A grey look, to be saved in another folder, with the merge besides
+        // Uses a monochrome look, another folder, and also saves the merge
         const QString target = folder.filePath("made");
         QVERIFY(Answers::press(*panel, "Browse for Folder"));
         QCOMPARE(openDialog<QFileDialog>(panel)->fileMode(), QFileDialog::Directory);
@@ -343,7 +345,7 @@ private slots:
         auto *const presets = panel->findChild<QListWidget *>();
         QTRY_VERIFY(presets->isVisible());
         QListWidgetItem *const grey = presets->findItems("Black and White", Qt::MatchExactly).value(0);
-        QTRY_VERIFY(grey && grey->icon().availableSizes().contains(QSize(93, 70))); // of these photos
+        QTRY_VERIFY(grey && grey->icon().availableSizes().contains(QSize(93, 70))); // made from these photos
         grey->setSelected(true);
         click("Process");
         const auto *const progress = window.findChild<QProgressBar *>();
@@ -355,23 +357,24 @@ private slots:
             auto *const dialog = openDialog<BatchProcessResultDialog>(&window);
             const QString text = dialog ? dialog->findChild<QTextBrowser *>()->toPlainText() : QString();
             for (auto *button : dialog ? dialog->findChildren<QPushButton *>() : QList<QPushButton *>())
-                button->click(); // to the files, and away
+                button->click(); // opens the folder of the files, and closes the dialog
             return text;
         };
         QVERIFY(comes(result));
         QVERIFY(!progress->isVisible() && !openDialog<BatchProcessResultDialog>(&window));
-        QCOMPARE(TestSupport::shown(*progress->parentWidget()).sliced(1), QStringList({"b1.jpg", "1/2"})); // what it has said last
+        // The last progress message.
+        QCOMPARE(TestSupport::shown(*progress->parentWidget()).sliced(1), QStringList({"b1.jpg", "1/2"}));
         QCOMPARE(text, "Results:\nFiles processed:2\nFiles not processed:0\n\na1.jpg: saved as a1-HDR.tiff\nb1.jpg: saved as b1-HDR.tiff");
         QCOMPARE(QDir(target).entryList(QDir::Files), QStringList({"a1-HDR.hdr", "a1-HDR.tiff", "b1-HDR.hdr", "b1-HDR.tiff"}));
         QCOMPARE(desktop.opened, QStringList{target + ' '});
-        QCOMPARE(qgetenv("LD_LIBRARY_PATH"), "ours"); // is none of the other program's business
+        QCOMPARE(qgetenv("LD_LIBRARY_PATH"), "ours"); // the variable isn't passed to the other program
         const QImage made(target + "/b1-HDR.tiff");
         QCOMPARE(made.size(), QSize(64, 48));
         QCOMPARE(made.depth(), 64);
         QCOMPARE(made.pixelColor(30, 20).saturation(), 0);
         QCOMPARE(HDRImageReader().read(target + "/b1-HDR.tiff").dateTimeValue(), QDateTime({2020, 3, 4}, {5, 6, 17}));
 
-        // Stopped at once, it leaves nothing behind
+        // If it is stopped immediately, no files remain
         for (int time = 1; time <= 2; ++time) {
             const qsizetype before = QDir(target).entryList(QDir::Files).size();
             click("Process");
@@ -383,7 +386,7 @@ private slots:
             QCOMPARE(QDir(target).entryList(QDir::Files).size() - before, text.contains("a1.jpg: saved") ? 2 : 0);
         }
 
-        // Read in another order than they were taken
+        // The photos are read in another order than they were taken
         QStringList unordered;
         for (const int second : {40, 30}) {
             HDRImage image(64, 48, HDRFormatRGB888);
@@ -394,7 +397,7 @@ private slots:
         window.loadImagesByList(unordered);
         QTRY_COMPARE(rows(), "a1 a2, b1 b2 b3, e30, e40");
 
-        // A photo without a time can't be grouped by it
+        // A photo without a time can't be grouped by time
         const QString timeless = folder.filePath("d.png");
         QImage upright(48, 64, QImage::Format_RGB888);
         upright.fill(Qt::gray);
@@ -407,7 +410,8 @@ private slots:
         choose("4");
         QCOMPARE(sizesOf(photos->brackets()), (QList<qsizetype>{4, 4}));
         choose("3");
-        const auto heading = [photos](int bracket) { return photos->viewport()->grab({0, 330 * bracket, 60, 30}).toImage(); }; // says how many
+        // The heading, which shows the number of photos.
+        const auto heading = [photos](int bracket) { return photos->viewport()->grab({0, 330 * bracket, 60, 30}).toImage(); };
         QTRY_VERIFY(heading(0) == heading(1) && heading(0) != heading(2));
         choose("Time");
         QVERIFY(!told("Some photos do not have time information").isEmpty());
@@ -419,19 +423,19 @@ private slots:
         click("Process");
         QCOMPARE(told("The folder"), "The folder \"" + timeless + "/in\" can't be created.");
 
-        // The presets show the first bracket, also when that is another one
+        // The presets show the first bracket, even after this has changed
         for (QGraphicsItem *const item : photos->scene()->items())
             item->setSelected(item->toolTip() != timeless);
         QTest::keyClick(photos, Qt::Key_Delete);
         QTRY_VERIFY(grey->icon().availableSizes().value(0).width() < 70);
 
-        // The next start knows the choices
+        // The choices are restored at the next start
         for (auto *box : panel->findChildren<QCheckBox *>())
             box->setChecked(!box->isChecked());
         choose("Feature-based");
         choose("4");
         for (auto *const slider : panel->findChildren<QSlider *>())
-            slider->setValue(slider->maximum() == 99 ? 55 : 12); // quality, and time between groups
+            slider->setValue(slider->maximum() == 99 ? 55 : 12); // quality, or the time between groups
         const BatchOptions options = panel->takeOptions();
         BatchProcessControlPanel later;
         const QStringList shown = TestSupport::shown(later);
@@ -475,7 +479,7 @@ private slots:
         painter.end();
         const QTemporaryDir folder;
         GroupEngine::Group group;
-        for (const int x : {0, 20}) { // the camera has moved
+        for (const int x : {0, 20}) { // the camera has moved between the photos
             group += photoAt(0, folder.filePath(QString("%1.png").arg(x)));
             QVERIFY(whole.copy(x, 0, 400, 300).save(group.last()->getFilePath()));
         }
@@ -506,12 +510,12 @@ private slots:
             return photoAt(0, path);
         };
         DefaultProgressDelegate delegate;
-        QList<double> highest; // each camera has a curve of its own
+        QList<double> highest; // each camera has its own response curve
         for (const char *const maker : {"Canon", "Sony"})
             highest << BatchProcess::merge({photo(maker, 4)}, {}, delegate).limits.samples.max;
         QVERIFY2(qAbs(highest[0] / highest[1] - 1) > 0.01, qPrintable(QString("%1 %2").arg(highest[0]).arg(highest[1])));
 
-        // Without a preset a merge is as bright as its brightest photo asks for, wherever that stands
+        // Without a preset, the brightness of a merge is determined by its brightest photo, whatever its position
         const GroupEngine::Photo dark = photo("Cam", 1), bright = photo("Cam", 4);
         const HDRImage brightest = HDRImageReader().read(bright->getFilePath());
         for (const GroupEngine::Group &group : {GroupEngine::Group{dark, bright}, {bright, dark}}) {
@@ -562,7 +566,7 @@ private slots:
         }
         QFile damaged(groups[7][1]->getFilePath());
         QVERIFY(damaged.resize(damaged.size() / 2));
-        QFile first(folder.filePath("day.000-HDR.jpg")); // of an earlier run
+        QFile first(folder.filePath("day.000-HDR.jpg")); // from an earlier run
         QVERIFY(QFile::copy(paths[0], first.fileName()) && first.open(QIODevice::ReadOnly));
         const QByteArray before = first.readAll();
 
@@ -601,7 +605,7 @@ private slots:
         first.seek(0);
         QCOMPARE(first.readAll(), before);
 
-        // Stopped at any moment, a bracket has its files or none
+        // If it is stopped at any moment, a bracket has either all its files or none
         struct Stops : DefaultProgressDelegate
         {
             mutable std::atomic<int> questions = 0;
@@ -622,7 +626,7 @@ private slots:
             QVERIFY(questions < 1000'000);
         }
 
-        // Killed, it leaves a folder to the next start, which waits for its disk
+        // If the program is killed, the next start deletes its hidden folder, and waits for its disk to do so
         const HiddenFolder left(target.path());
         HDRImageWriter().write(HDRImage(4, 4, HDRFormatRGB888), left.filePath("half.jpg"));
         const QString away = target.path() + " away";

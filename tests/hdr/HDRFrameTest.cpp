@@ -35,7 +35,7 @@ private slots:
         frame.show();
         frame.closeWnd();
         QVERIFY(frame.isVisible());
-        // The window system can't get round the page either.
+        // The window system can't bypass the page, either.
         QSignalSpy closed(&frame, &HDRFrame::closed);
         const auto closeFromOutside = [&frame] {
             QCloseEvent event;

@@ -1,9 +1,9 @@
-// The dialog that the user sees now.
+// Finds the dialog that is currently visible.
 #pragma once
 
 #include <QWidget>
 
-/// Null where none of this kind is open.
+/// Returns null if no dialog of this type is open.
 template<class Dialog>
 Dialog *openDialog(const QWidget *parent)
 {

@@ -77,7 +77,7 @@ private:
     QList<Entry> m_entries;
 };
 
-/// What all of them have in common.
+/// Returns the tags that all test files have.
 TinyDng tinyDng()
 {
     TinyDng dng;
@@ -97,7 +97,8 @@ TinyDng tinyDng()
     return dng;
 }
 
-/// Its picture is 64x48 from (6, 4), flat but for the first 8x8 pixels, which are clipped, and stands on its side.
+/// The picture has 64x48 pixels from (6, 4) and portrait orientation. It has a single colour,
+/// except for the first 8x8 pixels, which are clipped.
 QByteArray knownDng()
 {
     TinyDng dng = tinyDng();
@@ -120,7 +121,7 @@ QByteArray knownDng()
     return dng.file(samples);
 }
 
-/// Grey light on a 6x6 pattern, which counts from the picture's corner at (1, 1).
+/// Grey light on a 6x6 pattern, counted from the picture's corner at (1, 1).
 QByteArray greyXTransDng()
 {
     const QByteArray pattern = QByteArray("\1\2\1\1\0\1" "\0\1\0\2\1\2" "\1\2\1\1\0\1" "\1\0\1\1\2\1" "\2\1\2\0\1\0" "\1\0\1\1\2\1", 36);
@@ -138,7 +139,7 @@ QByteArray greyXTransDng()
     return dng.file(samples);
 }
 
-/// Grey light, seen four times through a mosaic that moved by one cell between the shots.
+/// Grey light in four shots, between which the mosaic moved by one cell.
 QByteArray fourShots()
 {
     constexpr quint32 shotBytes = 72 * 56 * 2;
@@ -212,7 +213,7 @@ class RawDecoderTest : public QObject
 private slots:
     void initTestCase()
     {
-        // Longer than old systems allow, and not in Latin-1.
+        // A path longer than old systems allow, with characters outside Latin-1.
         QString folder = m_folder.path();
         for (int i = 0; i < 3; ++i)
             folder += '/' + QString(60, QChar(0x0416));
@@ -263,7 +264,7 @@ private slots:
             QCOMPARE(int(image.samples[63 * 48 * 3 + i]), wanted[i]);
         }
 
-        // A clone of the converted decoder delivers another exposure without decoding again.
+        // A clone of the decoder delivers another exposure without decoding the file again.
         param.exposure = -2;
         QCOMPARE(darker->SetDecodeParam_Exposure(param), int(RAW_OK));
         Target second;
@@ -340,7 +341,7 @@ private slots:
         QCOMPARE(decoder->InitDecodeParam(param), int(RAW_BAD_CALL));
         QCOMPARE(decoder->SetDecodeParam(param), int(RAW_BAD_CALL));
 
-        // A caller who has no room, and one whose rows end early.
+        // A caller without memory for the picture, and one whose rows end early.
         QCOMPARE(decoder->UnpackFile(), int(RAW_OK));
         QCOMPARE(decoder->ConvertRawToRGB(), int(RAW_OK));
         const Decoder other(decoder->Clone());
@@ -366,7 +367,7 @@ private slots:
         QVERIFY(!image.damage().isEmpty());
         QVERIFY(HDRImageReader().read(m_dng).damage().isEmpty());
 
-        // Nobody looks at the merges of a batch before they are saved
+        // The user doesn't see the merges of a batch before they are saved, so the results must mention the damage
         const auto photo = std::make_shared<HDRThumbnailImage>();
         photo->ownAttributes().filePath = path;
         BatchOptions options;
@@ -444,7 +445,7 @@ private slots:
         QVERIFY(qAbs(temperature - 4999.27) < 0.01 && qAbs(green - 1.2630) < 0.0001);
     }
 
-    /// Who sets a balance clears both flags; then warmer light asks for more blue.
+    /// Callers that set a temperature must clear both flags. A warmer light then needs more blue.
     void appliesATemperature()
     {
         const auto blueOverRed = [&](int kelvin) {
@@ -492,7 +493,7 @@ private slots:
         QVERIFY(picture([](RawDecodeParam &param) { param.saturation = 128; }).green > usual.green);
         QVERIFY(picture([](RawDecodeParam &param) { param.shadow = 50; }).green < usual.green);
         QVERIFY(picture([](RawDecodeParam &param) { param.shadow = -50; }).green > usual.green);
-        const auto lit = [&](double blue) { // by a light of this colour
+        const auto lit = [&](double blue) { // by a light with this amount of blue
             return picture([blue](RawDecodeParam &param) {
                 param.autoWhiteBalance = param.cameraWhiteBalance = 0;
                 param.channelModifier[0] = param.channelModifier[1] = 1;

@@ -54,7 +54,7 @@ QImage shown(const HDRImage &image)
     return toPreview(image).toQImage();
 }
 
-/// How a photo was exposed: its black and white, and how dark what lies between comes out.
+/// The exposure of a photo: its black and white level, and the brightness in between.
 struct Tones
 {
     std::array<double, 3> black = {0, 0, 0}, white = {1, 1, 1};
@@ -88,7 +88,8 @@ QImage tuned(const FineTuneOptions &options, bool wide = false, const QSize &siz
     return applyStep(scenePhoto(wide, size), options, nullptr).preview.toQImage();
 }
 
-/// Four times as large, with noise, as some tools go by what they find in a photo. Every fourth pixel of what they make.
+/// Uses the scene at four times its size and with noise, because some tools depend on the contents of the
+/// photo. Returns every fourth pixel of the result.
 QImage tunedLarge(const FineTuneOptions &options, bool wide = false)
 {
     return everyFourth(applyStep(largePhoto(wide), options, nullptr).image);
@@ -98,7 +99,8 @@ QImage tunedLarge(const FineTuneOptions &options, bool wide = false)
 
 constexpr double times[] = {1 / 240.0, 1 / 60.0, 1 / 15.0};
 
-/// What a camera shows of the scene, whose things are a little rough here. It may have moved, and a ball rolls through the picture.
+/// Returns the scene as seen by a camera, with some texture. The camera may
+/// have moved, and a ball rolls through the picture.
 std::array<double, 3> exposed(double x, double y, double seconds, int ball = -100)
 {
     const int column = std::clamp(int(std::floor(x)), 0, width - 1), row = std::clamp(int(std::floor(y)), 0, height - 1);
@@ -139,7 +141,7 @@ QImage looking(const ExternalOptimizationParams &look, bool wide = false)
     return shown(applyLook(merge, merge.size(), look, wide, nullptr));
 }
 
-/// A photo's file, with what its camera notes.
+/// Writes the file of a photo, with metadata as from a camera.
 void writePhoto(const HDRImage &image, const QString &path, double seconds, quint16 orientation = 1, bool isAdobeRgb = false)
 {
     shown(image).save(path, "jpg", 95);
@@ -162,7 +164,7 @@ void writePhoto(const HDRImage &image, const QString &path, double seconds, quin
     file.write(bytes);
 }
 
-/// As the camera lay on its side.
+/// Reads a photo with this orientation.
 QImage readAs(quint16 orientation, bool isAdobeRgb)
 {
     const QTemporaryDir folder;
@@ -171,7 +173,7 @@ QImage readAs(quint16 orientation, bool isAdobeRgb)
     return shown(HDRImageReader().read(path));
 }
 
-/// A raw file of the scene.
+/// Writes a raw file of the scene.
 void writeRaw(const QString &path)
 {
     RawWriter::Mosaic mosaic{width, height, {}};
@@ -185,7 +187,7 @@ void writeRaw(const QString &path)
         qFatal("no place for photos");
 }
 
-/// From the files of a bracket, held by an unsteady hand, to a saved picture.
+/// Merges the files of a bracket taken with an unsteady hand, and returns the saved picture.
 QImage batch(BatchOptions options)
 {
     const QTemporaryDir folder;
@@ -206,7 +208,7 @@ QImage batch(BatchOptions options)
     return everyFourth(HDRImageReader().read(folder.filePath(options.type == BatchOptions::Jpeg ? QStringLiteral("0-HDR.jpg") : QStringLiteral("0-HDR.tiff"))));
 }
 
-/// A dab of each mode, or the other way round every other shape in one mode.
+/// Returns dabs in all blend modes, or in one mode with different shapes.
 QImage dabs(bool wide, const std::function<void(CloneBrushOptions &, int index)> &change)
 {
     HDRImage image = scenePhoto(wide);
@@ -221,7 +223,7 @@ QImage dabs(bool wide, const std::function<void(CloneBrushOptions &, int index)>
     return shown(image);
 }
 
-/// Strokes that cross themselves, once adding up and once not.
+/// Returns strokes that cross themselves, with and without accumulation.
 QImage strokes()
 {
     HDRImage image = scenePhoto();
@@ -269,7 +271,7 @@ QList<ReferenceSheet::Case> tools()
             options.setRGBWhitePoint(200, 220, 255);
             return tuned(options, sixteenBits);
         }},
-        {"picked green", [] { // too far from white to be a light
+        {"picked green", [] { // too far from neutral to be the colour of a light
             WhiteBalanceOptions options;
             options.setRGBWhitePoint(120, 240, 90);
             options.setSensitivity(50);
@@ -277,7 +279,7 @@ QList<ReferenceSheet::Case> tools()
         }},
         {"white found", [] {
             const HDRImage photo = pictureOf({width, height}, false, [](int x, int y) {
-                const auto [red, green, blue] = ReferenceScene::colour(x, y); // rather grey, in warm light
+                const auto [red, green, blue] = ReferenceScene::colour(x, y); // almost grey, in warm light
                 return std::array{red * .1 + green * .9, green * .9, (green * .9 + blue * .1) * .8};
             });
             short white[3] = {};
@@ -360,7 +362,7 @@ QList<ReferenceSheet::Case> tools()
     };
 }
 
-/// Controls at their ends, and what is too thin, too steep or too large for the usual way.
+/// Controls at their limits, and shapes that are too thin, steep or large for the normal algorithm.
 QList<ReferenceSheet::Case> limits()
 {
     const auto thinTips = [](bool wide, int thickness) {
@@ -589,7 +591,7 @@ QList<ReferenceSheet::Case> merges()
             options.quality = 60;
             return batch(options);
         }},
-        {"photos with gaps", [] { // aligning leaves black there
+        {"photos with gaps", [] { // alignment leaves these areas black
             QList<HDRImage> photos = bracket();
             photos[1].ownAttributes().hasGaps = photos[2].ownAttributes().hasGaps = true;
             for (int y = 0; y < height; ++y) {

@@ -2,7 +2,7 @@
 
 #include <QTemporaryDir>
 
-/// In place of the developer's, with his presets and settings.
+/// Replaces the home folder of the developer, who may have presets and settings.
 class UserHome : public QTemporaryDir
 {
 public:

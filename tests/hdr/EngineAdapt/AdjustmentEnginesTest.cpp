@@ -31,7 +31,7 @@ namespace {
 
 using Colour = std::array<int, 3>;
 
-/// Samples from 0 to 255, whatever the format.
+/// Returns a picture. `colour` returns samples from 0 to 255 for all formats.
 HDRImage picture(int width, int height, bool wide, const std::function<Colour(int x, int y)> &colour)
 {
     HDRImage image(width, height, wide ? HDRFormatRGB161616 : HDRFormatRGB888);
@@ -99,7 +99,7 @@ void AdjustmentEnginesTest::everyEngine()
 {
     QFETCH(Adjustment, adjust);
     for (const bool wide : {false, true}) {
-        // Greys stay grey, also beside colours.
+        // Greys stay neutral, even beside colours.
         const HDRImage image = picture(120, 90, wide, [](int x, int y) {
             const int grey = (x * 2 + y * 7 % 5) % 256;
             return y < 80 ? Colour{grey, grey, grey} : Colour{200, x, 40};
@@ -127,7 +127,7 @@ void AdjustmentEnginesTest::brightnessAndContrast_data()
 {
     QTest::addColumn<int>("brightness");
     QTest::addColumn<int>("contrast");
-    QTest::addColumn<QList<int>>("expected"); // of 0, 100, 128 and 255
+    QTest::addColumn<QList<int>>("expected"); // for the inputs 0, 100, 128 and 255
     QTest::newRow("neither") << 0 << 0 << QList<int>{0, 100, 128, 255};
     QTest::newRow("brighter") << 50 << 0 << QList<int>{50, 150, 178, 255};
     QTest::newRow("more contrast") << 0 << 50 << QList<int>{0, 73, 128, 255};
@@ -161,7 +161,7 @@ void AdjustmentEnginesTest::vibrancy()
     QCOMPARE(changed({0, 0, 255}, -100), (Colour{61, 61, 61}));
     QCOMPARE(changed({0, 255, 0}, 0), (Colour{48, 251, 2}));
     QCOMPARE(changed({0, 0, 0}, 100), (Colour{0, 0, 0}));
-    QCOMPARE(changed({40, 100, 170}, 15), (Colour{23, 100, 178})); // a deep sky keeps some red
+    QCOMPARE(changed({40, 100, 170}, 15), (Colour{23, 100, 178})); // a deep blue sky keeps some red
 
     CountingDelegate delegate;
     engine.apply(flatPicture({1, 2, 3}), 50, &delegate);
@@ -183,7 +183,7 @@ void AdjustmentEnginesTest::whitePoint()
     QCOMPARE(found(picture(100, 40, false, greyAtTheRight)), (Colour{120, 130, 125}));
     const auto besideALamp = [](int x, int) { return x < 30 ? Colour{255, 255, 255} : Colour{120, 130, 125}; };
     QCOMPARE(found(picture(100, 40, false, besideALamp)), (Colour{120, 130, 125}));
-    QCOMPARE(found(flatPicture({10, 10, 10})), (Colour{255, 239, 239})); // too dark to tell
+    QCOMPARE(found(flatPicture({10, 10, 10})), (Colour{255, 239, 239})); // too dark for a result
     QVERIFY_THROWS_EXCEPTION(InvalidArgumentException, found(HDRImage()));
 }
 
@@ -219,7 +219,7 @@ void AdjustmentEnginesTest::smartSuggestions()
     };
     QCOMPARE(suggested(flatPicture({132, 132, 132}, false, 60, 40)), (QList<int>{0, 100, 23, -50, -20, 99, 99}));
 
-    // All that was found, and so why this was suggested
+    // Returns all measurements, which show the reason for the suggestion
     const auto found = [](const HDRImage &image) {
         const auto record = ImageSmartAdjustEngine::getSuggestedOptions(image).record();
         QString text = QString::asprintf("%d to %d, brightness %d, shadow %d, highlight %d, saturation %d, sharpening %d, lightness %.3f, samples", record.blackPoint, record.whitePoint,
@@ -231,7 +231,7 @@ void AdjustmentEnginesTest::smartSuggestions()
         return text + QString::asprintf(", colours move by %.1f, at most %.1f", record.colorDeltaRms, record.colorDeltaMax);
     };
 
-    // A room in warm light: its lamp is blown out, and no white to judge colours by.
+    // A room in warm light. The lamp is overexposed, and there is no white to measure the colour of the light.
     const HDRImage room = picture(200, 150, false, [](int x, int y) {
         if (x >= 190 && y < 40)
             return Colour{255, 255, 255};
@@ -241,7 +241,8 @@ void AdjustmentEnginesTest::smartSuggestions()
     });
     QCOMPARE(found(room), "4 to 100, brightness 29, shadow -60, highlight 10, saturation 20, sharpening 6, lightness 0.479, samples 0.08-1.00 0.06-1.00 0.03-1.00, "
                           "colours move by 12.4, at most 15.8");
-    // Bright colours need no more; pale ones do, and are judged by what should be neutral.
+    // Bright colours aren't increased. Pale ones are, and their white
+    // balance is based on colours that should be neutral.
     const auto scene = [](double paleness, bool wide) {
         return picture(4 * ReferenceScene::width, 4 * ReferenceScene::height, wide, [paleness](int x, int y) {
             const auto [r, g, b] = ReferenceScene::colour(x / 4, y / 4);
@@ -253,7 +254,7 @@ void AdjustmentEnginesTest::smartSuggestions()
     QCOMPARE(found(scene(0.7, true)), "7 to 99, brightness -2, shadow 30, highlight -5, saturation 2, sharpening 23, lightness 0.606, samples 0.08-1.00 0.06-0.98 0.04-0.95, "
                                       "neutral 0.99 0.98 0.94 at 340 23, neutral 0.06 0.05 0.03 at 27 23, colours move by 5.0, at most 11.2");
 
-    // Upright and with a cast: at night, in mist, and far too dark
+    // In portrait format and with a colour cast: at night, in mist, and much too dark
     const auto veiled = [](int black, int white, double power, bool wide) {
         return picture(150, 260, wide, [=](int x, int y) {
             const auto [r, g, b] = ReferenceScene::colour(y * 96 / 260, x * 64 / 150);
@@ -268,7 +269,7 @@ void AdjustmentEnginesTest::smartSuggestions()
     QCOMPARE(found(veiled(30, 110, 1, true)), "1 to 94, brightness 28, shadow -10, highlight 20, saturation 0, sharpening 77, lightness 0.292, samples 0.12-0.43 0.12-0.40 0.12-0.35, "
                                               "colours move by 15.8, at most 23.1");
 
-    // A dull picture gets its range back.
+    // A picture with low contrast is stretched.
     const HDRImage dull = picture(200, 150, true, [](int x, int y) { return Colour{30 + x, 30 + x + y % 3, 28 + x}; });
     const SmartAdjustOptions stretch = ImageSmartAdjustEngine::getSuggestedOptions(dull);
     QVERIFY(stretch.blackPoint() >= 5 && stretch.whitePoint() <= 97);

@@ -15,14 +15,14 @@ using namespace HDREngine;
 
 namespace {
 
-/// By what exposures differ, as the photos tell it.
+/// The metadata by which the exposures differ.
 enum class Told { Shutter,
                   Aperture,
                   Sensitivity,
                   Nothing };
 
-/// One exposure of a scene of four patches, each four stops brighter than the one before, as a 16-bit picture. White is
-/// what the camera cuts off.
+/// Returns a 16-bit exposure of a scene with four patches, each four stops brighter than the
+/// previous one. The camera clips values above white.
 HDRImage shot(double seconds, Told told = Told::Shutter)
 {
     HDRImage image(40, 10, HDRFormatRGB161616);
@@ -43,7 +43,7 @@ HDRImage shot(double seconds, Told told = Told::Shutter)
     return image;
 }
 
-/// From black to white, and so many stops brighter.
+/// Returns a gradient from black to white, brightened by `stops`.
 HDRImage slope(double stops, double seconds = 0)
 {
     HDREngine::CwRecoverHDRI curve;
@@ -123,9 +123,9 @@ void ComposeTest::anyOrderGivesTheSameLight()
         ComposeOptions options = rawCurve();
         options.setFStop(6.64f);
         const ComposedDataSet set = ImageComposeEngine().compose({shot(1, told), shot(100, told), shot(0.01, told)}, options, nullptr);
-        for (int x = 5; x < 40; x += 10) // without times the light is known but for its amount
+        for (int x = 5; x < 40; x += 10) // without exposure times, only the absolute brightness is unknown
             QVERIFY(std::abs(light(set, x) / light(set, 5) / (light(sorted, x) / light(sorted, 5)) - 1) < 0.02);
-        // One photo that doesn't tell makes the others' times useless.
+        // If one photo has no exposure time, those of the others can't be used.
         const ComposedDataSet mixed = ImageComposeEngine().compose({shot(1, Told::Nothing), shot(100, told), shot(0.01, told)}, options, nullptr);
         for (int x = 5; x < 40; x += 10)
             QVERIFY(std::abs(light(mixed, x) / light(mixed, 5) / (light(sorted, x) / light(sorted, 5)) - 1) < 0.02);
@@ -139,7 +139,7 @@ void ComposeTest::findsHowExposuresLieApart_data()
         QTest::addRow("%.1f", stops) << stops;
 }
 
-/// From pictures alone, in any order, although much of each is black or white.
+/// Determined from the pictures alone, in any order, although large parts of them are black or white.
 void ComposeTest::findsHowExposuresLieApart()
 {
     QFETCH(double, stops);
@@ -149,10 +149,11 @@ void ComposeTest::findsHowExposuresLieApart()
     QVERIFY2(std::abs(found - stops) < 0.15, qPrintable(QString::number(found)));
 }
 
-/// A cloud may go between two shots, and photos may have been made darker and brighter.
+/// The pictures take precedence over the exposure times, because a cloud may pass
+/// between two shots, and photos may have been edited.
 void ComposeTest::picturesComeBeforeTheirTimes()
 {
-    const QList<QList<std::pair<double, double>>> brackets = {// stops, and seconds that are told
+    const QList<QList<std::pair<double, double>>> brackets = {// stops, and exposure time in seconds
                                                               {{-2, 1}, {0, 1}, {2, 1}},
                                                               {{-2, 1}, {-1, 4}, {1, 1}, {2, 4}},
                                                               {{-2, 1}, {0, 4}, {1, 4}, {2, 16}},
@@ -171,7 +172,7 @@ void ComposeTest::picturesComeBeforeTheirTimes()
     }
 }
 
-/// Somebody in dark clothes makes the brightest photo darker than the one before, but only where he stands.
+/// A person in dark clothes makes the brightest photo darker than the previous one, but only in one place.
 void ComposeTest::passersByLeaveTheRest()
 {
     QList<HDRImage> photos{slope(-1, 0.5), slope(0, 1), slope(1, 2)};
@@ -194,7 +195,7 @@ void ComposeTest::refusesWhatDoesntFit()
 
 void ComposeTest::smallerMergesTakeTheirMasksAlong()
 {
-    // Somebody stands in the right half of the brighter photo
+    // A person stands in the right half of the brighter photo
     HDRImage clean = shot(1), disturbed = shot(2);
     for (int y = 0; y < 10; ++y)
         std::fill_n(reinterpret_cast<ushort *>(disturbed.scanLine(y)) + 60, 60, 3000);
@@ -269,7 +270,7 @@ void ComposeTest::paintsMasks()
     const int rim = values(33)[2];
     QVERIFY(rim > 0 && rim < 255);
 
-    brush.paintMode = PaintBrushCommand::Erase; // brings the others back as well
+    brush.paintMode = PaintBrushCommand::Erase; // erases the marks of the other mode, too
     brush.pointList = {{100, 99}};
     brush.doImpl();
     QCOMPARE(values(100), (QList<int>{0, 0, 0, 0, 0, 0}));
@@ -287,7 +288,7 @@ void ComposeTest::mergesAWindow_data()
     QTest::newRow("without what seems to have moved") << true;
 }
 
-/// No photo of this bracket shows both the trees outside and the room; their merge does.
+/// No photo of this bracket shows both the trees outside and the room, but their merge does.
 void ComposeTest::mergesAWindow()
 {
     if (TestSupport::samplesFolder().isEmpty())
@@ -304,7 +305,7 @@ void ComposeTest::mergesAWindow()
     if (autoBrush) {
         for (const BaseData<uchar> &moved : ImageAutoBrushEngine().apply(photos, nullptr)) {
             const qsizetype marked = std::count(moved.data(), moved.data() + moved.size(), 255);
-            QVERIFY2(marked < qsizetype(moved.size()) / 20, qPrintable(QString::number(marked))); // nothing has
+            QVERIFY2(marked < qsizetype(moved.size()) / 20, qPrintable(QString::number(marked))); // nothing has moved
             masks << ImageMasks{{}, moved};
         }
     }
@@ -321,7 +322,7 @@ void ComposeTest::mergesAWindow()
         return sums;
     };
     const QList<double> sky = mean({165, 28, 50, 12}), wall = mean({290, 60, 60, 60}), chair = mean({220, 230, 40, 40});
-    QVERIFY(sky[0] > 100 && sky[0] < 220 && sky[2] > sky[0] + 30);                // blue, not cut off
+    QVERIFY(sky[0] > 100 && sky[0] < 220 && sky[2] > sky[0] + 30);                // blue, not clipped
     QVERIFY(wall[0] > 40 && wall[2] > 0.6 * wall[0] && wall[1] > 0.85 * wall[0]); // cream, not brown
     QVERIFY(chair[0] > 2 * chair[1] && chair[0] > 60);
 }

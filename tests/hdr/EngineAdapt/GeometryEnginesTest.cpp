@@ -21,7 +21,7 @@ private slots:
 
 namespace {
 
-/// Each pixel tells where it lies: red by columns, green by rows.
+/// Returns a picture in which the colour of each pixel encodes its position: red the column, green the row.
 HDRImage places(int width, int height, bool wide = false)
 {
     HDRImage image(width, height, wide ? HDRFormatRGB161616 : HDRFormatRGB888);
@@ -39,7 +39,7 @@ HDRImage places(int width, int height, bool wide = false)
     return image;
 }
 
-/// What place() had there; nothing for white and black.
+/// Returns the position encoded in a pixel. Null for white and black.
 QPoint placeAt(const HDRImage &image, int x, int y)
 {
     if (image.isHDRImage()) {
@@ -71,7 +71,7 @@ void GeometryEnginesTest::straightens_data()
 {
     QTest::addColumn<QLineF>("line");
     QTest::addColumn<int>("mode");
-    QTest::addColumn<QLineF>("expected"); // direction of the line in the result
+    QTest::addColumn<QLineF>("expected"); // the direction of the line in the result
     const QLineF level(0, 0, 1, 0), upright(0, 0, 0, 1);
     QTest::newRow("falling, level") << QLineF(20, 40, 120, 50) << int(StraightenOptions::Horizontal) << level;
     QTest::newRow("backwards") << QLineF(120, 50, 20, 40) << int(StraightenOptions::Horizontal) << level;
@@ -90,7 +90,7 @@ void GeometryEnginesTest::straightens()
     options.setLine(line);
     options.setMode(StraightenOptions::RotateMode(mode));
     const HDRImage result = ImageStraightenEngine().adjust(places(150, 100), options, nullptr);
-    // Where the line's ends have come to lie.
+    // Finds the new positions of the line's ends.
     const auto find = [&](QPointF place) {
         QPointF best;
         double distance = 4;

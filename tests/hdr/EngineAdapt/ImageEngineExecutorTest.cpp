@@ -4,7 +4,7 @@
 
 namespace {
 
-/// Doubles all samples; cancels its own delegate or fails on request.
+/// Doubles all samples. On request, cancels its own delegate or fails.
 template<class T>
 struct DoubleCommand : HDREngine::BaseCommand<T>
 {

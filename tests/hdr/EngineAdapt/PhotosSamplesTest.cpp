@@ -17,7 +17,7 @@ class PhotosSamplesTest : public QObject
 private slots:
     void initTestCase()
     {
-        qputenv("TZ", "JST-9"); // a camera's clock knows no zones
+        qputenv("TZ", "JST-9"); // cameras store local time
         tzset();
         if (TestSupport::samplesFolder().isEmpty())
             QSKIP("no sample photographs");
@@ -61,7 +61,7 @@ private slots:
 
     void rawPhotosHaveThumbnails()
     {
-        // The camera's own picture; where that is too small, one is made of the samples
+        // The camera's own picture. If it is too small, the thumbnail is made from the raw data.
         for (const auto &[name, told] : {std::pair("canon-eos-30d.cr2", QSize(1728, 1152)), {"nikon-d1.nef", QSize()}}) {
             const QString path = TestSupport::samplesFolder() + '/' + name;
             const HDRThumbnailImage thumbnail = HDRImageReader().readThumbnail(path, {90, 80});
@@ -74,7 +74,7 @@ private slots:
             const QImage small = thumbnail.thumbnail.scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
             QVERIFY2(std::abs(qGray(whole.pixel(0, 0)) - qGray(small.pixel(0, 0))) < 60, name);
         }
-        const QTemporaryDir folder; // some cameras call their raw files TIFF
+        const QTemporaryDir folder; // some cameras use the ending of TIFF for raw files
         QVERIFY(QFile::copy(TestSupport::samplesFolder() + "/canon-powershot-g2.crw", folder.filePath("raw.tif")));
         QVERIFY(HDRImageReader().read(folder.filePath("raw.tif")).isHDRImage());
     }

@@ -17,7 +17,7 @@
 
 namespace {
 
-/// Smooth, so that a JPEG keeps it.
+/// Returns a gradient, because JPEG preserves it.
 HDRImage gradient(HDRImageFormat format)
 {
     HDRImage image(64, 32, format);
@@ -105,7 +105,7 @@ private slots:
         exif.setRationals(33437, {{56, 10}});
         exif.setSRationals(37380, {{-2, 3}});
         main.setText(Make, "Cam");
-        main.setText(306, "2024:05:06 07:08:09"); // when it was last changed
+        main.setText(306, "2024:05:06 07:08:09"); // the time of the last change
         main.setShorts(Orientation, {1});
         main.setText(Copyright, "\u00a9 Ann");
         exif.setRationals(ExposureTime, {{10, 2500}});
@@ -119,7 +119,7 @@ private slots:
         for (const bool bigEndian : {false, true}) {
             const QByteArray block = "Exif" + QByteArray(2, '\0') + main.toBlock(bigEndian);
             const quint16 size = qToBigEndian(quint16(block.size() + 2));
-            const int place = bigEndian ? 2 : 20; // before JFIF's own segment, or behind it
+            const int place = bigEndian ? 2 : 20; // before the JFIF segment, or after it
             put(path("shot.jpg"), contentOf(path("photo.jpg")).insert(place, "\xff\xe1" + QByteArray(reinterpret_cast<const char *>(&size), 2) + block));
             const HDRImage photo = HDRImageReader().read(path("shot.jpg"));
             const ExifInfo told = photo.getEXIFInfo();
@@ -152,12 +152,12 @@ private slots:
             }
         }
 
-        // The photo has gone, or has more to say than a JPEG can hold
+        // The photo is missing, or has more metadata than a JPEG can contain
         HDRImage image = gradient(HDRFormatRGB888);
         image.ownAttributes().exif.dateTimeValue = QDateTime(QDate(2006, 1, 10), QTime(13, 11, 2));
         image.ownAttributes().exif.exifMake = "Cam";
         exif.setBytes(Comment, QByteArray(70'000, 'x'));
-        for (const quint16 tag : {37500 + 20, 41995, 42037}) // each would fit
+        for (const quint16 tag : {37500 + 20, 41995, 42037}) // each of them would fit
             exif.setBytes(tag, QByteArray(30'000, 'x'));
         main.setDirectories(Exif, {exif});
         put(path("wordy.tif"), main.toBlock());
@@ -192,12 +192,13 @@ private slots:
         QCOMPARE(image.imageSize(), QSize(32, 64));
         QCOMPARE(image.exifMake(), "Cam");
         QCOMPARE(image.getFilePath(), path("lying.jpg"));
-        // The left column of the lying picture has become the top row, its lowest pixel the first.
+        // The left column of the stored picture becomes the top row, beginning with its lowest pixel.
         const HDRImage source = gradient(HDRFormatRGB888);
         QVERIFY(qAbs(image.constScanLine(20)[4 * 3] - source.constScanLine(27)[20 * 3]) < 6);
         QVERIFY(qAbs(image.brightnessMean() - calcBrightnessMean(source)) < 2);
         const auto orientation = [](char value) { return QByteArray::fromHex("0112000300000001") + QByteArray(1, '\0') + value; };
-        for (const auto &[value, corner] : {std::pair(3, QPoint(63, 31)), {8, QPoint(0, 63)}}) { // where its dark first pixel goes
+        // The new position of the dark first pixel.
+        for (const auto &[value, corner] : {std::pair(3, QPoint(63, 31)), {8, QPoint(0, 63)}}) {
             put(path("other.jpg"), QByteArray(jpeg).replace(orientation(6), orientation(char(value))));
             const HDRImage upright = HDRImageReader().read(path("other.jpg"));
             QCOMPARE(upright.imageSize(), value == 3 ? QSize(64, 32) : QSize(32, 64));
@@ -289,7 +290,7 @@ private slots:
         QVERIFY(content.startsWith("#?RADIANCE\n# WITH THE BASE LAYER\n"));
         QCOMPARE(content.right(44).toHex(), (pixels.right(4) + QByteArray(36, '\0') + QByteArray::fromHex("0000c03f")).toHex());
 
-        // 0.5 and 1 by turns: what is unlike stands in blocks of up to 128, and no run is longer than 127.
+        // 0.5 and 1 alternate: different values are stored in blocks of up to 128, and runs have at most 127.
         HDREngine::BaseData<float> turns(300, 1, 3);
         for (int x = 0; x < 300; ++x)
             std::fill_n(turns.pixel(x, 0), 3, x % 2 ? 1.f : 0.5f);
@@ -312,7 +313,8 @@ private slots:
         QImage steps(4, 2, QImage::Format_RGB888);
         for (int i = 0; i < 8; ++i)
             steps.setPixel(i % 4, i / 4, qRgb(i % 4 * 40, 0, 0));
-        const HDRPreviewImage mean = ReSample(HDRPreviewImage({}, steps), QRectF(0.5, 0, 2, 2), {1, 1}); // from pixel to pixel
+        // Between the centres of two pixels.
+        const HDRPreviewImage mean = ReSample(HDRPreviewImage({}, steps), QRectF(0.5, 0, 2, 2), {1, 1});
         QVERIFY(std::abs(qRed(mean.colorAt(0, 0)) - 40) <= 1);
         QCOMPARE(fitImage(QImage(1000, 10, QImage::Format_RGB888), {40, 30}).size(), QSize(40, 1));
         QCOMPARE(fitImage(QImage(200, 400, QImage::Format_RGB888), {30, 40}).size(), QSize(20, 40));

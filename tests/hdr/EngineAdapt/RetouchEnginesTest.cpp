@@ -30,7 +30,7 @@ namespace {
 
 using Colour = std::array<int, 3>;
 
-/// Colours are in bytes; 16-bit pictures have the same.
+/// Returns a picture. `colourAt` returns 8-bit values, which are scaled for 16-bit pictures.
 template<class ColourAt>
 HDRImage paint(int width, int height, bool wide, ColourAt colourAt)
 {
@@ -57,7 +57,7 @@ Colour colourAt(const HDRImage &image, int x, int y)
     return colour;
 }
 
-/// Whether the two are the same, but for a part.
+/// True if the pictures are the same outside `part`.
 bool sameOutside(const HDRImage &one, const HDRImage &other, const QRect &part)
 {
     for (int y = 0; y < one.height(); ++y) {
@@ -97,7 +97,7 @@ void RetouchEnginesTest::redEyesTurnGrey()
     QFETCH(int, size);
     const HDRImage face = paint(120, 120, wide, [eye](int x, int y) {
         const double distance = std::hypot(x - eye.x(), y - eye.y());
-        if (std::hypot(x - eye.x() - 1, y - eye.y() + 2) <= 4) // the flash, in it
+        if (std::hypot(x - eye.x() - 1, y - eye.y() + 2) <= 4) // reflection of the flash
             return Colour{250, 190, 200};
         return distance <= 8 ? Colour{200, 30, 40} : distance <= 14 ? Colour{90, 110, 130} : Colour{210, 180, 160};
     });
@@ -128,14 +128,14 @@ void RetouchEnginesTest::blemishesGo()
             return std::hypot(x - spot.x(), y - spot.y()) <= 10 ? Colour{0, 0, 0} : clean(x, y);
         });
         const Retouched result = ImageBlemishFixerEngine().apply(skin, {spot, 20, 100}, nullptr);
-        if (spot.x() == 30) // a mirrored border shows the blemish again
+        if (spot.x() == 30) // a mirrored border would show the blemish again
             QVERIFY(sameOutside(paint(60, 100, wide, clean), result.image, {}));
         QVERIFY(sameOutside(skin, result.image, result.changed));
         QVERIFY(sameOutside(skin, ImageBlemishFixerEngine().apply(skin, {spot, 20, 0}, nullptr).image, {}));
     }
 }
 
-/// Wrinkles and edges go on through the place, whichever way they run.
+/// Wrinkles and edges continue through the retouched area, in any direction.
 void RetouchEnginesTest::whatABlemishHidGoesOn_data()
 {
     QTest::addColumn<int>("degrees");
@@ -187,7 +187,7 @@ void RetouchEnginesTest::brushTips_data()
 {
     QTest::addColumn<HDREngine::BrushShape>("shape");
     QTest::addColumn<QSize>("size");
-    QTest::addColumn<int>("step"); // from dab to dab, a quarter of the short side
+    QTest::addColumn<int>("step"); // distance between dabs: a quarter of the shorter side
     QTest::newRow("one pixel") << HDREngine::BrushShape{0, 1, 100, 50, 0} << QSize(1, 1) << 1;
     QTest::newRow("hard") << HDREngine::BrushShape{0, 10, 100, 100, 0} << QSize(10, 10) << 2;
     QTest::newRow("thin") << HDREngine::BrushShape{0, 40, 50, 100, 0} << QSize(20, 40) << 5;

@@ -10,7 +10,7 @@ using namespace HDREngine;
 
 namespace {
 
-/// Many overlapping rectangles, as a camera sees them that has been moved: the matrix says from where.
+/// Returns overlapping rectangles, as seen by a camera that has moved. `matrix`: the movement.
 HDRImage scene(const AlignMatrix &matrix, double exposure = 1, HDRImageFormat format = HDRFormatRGB888)
 {
     HDRImage whole(700, 500, HDRFormatRGB888);
@@ -27,7 +27,7 @@ HDRImage scene(const AlignMatrix &matrix, double exposure = 1, HDRImageFormat fo
                 std::copy_n(colour, 3, whole.scanLine(y) + 3 * x);
         }
     }
-    // The camera sees the middle 600 x 400 of it.
+    // The camera sees the central 600 x 400 pixels.
     const AlignMatrix inner = {1, 0, 0, 0, 1, 0, 50, 50, 1};
     HDRImage seen(600, 400, HDRFormatRGB888);
     warpImage(viewOf<uchar>(std::as_const(whole)), matrix * inner, 0, 0, viewOf<uchar>(seen), nullptr);
@@ -44,7 +44,7 @@ HDRImage scene(const AlignMatrix &matrix, double exposure = 1, HDRImageFormat fo
     return image;
 }
 
-/// Mean difference of the samples of two pictures, away from their borders.
+/// Returns the mean difference of the samples, except for the borders.
 double difference(const HDRImage &a, const HDRImage &b)
 {
     double sum = 0;
@@ -88,7 +88,7 @@ private slots:
         QFETCH(int, method);
         QFETCH(int, format);
         QFETCH(double, degrees);
-        // Of two photos the first is the reference, whatever the method.
+        // The first of two photos is the reference, with either method.
         const AlignMatrix turn = modelCoeffsToMatrix({0, 0, qDegreesToRadians(degrees), 0, 0}, 600, 400);
         const QList<HDRImage> images = {scene(identityMatrix, 1, HDRImageFormat(format)), scene(shift(12, -7) * turn, 0.6, HDRImageFormat(format))};
         const HDRImage ideal = scene(identityMatrix, 0.6, HDRImageFormat(format));
@@ -121,7 +121,7 @@ private slots:
         }
     }
 
-    /// Only much smaller copies show that.
+    /// Such a distance is only detected in much smaller copies.
     void largePhotosMayLieFarApart()
     {
         constexpr int width = 2040, height = 1360;
@@ -141,7 +141,7 @@ private slots:
         }
     }
 
-    /// Only reduced copies of large photos are compared, whose pixels lie elsewhere.
+    /// For large photos, only reduced copies are compared, whose pixels have other positions.
     void largePhotosAreRefinedAsWell()
     {
         constexpr int size = 8;
@@ -188,7 +188,7 @@ private slots:
         const auto toItself = matchedLevels(photo, photo);
         for (const std::size_t level : {0, 3, 18, 19, 120, 250, 255})
             QCOMPARE(std::size_t(toItself[level]), level);
-        QCOMPARE(int(matchedLevels(flat, photo)[0x12]), 0x12); // nothing to go by
+        QCOMPARE(int(matchedLevels(flat, photo)[0x12]), 0x12); // a flat picture provides no information
     }
 
     void theCommonPartHoldsNoBorder_data()
@@ -208,7 +208,7 @@ private slots:
         QTEST(common ? QRect(common->left, common->top, common->width(), common->height()) : QRect(), "part");
     }
 
-    /// A photo goes on a little beyond its edge; farther off it is black, which a merge leaves out.
+    /// A photo is extended slightly beyond its edge. Farther outside it is black, which a merge ignores.
     void whatNoPhotoReachesIsBlack()
     {
         HDRImage photo(40, 30, HDRFormatRGB888);

@@ -80,7 +80,7 @@ void ColorUtilsTest::whiteIsWhite()
 
 void ColorUtilsTest::differences()
 {
-    // A pair from the published test data of CIEDE2000, across the turn of the hue
+    // A pair from the published test data of CIEDE2000, with hues on both sides of 0 degrees
     const Triple first{50, 2.5, 0}, second{61, -5, 29};
     QVERIFY(std::abs(DeltaE(first, second, DeltaE2000) - 22.8977) < 1e-4);
     QVERIFY(std::abs(DeltaE({50, -1, 2}, {50, 0, 0}, DeltaE2000) - 2.3669) < 1e-4);
@@ -141,7 +141,7 @@ void ColorUtilsTest::lightnessWithinTheCube()
     const Triple green{0.1, 0.6, 0.2};
     QVERIFY(near(RGBYSetY(green, spec, RGBYGetY(green, spec) / 2), {0.05, 0.3, 0.1}));
     QVERIFY(std::abs(RGBYGetSR(RGBYSetSR(green, spec, 0.3), spec) - 0.3) < 1e-9);
-    // Whatever the colour, it stays inside and gets lighter with its target
+    // All colours stay inside the cube, and get lighter with the target
     for (const Triple &colour : {green, Triple{0, 0, 1}, Triple{0.9, 0.9, 0.1}}) {
         double before = -1;
         for (int step = 0; step <= 20; ++step) {

@@ -63,7 +63,7 @@ void ConvolveTest::windowsGoOnBeyondTheEdge()
 
 void ConvolveTest::wholeNumbersWhereTheyDo()
 {
-    // The kernel of medium sharpening; sixths become 256ths.
+    // The kernel for medium sharpening. Sixths are rounded to 256ths.
     ConvolveMatrix matrix;
     matrix.window = {3, 3, 1, 1};
     matrix.tolerance = 0.05;

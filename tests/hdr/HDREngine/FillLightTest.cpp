@@ -18,7 +18,7 @@ private slots:
 
 namespace {
 
-/// Dark on the left, light on the right, with some colour and texture.
+/// Returns a picture that is dark on the left and light on the right, with some colour and texture.
 template<class T>
 BaseData<T> landscape(int width, int height)
 {
@@ -56,7 +56,7 @@ void FillLightTest::averagesLines()
             QCOMPARE(int(*column.pixel(0, i)), (QList<int>{15, 19, 24}[i]));
         }
     }
-    // One bright pixel spreads over its box, 14.17 each
+    // A single bright pixel is spread over its box, 14.17 in each pixel
     const BaseData<unsigned char> plane(60, 1, 1);
     plane.row(0)[30] = 255;
     avgBlur_8u_C1(plane, 1, 18, true, nullptr);
@@ -80,7 +80,7 @@ void FillLightTest::brightensShadowsSmoothly()
     };
     QVERIFY(meanOf(result, 8) > 1.5 * meanOf(image, 8));
     QVERIFY(meanOf(result, 380) < 1.2 * meanOf(image, 380));
-    for (int x = 0; x < 384; x += 8) // no steps where blocks meet
+    for (int x = 0; x < 384; x += 8) // no steps between blocks
         QVERIFY2(std::abs(meanOf(result, x + 8) - meanOf(result, x)) < 12, qPrintable(QString::number(x)));
 }
 
@@ -108,7 +108,7 @@ void FillLightTest::gradientsStaySmooth()
             std::fill_n(image.pixel(x, y), 3, static_cast<unsigned short>(2000 + 6 * x));
     const auto result = filled(image, 99, 0);
     for (int x = 1; x < 2000; ++x) {
-        // A byte is 257 of these.
+        // One 8-bit level is 257 of these.
         const int step = result.pixel(x, 30)[1] - result.pixel(x - 1, 30)[1];
         QVERIFY2(step > -20 && step < 60, qPrintable(QStringLiteral("%1: %2").arg(x).arg(step)));
     }

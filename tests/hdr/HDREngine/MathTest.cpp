@@ -34,7 +34,7 @@ void MathTest::fitsSurfaces()
     QVERIFY(valley.FindLocalMinMax(start, lowest, 2, 1e-4));
     QVERIFY(std::abs(lowest[0] - 0.3) < 1e-6 && std::abs(lowest[1] - 0.6) < 1e-6);
     QVERIFY(std::abs(valley.GetR2() - 1) < 1e-9);
-    // Nothing of a saddle lies along the axes
+    // A saddle can't be approximated along the axes
     QVERIFY(std::abs(saddle.GetR2()) < 1e-9 && std::abs(saddle.GetAdjustedR2() + 0.2) < 1e-9);
     QVERIFY(std::abs(products.GetR2() - 1) < 1e-9);
 }

@@ -22,7 +22,7 @@ namespace {
 
 constexpr int edge = 300;
 
-/// Two greys with noise; the seed decides about the noise alone.
+/// Returns two greys with noise. The seed only affects the noise.
 BaseData<unsigned short> noisyStep(int width, int height, double strength)
 {
     const BaseData<unsigned short> image(width, height, 3);
@@ -35,7 +35,7 @@ BaseData<unsigned short> noisyStep(int width, int height, double strength)
     return image;
 }
 
-/// Mean and deviation of a square, in bytes.
+/// Returns mean and standard deviation of a square, as 8-bit values.
 std::pair<double, double> measure(const BaseData<unsigned short> &image, int left, int top, int side, int channel)
 {
     double sum = 0, squares = 0;
@@ -81,7 +81,8 @@ void NoiseRemovalTest::smoothsNoiseAndKeepsEdges()
 
 void NoiseRemovalTest::tilesDontShow()
 {
-    // The same pixels lie in the middle of a tile and, in the picture cut at the left, on the border of two.
+    // The same pixels are in the middle of a tile, and after cropping the
+    // picture on the left, on the border of two tiles.
     const auto image = noisyStep(1100, 140, 6);
     NoiseLevels levels = getDeviationArraysFromSamples<unsigned short>(image, {{100, 60}, {700, 60}}, 65);
     for (NoiseCurves *curves : {&levels.residual, &levels.directional})
@@ -95,7 +96,7 @@ void NoiseRemovalTest::tilesDontShow()
         iISONoiseRemovalTiled<unsigned short>(part, result, filter, nullptr);
         return result;
     };
-    constexpr int cut = 200; // a multiple of what the smaller copies need to have the same samples
+    constexpr int cut = 200; // a multiple of the reduction, so that the smaller copies have the same samples
     const auto whole = filtered(0), moved = filtered(cut);
     for (int y = 0; y < 140; ++y)
         for (int x = 450; x < 1000; ++x)
@@ -105,7 +106,7 @@ void NoiseRemovalTest::tilesDontShow()
 
 void NoiseRemovalTest::findsTheFlattestPlaces()
 {
-    // Texture everywhere but in two squares, one dark, one light.
+    // Texture everywhere except in two squares, a dark one and a light one.
     const BaseData<unsigned char> image(400, 300, 3);
     for (int y = 0; y < 300; ++y) {
         for (int x = 0; x < 400; ++x) {
@@ -134,7 +135,7 @@ void NoiseRemovalTest::completesCurves()
     curve[200] = 4;
     completeNoiseCurve(curve);
     QCOMPARE(curve[0], 2.f);
-    QCOMPARE(curve[102], 2.f); // as far as the value itself
+    QCOMPARE(curve[102], 2.f); // up to the value itself
     QVERIFY(std::abs(curve[149] - 3) < 0.05);
     QCOMPARE(curve[255], 4.f);
     curve.fill(-1);

@@ -16,7 +16,8 @@ using namespace HDREngine;
 
 namespace {
 
-/// A curve file whose channels rise at different rates: value Z stands for an exposure of ln (c + 1) * Z / 100.
+/// Returns a curve file whose channels increase at different rates: value Z
+/// stands for an exposure of ln (c + 1) * Z / 100.
 QByteArray curveFile()
 {
     QByteArray bytes(520, '\0');
@@ -44,7 +45,7 @@ private:
     QTemporaryDir m_folder;
 };
 
-/// One row of grey pixels.
+/// Returns a row of grey pixels.
 template<typename T>
 ComposeData<const T> exposure(std::initializer_list<int> greys, float time)
 {
@@ -57,7 +58,7 @@ ComposeData<const T> exposure(std::initializer_list<int> greys, float time)
     return source;
 }
 
-/// ln of the radiance of one channel.
+/// Returns the natural logarithm of a channel's radiance.
 template<typename T>
 QList<double> merged(const CwRecoverHDRI &recovery, const std::vector<ComposeData<const T>> &exposures, int channel = 0)
 {
@@ -126,7 +127,7 @@ void RecoverTest::eachChannelHasItsCurve()
     QVERIFY(recovery.readCameraCurve(CurveFolder().write(curveFile())));
     for (int c = 0; c < 3; ++c) {
         QVERIFY(near(merged<uchar>(recovery, {exposure<uchar>({100}, 0.5f)}, c)[0], c + 1 - std::log(0.5)));
-        // 16-bit pictures have one curve for all
+        // 16-bit pictures use the same curve for all channels
         QVERIFY(near(merged<ushort>(recovery, {exposure<ushort>({100 * 256 + 128}, 0.5f)}, c)[0], 1.005 - std::log(0.5)));
     }
 }
@@ -138,14 +139,14 @@ void RecoverTest::stopsAtTheFirstSaturatedExposure()
     const std::vector exposures{exposure<uchar>({100, 250, 255, 255, 230}, 1), exposure<uchar>({200, 245, 235, 230, 251}, 1)};
     const QList<double> light = merged<uchar>(recovery, exposures);
     QVERIFY(near(light[0], (100 * 1.0 + 55 * 2.0) / 155));
-    QVERIFY(near(light[1], 2.5));  // the second isn't brighter
-    QVERIFY(near(light[2], 2.55)); // nor is it after a white one
-    QVERIFY(near(light[3], 2.3));  // just dark enough
-    QVERIFY(near(light[4], 2.3));  // white is no measurement, wherever a camera has it
+    QVERIFY(near(light[1], 2.5));  // ignores the second exposure, which isn't brighter
+    QVERIFY(near(light[2], 2.55)); // the same after a white one
+    QVERIFY(near(light[3], 2.3));  // just dark enough to be used
+    QVERIFY(near(light[4], 2.3));  // white isn't a measurement, whatever its level
     QVERIFY(near(merged<uchar>(recovery, {exposure<uchar>({150}, 1), exposure<uchar>({235}, 4)})[0], 1.5));
-    // Around neon a JPEG goes beyond its white
+    // Around neon lights, a JPEG may contain values above its white level
     QVERIFY(near(merged<uchar>(recovery, {exposure<uchar>({100, 100, 100}, 1), exposure<uchar>({235, 235, 248}, 4)})[0], 1));
-    // An aligned exposure says nothing where it doesn't reach
+    // An aligned exposure is ignored outside its area
     const auto gap = [](float time) {
         ComposeData<const uchar> source = exposure<uchar>({0}, time);
         source.hasGaps = true;
@@ -159,7 +160,7 @@ void RecoverTest::ghostsAreReplaced()
 {
     CwRecoverHDRI recovery;
     QVERIFY(recovery.readCameraCurve(CurveFolder().write(curveFile())));
-    // The second shows as much as the first; in the last pixel somebody stands in it
+    // Both exposures have the same brightness. In the last pixel, a person stands in the second one.
     std::vector exposures{exposure<uchar>({20, 40, 60, 80, 100}, 1), exposure<uchar>({20, 40, 60, 80, 10}, 1)};
     const QList<double> plain = merged<uchar>(recovery, exposures);
     BaseData<uchar> mask(5, 1, 1);
@@ -168,24 +169,25 @@ void RecoverTest::ghostsAreReplaced()
     mask.data()[4] = 170;
     const QList<double> without = merged<uchar>(recovery, exposures);
     QVERIFY(near(without[4], 1) && near(without[3], plain[3]));
-    mask.data()[4] = 100; // a soft rim mixes both
+    mask.data()[4] = 100; // at a soft edge, both are mixed
     const double half = std::exp(merged<uchar>(recovery, exposures)[4]);
     QVERIFY(near(half, (150 * std::exp(1) + 105 * std::exp(plain[4])) / 255));
-    exposures[0].removeMask = mask; // nobody knows better
+    exposures[0].removeMask = mask; // if all exposures are masked, the mask is ignored
     QVERIFY(near(merged<uchar>(recovery, exposures)[4], plain[4]));
-    // What is white in all that are left was at least as bright as that
+    // If a pixel is white in all remaining exposures, it is at least as bright as white
     mask = BaseData<uchar>(2, 1, 1);
     std::fill_n(mask.data(), 2, 255);
     std::vector window{exposure<uchar>({200, 20}, 0.1f), exposure<uchar>({255, 255}, 1)};
     const QList<double> whole = merged<uchar>(recovery, window);
     window[0].removeMask = mask;
     const QList<double> brushed = merged<uchar>(recovery, window);
-    QVERIFY(near(brushed[0], whole[0]) && brushed[0] > 4 && near(brushed[1], 2.55)); // somebody dark stood in the second
+    // A dark person in the second exposure.
+    QVERIFY(near(brushed[0], whole[0]) && brushed[0] > 4 && near(brushed[1], 2.55));
 }
 
 void RecoverTest::historyMatchesHistograms()
 {
-    // The second exposure is twice as bright as the first
+    // The second exposure is twice as bright as the first one
     std::vector<BaseData<uchar>> exposures{{128, 1, 3}, {128, 1, 3}};
     for (int i = 0; i < 3 * 128; ++i) {
         exposures[0].data()[i] = uchar(i / 3);
@@ -196,11 +198,11 @@ void RecoverTest::historyMatchesHistograms()
     history.GetPixel(1, levels, 0);
     QCOMPARE(levels[1], 100);
     levels[0] = 7;
-    levels[1] = 101; // between two findings
+    levels[1] = 101; // between two measured levels
     history.GetPixel(1, levels, 1);
     QVERIFY(levels[0] == 50 || levels[0] == 51);
 
-    // Only the ends of a wide gap are known, and nothing darker or brighter
+    // In a wide gap, only the ends are known, and no darker or brighter levels
     for (BaseData<uchar> &exposure : exposures) {
         for (int i = 0; i < 3 * 128; ++i)
             exposure.data()[i] = i < 3 * 64 ? 20 : 200;
@@ -250,7 +252,7 @@ void RecoverTest::convolves()
 
 void RecoverTest::bilateralFilterKeepsEdges()
 {
-    // Two areas, 2 apart, with a pattern of 0.1
+    // Two areas with a difference of 2 and a pattern of 0.1
     const BaseData<float> plane(300, 240, 1);
     const auto fill = [&](float edge) {
         for (int y = 0; y < 240; ++y) {
@@ -264,11 +266,11 @@ void RecoverTest::bilateralFilterKeepsEdges()
         for (const int x : {0, 20, 80, 140, 147})
             QVERIFY(near(plane.row(y)[x], 0.05, 0.04) && near(plane.row(y)[299 - x], 2.05, 0.04));
     }
-    fill(0.2f); // hardly any contrast: as it was
+    fill(0.2f); // unchanged, because there is hardly any contrast
     fastBilaterFilter(plane, 0.4f);
     QCOMPARE(plane.row(0)[4], 0.1f);
 
-    for (int y = 0; y < 240; ++y) { // a slope stays one
+    for (int y = 0; y < 240; ++y) { // a gradient stays unchanged
         for (int x = 0; x < 300; ++x)
             plane.row(y)[x] = float(x + y) / 100;
     }

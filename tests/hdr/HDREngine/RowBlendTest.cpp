@@ -35,8 +35,8 @@ Q_DECLARE_METATYPE(Bytes)
 void RowBlendTest::modes_data()
 {
     QTest::addColumn<int>("mode");
-    QTest::addColumn<Bytes>("expected"); // of (200, 100, 50) under (100, 200, 50)
-    QTest::addColumn<Bytes>("atEnds"); // of (255, 0, 0) under (0, 255, 0)
+    QTest::addColumn<Bytes>("expected"); // (100, 200, 50) over (200, 100, 50)
+    QTest::addColumn<Bytes>("atEnds"); // (0, 255, 0) over (255, 0, 0)
     QTest::newRow("normal") << int(BlendNormal) << Bytes{100, 200, 50} << Bytes{0, 255, 0};
     QTest::newRow("darken") << int(BlendDarken) << Bytes{100, 100, 50} << Bytes{0, 0, 0};
     QTest::newRow("lighten") << int(BlendLighten) << Bytes{200, 200, 50} << Bytes{255, 255, 0};
@@ -88,7 +88,7 @@ void RowBlendTest::dissolveRepeatsItself()
 
 void RowBlendTest::softLightKeepsAllLevels()
 {
-    // A flat brush over a ramp: neighbours that differ stay different, and the result never falls.
+    // A flat brush over a gradient: neighbours stay different, and the result never decreases.
     int before = -1, distinct = 0;
     for (int level = 20000; level < 21000; ++level) {
         const int after = blendPixel<unsigned short>(BlendSoftLight, {static_cast<unsigned short>(level), 0, 0}, {33000, 0, 0, 65535})[0];

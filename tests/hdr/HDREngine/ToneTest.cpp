@@ -14,7 +14,7 @@ using namespace HDREngine;
 
 namespace {
 
-/// Greys from dark on the left to bright on the right, over `decades`, in columns of light and dark detail.
+/// Returns greys from dark on the left to bright on the right, over `decades`, in columns with light and dark detail.
 ComposedDataSet ramp(int width, int height, float decades)
 {
     const BaseData<float> radiance(width, height, 3), base(width, height, 1);
@@ -82,7 +82,7 @@ void ToneTest::curves_data()
     QTest::addColumn<int>("highlight");
     QTest::addColumn<int>("midtone");
     QTest::addColumn<int>("shadow");
-    QTest::addColumn<QList<int>>("expected"); // of 0, 1, 128 and 255
+    QTest::addColumn<QList<int>>("expected"); // for the inputs 0, 1, 128 and 255
     QTest::newRow("untouched") << 0 << 0 << 0 << QList<int>{0, 1, 128, 255};
     QTest::newRow("too small to matter") << 0 << -1 << 0 << QList<int>{0, 1, 128, 255};
     QTest::newRow("all highlights") << 100 << 0 << 0 << QList<int>{0, 255, 255, 255};
@@ -103,7 +103,7 @@ void ToneTest::curves()
     sliders.shadow[0] = shadow;
     const auto curve = HarbexUtils::adjustHMS<uchar>(sliders, 1)[0];
     QCOMPARE((QList<int>{curve[0], curve[1], curve[128], curve[255]}), *static_cast<QList<int> *>(QTest::qData("expected", qMetaTypeId<QList<int>>())));
-    // The same to 16 bits, as the master's curve after untouched ones
+    // The same with 16 bits, as a common curve after unchanged curves for the channels
     const auto fine = HarbexUtils::adjustHMS<ushort>(sliders, 3);
     for (int v = 0; v < 256; ++v)
         QVERIFY(std::abs(fine[2][v * 257] / 257.0 - curve[v]) <= 1.5);
@@ -118,7 +118,7 @@ void ToneTest::fitsTheSceneIntoThePicture()
         const HDRImage picture = ImageOptimizeEngine().optimize(scene, scene.size(), options, nullptr, false);
         for (int x = 10; x < 200; x += 10) {
             QVERIFY(pixel(picture, x, 1)[0] > pixel(picture, x - 10, 1)[0]);
-            QVERIFY(pixel(picture, x, 1)[0] > pixel(picture, x, 0)[0]); // the detail
+            QVERIFY(pixel(picture, x, 1)[0] > pixel(picture, x, 0)[0]); // the detail is preserved
         }
         QVERIFY(pixel(picture, 0)[0] < 40 && pixel(picture, 199, 1)[0] > 240);
     }
@@ -149,7 +149,7 @@ void ToneTest::extremeSlidersGiveWholePictures()
     options.setCoarseShadow(-100);
     HDRImage picture = ImageOptimizeEngine().optimize(scene, scene.size(), options, nullptr, true);
     QCOMPARE(*reinterpret_cast<const ushort *>(picture.constBits()), 0);
-    options.setCoarseShadow(26); // bright midtones don't raise it once more
+    options.setCoarseShadow(26); // bright midtones don't raise black a second time
     options.setCoarseMidtone(50);
     picture = ImageOptimizeEngine().optimize(scene, scene.size(), options, nullptr, false);
     QVERIFY2(pixel(picture, 0)[0] < 60 && pixel(picture, 59, 1)[0] > 250, qPrintable(QString::number(pixel(picture, 0)[0])));
@@ -170,7 +170,8 @@ void ToneTest::extremeSlidersGiveWholePictures()
 
 void ToneTest::theStrongestChannelFollowsTheCurve()
 {
-    // Where nothing has to be compressed, it comes out like a grey of its light. The others stay beside it, in the dark as well
+    // Without compression, the strongest channel gets the same value as a grey of this brightness. The
+    // others keep their ratio to it, also in dark areas.
     const ComposedDataSet scene = ramp(100, 2, 1);
     const BaseData<float> cream(100, 2, 3), base(100, 2, 1);
     for (int x = 0; x < 200; ++x) {
@@ -203,7 +204,8 @@ void ToneTest::coloursStayWhatTheyAre_data()
     QTest::newRow("a red car in the sun") << 3.0f << QList<float>{2.9f, 0.2f, 0.1f} << 180;
 }
 
-/// A tint neither grows in scenes of low contrast nor vanishes where one of its channels is brighter than white.
+/// A tint isn't increased in scenes with low contrast, and doesn't vanish
+/// if one of its channels is brighter than white.
 void ToneTest::coloursStayWhatTheyAre()
 {
     QFETCH(float, decades);
@@ -246,7 +248,7 @@ void ToneTest::localContrast()
 
 void ToneTest::localContrastKeepsSixteenBits()
 {
-    // A fine ramp within a few levels of 8 bits doesn't become steps
+    // A fine gradient within a few 8-bit levels stays smooth
     const BaseData<ushort> ramp(2000, 8, 3);
     for (int y = 0; y < 8; ++y) {
         for (int i = 0; i < 6000; ++i)
@@ -299,7 +301,7 @@ void ToneTest::whatIsPickedBecomesGrey()
 void ToneTest::whiteBalanceFollowsTheLight()
 {
     WhiteBalanceOptions options;
-    // A warmer light is taken off, so the picture gets cooler; no temperature is out of range
+    // A warmer light is compensated, so the picture becomes cooler. All temperatures are accepted.
     QList<int> blues;
     for (const int kelvin : {3000, 6500, 12000, 10, 1000000}) {
         options.setTemperature(kelvin);

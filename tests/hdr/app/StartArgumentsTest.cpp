@@ -33,7 +33,7 @@ private slots:
         const QTemporaryDir folder;
         for (const char *name : {"a.jpg", "b.jpg"})
             QVERIFY(QFile(folder.filePath(name)).open(QIODevice::WriteOnly));
-        // Relative paths are meant from where the user is.
+        // Relative paths refer to the current folder.
         const QString before = QDir::currentPath();
         QDir::setCurrent(folder.path());
         const StartArguments start(QStringList("Glintmark HDR") + arguments);

@@ -39,7 +39,7 @@ namespace {
 
 constexpr QSize size(480, 320);
 
-/// Six exposures of one scene, a stop apart.
+/// Writes six exposures of one scene, with a difference of one stop each.
 QStringList writeBracket(const QTemporaryDir &folder)
 {
     QStringList paths;
@@ -66,7 +66,7 @@ QByteArray pixelsOf(const NavigateItem *page)
     return image.isNull() ? QByteArray() : QByteArray(reinterpret_cast<const char *>(image.constBits()), qsizetype(image.pixels().size()));
 }
 
-/// The program from its frame inwards.
+/// The program's main window and its contents.
 struct Program
 {
     Navigator *const navigator = new Navigator(makePages(StartArguments::MergeMode));
@@ -76,7 +76,7 @@ struct Program
     ~Program() { QueueableTask::endAll(); }
 
     QWidget *page() const { return navigator->currentPage()->itemWidget(); }
-    /// The light button of the page: the way on.
+    /// The highlighted button of the page, which leads to the next one.
     QPushButton *wayOn() const
     {
         for (auto *button : page()->findChildren<QPushButton *>()) {
@@ -130,7 +130,7 @@ private slots:
             QTRY_VERIFY(!openDialog<QMessageBox>(&program.frame));
             QVERIFY(program.frame.isVisible());
         };
-        program.frame.closeWnd(); // the look would be lost on this page, too
+        program.frame.closeWnd(); // on this page, the look would be lost, too
         staysWhenAsked();
         program.wayOn()->click();
         QTRY_COMPARE(program.navigator->currentPage(), second);
@@ -153,7 +153,7 @@ private slots:
         QAction *const redo = program.action("Redo");
         QList<QByteArray> states{pixelsOf(last)};
 
-        // A batch makes of them what the pages do
+        // A batch produces the same result as the pages
         BatchOptions options;
         options.directory = m_folder.filePath("batch");
         QVERIFY(QDir().mkpath(options.directory));
@@ -189,7 +189,8 @@ private slots:
         redo->trigger();
         QTRY_VERIFY(pixelsOf(last) == states[1]);
 
-        // Closing with unsaved work asks, and asks again whoever says neither yes nor no; saving closes by itself.
+        // Closing with unsaved work asks the user, again if the question is closed without an answer.
+        // After saving, the window closes automatically.
         program.frame.closeWnd();
         QTRY_VERIFY(program.frame.findChild<QDialog *>());
         QSignalSpy help(&program.frame, &HDRFrame::helpWanted);
@@ -213,7 +214,7 @@ private slots:
         QMetaObject::invokeMethod(dialog, "accept");
         QTRY_VERIFY(!program.frame.isVisible());
         QCOMPARE(HDRImageReader().read(path).imageSize(), size.transposed());
-        QCOMPARE(QImage(path).depth(), 64); // 16 bits a sample
+        QCOMPARE(QImage(path).depth(), 64); // 16 bits per sample
     }
 
     void eachModeBeginsWithItsPage()
@@ -232,7 +233,7 @@ private slots:
         QSettings::setPath(QSettings::NativeFormat, QSettings::UserScope, settings.path());
         for (const bool isEnough : {false, true}) {
             QWidget window;
-            QStringList titles; // English for a language that has none
+            QStringList titles; // English for languages without a translation
             for (const char *const language : {"xx", "de"}) {
                 for (const char *const page : {"HDR.html", "SingleRAWPhoto.html"})
                     titles << WelcomeDialog(page, language, &window).findChild<QTextBrowser *>()->toPlainText().section('\n', 0, 0);
@@ -267,14 +268,14 @@ private slots:
                 timer.start();
             }
             QVERIFY2(timer.elapsed() < 3000, qPrintable(QString("round %1 took %2 ms").arg(round).arg(timer.elapsed())));
-            // What was posted meanwhile must find nobody.
+            // Delivers events that were posted in the meantime. Their receivers are gone.
             QCoreApplication::processEvents();
         }
     }
 
     void opensWhatItIsGiven()
     {
-        const UserHome home; // for this user it doesn't run yet
+        const UserHome home; // a new user, for whom no other process is running
         QSettings::setPath(QSettings::NativeFormat, QSettings::UserScope, home.path());
         const QStringList large{home.filePath("0.png"), home.filePath("1.png")};
         QImage photo(800, 600, QImage::Format_RGB32);
@@ -282,7 +283,7 @@ private slots:
             photo.fill(path == large[0] ? Qt::darkGray : Qt::lightGray);
             QVERIFY(photo.save(path));
         }
-        QImageReader::setAllocationLimit(1); // megabyte
+        QImageReader::setAllocationLimit(1); // in megabytes
         const auto welcome = [](const HDRFrame &frame) {
             auto *const dialog = openDialog<WelcomeDialog>(&frame);
             const QString text = dialog ? dialog->findChild<QTextBrowser *>()->toPlainText().section('\n', 0, 0) : QString();
@@ -298,7 +299,7 @@ private slots:
             QCOMPARE(title(frame), "Schritt 1: Zusammenf\u00fchren");
             QCOMPARE(welcome(frame), "Belichtungsreihen zusammenf\u00fchren");
             QTimer::singleShot(0, &frame, [] { qobject_cast<QDialog *>(QApplication::activeModalWidget())->accept(); });
-            QCOMPARE(runGlintmarkHDR({"Glintmark HDR"}), -2); // one is enough
+            QCOMPARE(runGlintmarkHDR({"Glintmark HDR"}), -2); // only one process at a time
         });
         QCOMPARE(result, 0);
         QSettings("Tamex", "Glintmark HDR").setValue("welcome", "disabled");
@@ -318,7 +319,7 @@ private slots:
     }
 
 private:
-    /// The whole program, until its window has been looked at.
+    /// Runs the whole program until `look` was called with its window.
     static int run(const QStringList &arguments, const std::function<void(HDRFrame &)> &look)
     {
         QTimer::singleShot(0, qApp, [&look] {
@@ -326,7 +327,7 @@ private:
                 if (auto *const frame = qobject_cast<HDRFrame *>(window)) {
                     look(*frame);
                     frame->closeWnd();
-                    return; // others may have gone meanwhile
+                    return; // other windows may be closed now
                 }
             }
         });

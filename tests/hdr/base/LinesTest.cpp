@@ -10,7 +10,7 @@
 
 namespace {
 
-/// Passes the time as an engine does: asks, all the while, whether it shall stop.
+/// Simulates the work of an engine, which checks continuously whether it is cancelled.
 void workFor(int milliseconds, const ProgressDelegate &task)
 {
     QElapsedTimer timer;
@@ -20,7 +20,7 @@ void workFor(int milliseconds, const ProgressDelegate &task)
     }
 }
 
-/// Work that waits for the test's permission to end.
+/// Returns work that ends when the test permits it.
 auto until(const std::shared_ptr<std::atomic<bool>> &permission)
 {
     return [permission](DefaultProgressDelegate &task) {
@@ -81,7 +81,8 @@ private slots:
         heard.clear();
         line.asyncQueueTask(create, ended("just ended"));
         line.asyncQueueTask(create, ended("waiting"));
-        std::this_thread::sleep_for(std::chrono::milliseconds(20)); // its work is done, but nobody has heard of it
+        // The work is complete, but this hasn't been reported yet.
+        std::this_thread::sleep_for(std::chrono::milliseconds(20));
         line.cancel();
         QTRY_VERIFY(!line.task());
         QCOMPARE(heard, QStringList("just ended cancelled"));
@@ -155,7 +156,7 @@ private slots:
         }
     }
 
-    /// Owners come and go, add, renew, cancel and fail, while the rest is in full flight.
+    /// Owners are created and deleted, and add, renew, cancel and fail, while other tasks are running.
     void aStormOfOwners()
     {
         struct Owner

@@ -42,7 +42,7 @@ private slots:
         QVERIFY(!SettingArchive("BatchOpt").load<Choices>().crop);
 
         QSettings settings("Tamex", "Glintmark HDR");
-        settings.setValue("MergeOpt/IsAutoCrop", "true"); // by hand
+        settings.setValue("MergeOpt/IsAutoCrop", "true"); // edited by hand
         settings.setValue("MergeOpt/EVInterval", "abc");
         settings.remove("MergeOpt/CurveProfile");
         const Choices odd = SettingArchive("MergeOpt").load<Choices>();

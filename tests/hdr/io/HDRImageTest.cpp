@@ -46,7 +46,7 @@ private slots:
         QCOMPARE(bytesOf(other), bytesOf(picture(5, 4, HDRFormatRGB161616)));
         QVERIFY_EXCEPTION_THROWN(other.constScanLine(4), InvalidArgumentException);
         QVERIFY_EXCEPTION_THROWN(image.realloc(0, 4, HDRFormatRGB888), InvalidArgumentException);
-        // More than 32 bits count.
+        // The size needs more than 32 bits.
         QCOMPARE(ImageData::bytesPerLine(30000 * 6) * 24000, size_t(4320000000));
     }
 
@@ -70,7 +70,7 @@ private slots:
                 }
                 QCOMPARE(pixels.size(), cropped.imageRawSize());
 
-                // The part that a brush has changed.
+                // The area that a brush has changed.
                 HDRPixels part(before, QRect(40, 30, 20, 20));
                 QCOMPARE(part.size(), QSize(10 * bytesPerPixel(format), 10));
                 if (park)

@@ -16,7 +16,7 @@ private slots:
 
 namespace {
 
-/// Knows only lines.
+/// Accepts only lines.
 struct Polygon : VPathReceiver
 {
     std::vector<Point> points;
@@ -41,7 +41,7 @@ void VPathTest::closesContours()
     SJPATH path;
     QVERIFY(!path.ClosePath());
     path.MoveTo({9, 9});
-    path.MoveTo({10, 0}); // nothing was drawn from the first one
+    path.MoveTo({10, 0}); // nothing was drawn from the first point
     path.LineTo({0, 0});
     path.LineTo({0, 5});
     path.LineTo({10, 5});

@@ -43,7 +43,7 @@ ComposeEvent bracket(const QSize &size, bool isBlue = false)
         HDRImage image(size.width(), size.height(), HDRFormatRGB888);
         for (int y = 0; y < size.height(); ++y) {
             for (int x = 0; x < size.width(); ++x) {
-                for (int c = 0; c < 3; ++c) // under a warm lamp, or at dusk
+                for (int c = 0; c < 3; ++c) // in the light of a warm lamp, or at dusk
                     image.scanLine(y)[3 * x + c] = uchar(std::min(std::sqrt(seconds * (x + 20)) * (90 - 12 * (isBlue ? 2 - c : c)), 255.0));
             }
         }
@@ -76,18 +76,19 @@ private slots:
 
         page.afterForwardNavigateIn(bracket({1500, 1000}));
         QVERIFY(!canBeSaved());
-        page.forwardTransfer(go); // the small merge is no merge
+        page.forwardTransfer(go); // the small merge isn't passed on
         QTRY_COMPARE(page.pivot()->getHDRScene()->imageRect().size(), QSizeF(1500, 1000));
         QTRY_VERIFY(process->isEnabled());
         QVERIFY(!toned && canBeSaved());
-        QTRY_COMPARE(page.pivot()->current().imageSize(), QSize(1500, 1000)); // sharp once the hand rests
+        // Sharp again when the slider stops moving.
+        QTRY_COMPARE(page.pivot()->current().imageSize(), QSize(1500, 1000));
         page.forwardTransfer(go);
         QTRY_VERIFY(toned);
         QVERIFY(toned->image.isHDRImage() && !toned->grey);
         QCOMPARE(toned->image.imageSize(), QSize(1500, 1000));
         QCOMPARE(toned->image.getFilePath(), QString("/photos/day 1.first.jpg"));
 
-        // Another bracket: nothing of the former one may go on in its place, and it is seen whole
+        // For another bracket, nothing of the previous one may be passed on, and the whole picture is shown
         auto *const viewer = static_cast<PageFrame *>(page.itemWidget())->viewer();
         viewer->zoomView(300);
         page.backwardTransfer([](const std::any &) {});
@@ -101,7 +102,7 @@ private slots:
         QCOMPARE(toned->image.imageSize(), QSize(900, 600));
         QVERIFY(viewer->zoomFactor() < 100);
 
-        // As the user has made it
+        // With the user's settings
         QVERIFY(Answers::press(*page.itemWidget(), "B&&W"));
         toned.reset();
         page.forwardTransfer(go);
@@ -113,7 +114,7 @@ private slots:
 
     void mergesAsTheFirstPageSays()
     {
-        // In the brighter photo somebody stands, who was painted out
+        // In the brighter photo, a person was painted out
         ComposeEvent event = bracket({90, 60});
         const HDREngine::BaseData<unsigned char> paintedOut(90, 60, 1);
         for (int y = 10; y < 50; ++y) {
@@ -131,7 +132,7 @@ private slots:
         QTRY_VERIFY(toned);
         const ComposedDataSet merge = ImageComposeEngine().compose(event.images, event.masks, event.options, nullptr);
         ComposedDataSet small = event.preview;
-        small.limits = merge.limits; // as bright as the whole scene wants it
+        small.limits = merge.limits; // as bright as required for the whole scene
         const HDRImage expected = applyLook(merge, merge.size(), firstLook(small, event.images.last(), nullptr), true, nullptr);
         QCOMPARE(toned->image.imageSize(), QSize(90, 60));
         QVERIFY(std::equal(expected.constBits(), expected.constBits() + expected.pixels().size(), toned->image.constBits()));
@@ -143,7 +144,7 @@ private slots:
         page.itemWidget()->resize(800, 500);
         page.itemWidget()->show();
         page.afterForwardNavigateIn(bracket({3000, 2000}));
-        QTRY_VERIFY(page.pivot()->getHDRScene()->previewItem()); // the whole is being merged
+        QTRY_VERIFY(page.pivot()->getHDRScene()->previewItem()); // the full-size merge is still running
         page.backwardTransfer([](const std::any &) {});
         page.afterForwardNavigateIn(bracket({90, 60}, true));
         QTRY_VERIFY(static_cast<PageFrame *>(page.itemWidget())->processButton()->isEnabled());
@@ -198,22 +199,23 @@ private slots:
         }
         const QString text = QString("%1 %2 %3 %4").arg(greys[0]).arg(greys[1]).arg(greys[2]).arg(greys[3]);
         QVERIFY2(greys[0] < 80 && std::abs(greys[1] - 105) <= 2, qPrintable(text));
-        QVERIFY2(std::abs(greys[2] - 85) <= 2 && greys[3] < greys[0], qPrintable(text)); // a night stays dark
+        QVERIFY2(std::abs(greys[2] - 85) <= 2 && greys[3] < greys[0], qPrintable(text)); // a night scene stays dark
         photo.ownAttributes().format = HDRFormatRGB161616;
         photo.ownAttributes().exif.brightnessMean = 85 * 257;
         QCOMPARE(middle(room, firstLook(room, photo, nullptr)), greys[2]);
         photo.ownAttributes().exif.brightnessMean = 190 * 257;
-        const ComposedDataSet unlit{light, base, {{0, 1}, {0, 1}, {1, 10}}}; // without the lamp the same light is bright
+        // Without the lamp, the scene is bright in the same light.
+        const ComposedDataSet unlit{light, base, {{0, 1}, {0, 1}, {1, 10}}};
         QVERIFY(middle(unlit, {}) > 130 && std::abs(middle(unlit, firstLook(unlit, photo, nullptr)) - 105) <= 2);
 
-        // Creative detail shows at once what it does
+        // The effect of creative detail is immediately visible
         ExternalOptimizationParams creative = firstLook(room, photo, nullptr);
         creative.mode = OptimizationOptions::CreativeDetail;
         const QImage picture = toPreview(applyLook(room, room.size(), creative, false, nullptr)).toQImage();
         creative.localToneStrength = 0;
         QVERIFY(picture != toPreview(applyLook(room, room.size(), creative, false, nullptr)).toQImage());
 
-        // White clouds over half of it
+        // White clouds in half of the picture
         std::fill_n(base.data(), 90 * 30, 2.0f);
         std::fill_n(light.data(), 3 * 90 * 30, 100.0f);
         QVERIFY(std::abs(middle(room, firstLook(room, photo, nullptr)) - 105) <= 2);
@@ -224,7 +226,7 @@ private slots:
         AdjustmentsNavigateItem page;
         page.itemWidget()->resize(800, 500);
         page.itemWidget()->show();
-        const QSize whole(900, 600); // more than the view has room for: it comes last
+        const QSize whole(900, 600); // larger than the view, so it is shown last
         page.afterForwardNavigateIn(bracket(whole));
         const auto shown = [&] { return page.pivot()->current().imageSize() == whole ? page.pivot()->getHDRScene()->previewItem()->preview().toQImage() : QImage(); };
         QTRY_VERIFY(!shown().isNull());
@@ -236,7 +238,7 @@ private slots:
         page.afterBackwardNavigateIn({});
         QTRY_VERIFY(!shown().isNull() && shown() != before);
 
-        // Or staying, as the way on is cancelled
+        // The same if the user stays on the page because the next step is cancelled
         page.itemWidget()->findChild<AdjustmentsControlPanel *>()->findChildren<QSlider *>()[3]->setValue(0);
         page.forwardTransfer([](const std::any &) {});
         openDialog<ProcessingDialog>(page.itemWidget())->findChild<QPushButton *>()->click();
@@ -261,10 +263,11 @@ private slots:
         emit openDialog<QFileDialog>(page.itemWidget())->fileSelected(photo);
         QTRY_VERIFY(QFile::exists(photo + ".hdr"));
         QFile written(photo + ".hdr");
-        QVERIFY(written.open(QIODevice::ReadOnly) && written.read(200).contains("\n-Y 60 +X 90\n")); // the whole merge
+        // The full-size merge.
+        QVERIFY(written.open(QIODevice::ReadOnly) && written.read(200).contains("\n-Y 60 +X 90\n"));
         QCOMPARE(file.size(), 7);
 
-        // The dialog has asked only about the name without the ending
+        // The dialog has only asked about the name without the ending
         QFile merge(photo + ".hdr");
         QVERIFY(merge.resize(5));
         const auto again = [&] {
@@ -292,7 +295,7 @@ private slots:
         page.afterForwardNavigateIn(bracket({90, 60}));
         auto *const panel = page.itemWidget()->findChild<AdjustmentsControlPanel *>();
         QTRY_VERIFY(static_cast<PageFrame *>(page.itemWidget())->processButton()->isEnabled());
-        const auto cast = [&page] { // of the warm lamp
+        const auto cast = [&page] { // the colour cast of the warm lamp
             const auto *const preview = page.pivot()->getHDRScene()->previewItem();
             const QColor colour = preview ? preview->preview().toQImage().pixelColor(60, 30) : QColor(Qt::red);
             return colour.red() - colour.blue();
@@ -312,7 +315,8 @@ private slots:
         QTRY_VERIFY(cast() < before / 2);
         QVERIFY(Answers::press(*panel, "Reset"));
         QVERIFY(!panel->getExternalOptimizationParams().enableWhiteBalance);
-        QTRY_VERIFY(qAbs(cast() - before) < 5); // on a busy machine the first preview comes before the first look is final
+        // On a busy machine, the first preview may appear before the first look is final.
+        QTRY_VERIFY(qAbs(cast() - before) < 5);
 
         QVERIFY(Answers::press(*panel, "Dropper tool"));
         const auto click = [viewer] { QTest::mouseClick(viewer->viewport(), Qt::LeftButton, {}, viewer->mapFromScene(QPointF(60, 30))); };
@@ -320,8 +324,9 @@ private slots:
         QVERIFY(isSampled(inLampLight));
         click();
         QTRY_VERIFY(std::abs(cast()) < before / 3);
-        QVERIFY(isSampled(inLampLight)); // not what has become of it
-        for (int time = 0; time < 2; ++time) // laid away and taken again, it sees the lamp's light as before
+        QVERIFY(isSampled(inLampLight)); // the colour without the correction
+        // After switching it off and on, the dropper again measures the original light.
+        for (int time = 0; time < 2; ++time)
             QVERIFY(Answers::press(*panel, "Dropper tool"));
         QVERIFY(below() != inLampLight && isSampled(inLampLight));
         const auto pointer = [&page] { return page.pivot()->getHDRScene()->previewItem()->cursor().shape(); };
@@ -329,10 +334,10 @@ private slots:
         QVERIFY(Answers::press(*panel, "Dropper tool"));
         QCOMPARE(pointer(), Qt::OpenHandCursor);
         QVERIFY(Answers::press(*panel, "Reset"));
-        click(); // with nothing in the hand
+        click(); // while the dropper is switched off
         QVERIFY(!panel->getExternalOptimizationParams().enableWhiteBalance);
 
-        // The merge by itself, as the photos had it
+        // The merge alone, with the colours of the photos
         const auto shown = [&page] { return page.pivot()->getHDRScene()->previewItem()->preview().toQImage(); };
         QTRY_VERIFY(qAbs(cast() - before) < 5);
         const QImage toned = shown();
@@ -343,7 +348,7 @@ private slots:
         results->click();
         QTRY_COMPARE(shown(), toned);
         QVERIFY(panel->presets()->isEnabled());
-        QVERIFY(Answers::press(*panel, "Dropper tool")); // the page may go with it in the hand
+        QVERIFY(Answers::press(*panel, "Dropper tool")); // the page can be left while the dropper is active
     }
 
     void showingALookTellsNothing()
@@ -352,7 +357,7 @@ private slots:
         QSignalSpy changed(&panel, &AdjustmentsControlPanel::changed);
         ExternalOptimizationParams look;
         look.enableWhiteBalance = 1;
-        look.temperature = 0; // as for a white that no lamp has: below every slider
+        look.temperature = 0; // as for a white that no lamp has; below the minimum of the slider
         look.tint = 5;
         look.coarseContrast = -30;
         look.coarseHighlight = 21;
@@ -413,10 +418,10 @@ private slots:
             [Reset]
 )"));
 
-        // What the user turns is what he gets
+        // Only the user's own changes are reported
         const auto sliders = panel.findChildren<QSlider *>();
         const auto numbers = panel.findChildren<QSpinBox *>();
-        for (int i = 0; i < sliders.size(); ++i) { // or types
+        for (int i = 0; i < sliders.size(); ++i) { // by slider, or by typing
             if (i % 2)
                 numbers[i]->setValue(sliders[i]->value() + 1);
             else
@@ -496,7 +501,7 @@ private slots:
         QCOMPARE(changed.size(), 1);
         QVERIFY(panel.getExternalOptimizationParams().enableWhiteBalance && panel.getExternalOptimizationParams().tint == 12);
         QTest::keyClick(panel.findChild<QComboBox *>(), Qt::Key_Up);
-        QVERIFY(Answers::press(panel, "Reset")); // but for the kind of detail
+        QVERIFY(Answers::press(panel, "Reset")); // except for the type of detail
         first.mode = OptimizationOptions::NaturalDetail;
         QVERIFY(panel.getExternalOptimizationParams() == first);
 
@@ -519,7 +524,7 @@ private slots:
         QScrollBar *const bar = panel.findChildren<QScrollArea *>().last()->verticalScrollBar();
         const QPointF place(20, 5);
         QWheelEvent turn(place, slider->mapToGlobal(place), {}, {0, -120}, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false);
-        QSpontaneKeyEvent::setSpontaneous(&turn); // only the user's go on to the widgets below
+        QSpontaneKeyEvent::setSpontaneous(&turn); // only events of the user are passed on to parent widgets
         qApp->notify(slider, &turn);
         QVERIFY(bar->value() > 0);
         QCOMPARE(slider->value(), 0);
@@ -543,22 +548,24 @@ private slots:
         for (int time = 1; time <= 2; ++time) {
             preset()->setSelected(true);
             QCOMPARE(changed.size(), time);
-            look.localToneStrength = first.localToneStrength; // it knows none for the other mode
+            look.localToneStrength = first.localToneStrength; // the preset contains none for the other mode
             look.localToneBlock = first.localToneBlock;
             QVERIFY(panel.getExternalOptimizationParams() == look);
             first.localToneStrength = 44;
             first.localToneBlock = 7;
             first.coarseMidtone = -30;
-            look.coarseMidtone += first.coarseMidtone; // ours go by the merge's own brightness
-            panel.reset(first); // for another merge: the same preset can be picked again
+            // The program's own presets are relative to the brightness of the merge.
+            look.coarseMidtone += first.coarseMidtone;
+            panel.reset(first); // for another merge, so the same preset can be selected again
             QVERIFY(panel.getExternalOptimizationParams() == first);
         }
-        // One of creative detail brings its strength along
+        // A preset with creative detail also contains its strength
         const auto item = [list](const QString &name) { return list->findItems(name, Qt::MatchExactly)[0]; };
         QTRY_VERIFY(!item("Dramatic")->icon().isNull() && !item("Vivid")->icon().isNull());
         item("Dramatic")->setSelected(true);
         look = ExternalOptimizationParams::load(item("Dramatic")->data(Qt::UserRole).toString());
-        for (const int midtone : {first.coarseMidtone, first.coarseMidtone + 12}) { // and goes by the newest merge
+        // And depends on the brightness of the current merge.
+        for (const int midtone : {first.coarseMidtone, first.coarseMidtone + 12}) {
             first.coarseMidtone = midtone;
             panel.setFirstLook(first);
             ExternalOptimizationParams expected = look;
@@ -567,7 +574,7 @@ private slots:
         }
         QVERIFY(Answers::press(panel, "Reset"));
         QVERIFY(list->selectedItems().isEmpty());
-        // Their pictures show what they make of this merge, and of the next
+        // The pictures of the presets show their effect on this merge, and on the next one
         const auto colour = [&item](const QString &name) { return item(name)->icon().pixmap(100, 70).toImage().pixelColor(50, 35); };
         QCOMPARE(colour("Black and White").hsvSaturation(), 0);
         QVERIFY(colour("Vivid").red() > colour("Vivid").blue() + 10);
@@ -656,7 +663,7 @@ private slots:
         QTRY_COMPARE(names(), provided + QStringList{"Mine"});
         QCOMPARE(ExternalOptimizationParams::load(PresetFile::userPath("Mine")), look);
         QTRY_VERIFY(!list->findItems("Mine", Qt::MatchExactly)[0]->icon().isNull());
-        look.coarseContrast = 44; // under the same name: that is what it gives from now on
+        look.coarseContrast = 44; // saved under the same name, which replaces the old preset
         panel.setOptions(look);
         choose("Save");
         openDialog<QInputDialog>(presets)->setTextValue("Mine");
@@ -672,7 +679,7 @@ private slots:
 
         const QString other = home.filePath("Other.hdrParams");
         choose("Load");
-        emit openDialog<QFileDialog>(presets)->fileSelected(other); // there is none yet
+        emit openDialog<QFileDialog>(presets)->fileSelected(other); // the file doesn't exist yet
         QTRY_VERIFY(openDialog<QMessageBox>(presets));
         openDialog<QMessageBox>(presets)->close();
         look.save(other);
@@ -682,14 +689,14 @@ private slots:
             list->setCurrentRow(list->count() - own);
             QCOMPARE(offered(), "Save, Load, Delete, Reset");
         }
-        choose("Delete"); // from the list; the file is the user's
+        choose("Delete"); // only from the list, because the file belongs to the user
         QCOMPARE(names(), provided + QStringList{"Mine"});
         QVERIFY(QFile::exists(other));
         list->scrollToTop();
         QVERIFY(Answers::press(panel, "Save"));
         openDialog<QInputDialog>(presets)->setTextValue(".5 to 2.5");
         openDialog<QInputDialog>(presets)->accept();
-        const QStringList all = provided + QStringList({".5 to 2.5", "Mine"}); // by name
+        const QStringList all = provided + QStringList({".5 to 2.5", "Mine"}); // sorted by name
         QTRY_COMPARE(names(), all);
         QVERIFY(list->viewport()->rect().intersects(list->visualItemRect(list->findItems(".5 to 2.5", Qt::MatchExactly)[0])));
 

@@ -51,7 +51,7 @@
 #include <QTimer>
 #include <QToolButton>
 
-/// Works on the page as a user does, with mouse and keys.
+/// Uses the page like a user, with mouse and keys.
 class FineTunePageTest : public QObject
 {
     Q_OBJECT
@@ -90,7 +90,7 @@ private:
     void trigger(const char *toolTip);
     void chooseTool(const char *toolTip);
     template<class Tool> Tool *tool() { return static_cast<Tool *>(pivot().getHDRScene()->attachedTool()); }
-    /// In pixels of the picture.
+    /// Points are in pixels of the picture.
     void press(const QPoint &point, Qt::MouseButton button = Qt::LeftButton) { QTest::mousePress(m_viewer->viewport(), button, {}, at(point)); }
     void release(const QPoint &point, Qt::MouseButton button = Qt::LeftButton) { QTest::mouseRelease(m_viewer->viewport(), button, {}, at(point)); }
     void drag(const QPoint &point) { TestSupport::movePointer(m_viewer->viewport(), at(point), Qt::LeftButton); }
@@ -107,7 +107,7 @@ private:
             numbers << box->value();
         return numbers;
     }
-    /// Of the last step.
+    /// Returns the values of the last step.
     QList<double> smartValues()
     {
         const auto &options = std::get<SmartAdjustOptions>(pivot().peekUndoCommand());
@@ -177,12 +177,15 @@ void FineTunePageTest::cropsAndTakesItBack()
     const QByteArray before = bytes();
     const auto levels = [chart = m_window->findChild<AreaChartView *>()] { return chart->grab().toImage(); };
     QImage levelsBefore;
-    QTRY_VERIFY((levelsBefore = levels()).pixelColor(20, levelsBefore.height() - 2) != QColor(20, 20, 20)); // they are counted
-    for (const auto &[level, isThere] : {std::pair(185, true), {215, false}}) // the brightest is 199
+    // Waits until the histogram is computed.
+    QTRY_VERIFY((levelsBefore = levels()).pixelColor(20, levelsBefore.height() - 2) != QColor(20, 20, 20));
+    for (const auto &[level, isThere] : {std::pair(185, true), {215, false}}) // the brightest level is 199
         QCOMPARE(levelsBefore.pixelColor(level * levelsBefore.width() / 256, levelsBefore.height() - 2) != QColor(20, 20, 20), isThere);
-    const QColor reds = levelsBefore.pixelColor(185 * levelsBefore.width() / 256, levelsBefore.height() - 2); // green ends at 149, blue at 127
+    // The highest green level is 149, the highest blue one 127.
+    const QColor reds = levelsBefore.pixelColor(185 * levelsBefore.width() / 256, levelsBefore.height() - 2);
     QVERIFY(reds.red() > reds.green() + 20 && reds.green() == reds.blue());
-    auto *const chart = m_window->findChild<AreaChartView *>(); // a part of it is marked while the button is down
+    // While the button is pressed, a part of the chart is marked.
+    auto *const chart = m_window->findChild<AreaChartView *>();
     QTest::mousePress(chart, Qt::LeftButton, {}, {30, 20});
     QTest::mouseMove(chart, {90, 40});
     QVERIFY(levels() != levelsBefore);
@@ -193,7 +196,7 @@ void FineTunePageTest::cropsAndTakesItBack()
     drag({300, 225});
     release({300, 225});
     const QSignalSpy applied(tool<CropTool>(), &CropTool::applied);
-    for (const QPoint &point : {QPoint(350, 260), QPoint(150, 50)}) { // beside the frame, and in it
+    for (const QPoint &point : {QPoint(350, 260), QPoint(150, 50)}) { // outside the frame, and inside
         QVERIFY(applied.isEmpty());
         QTest::mouseDClick(m_viewer->viewport(), Qt::LeftButton, {}, at(point));
     }
@@ -203,13 +206,14 @@ void FineTunePageTest::cropsAndTakesItBack()
     QTRY_COMPARE(pivot().current().imageSize(), QSize(400, 300));
     QCOMPARE(bytes(), before);
     QTRY_COMPARE(levels(), levelsBefore);
-    QVERIFY(tool<CropTool>()->isActive()); // to be changed
+    QVERIFY(tool<CropTool>()->isActive()); // can be changed again
     trigger("Redo");
     QTRY_COMPARE(pivot().current().imageSize(), QSize(300, 224));
     QVERIFY(!tool<CropTool>()->isActive());
     m_page->backwardTransfer([](const std::any &) {});
-    openDialog<QMessageBox>(m_window.get())->button(QMessageBox::Yes)->click(); // the crop may go
-    QCOMPARE(levels().pixelColor(20, levelsBefore.height() - 2), QColor(20, 20, 20)); // the next photo has others
+    openDialog<QMessageBox>(m_window.get())->button(QMessageBox::Yes)->click(); // the crop is discarded
+    // The levels of the next photo are different.
+    QCOMPARE(levels().pixelColor(20, levelsBefore.height() - 2), QColor(20, 20, 20));
 }
 
 void FineTunePageTest::keysApplyAndClearTheCropFrame()
@@ -225,7 +229,7 @@ void FineTunePageTest::keysApplyAndClearTheCropFrame()
     width->setFocus();
     width->selectAll();
     QTest::keyClicks(width, "120");
-    QTest::keyClick(width, Qt::Key_Return); // ends the typing
+    QTest::keyClick(width, Qt::Key_Return); // completes the input
     QTest::qWait(50);
     QVERIFY(!pivot().canUndo());
     QCOMPARE(tool->frame().size, QSizeF(120, 90));
@@ -241,19 +245,22 @@ void FineTunePageTest::edgesOfTheCropFrameAreGrabbed()
 {
     chooseTool("Crop Tool");
     auto *const tool = static_cast<CropTool *>(pivot().getHDRScene()->attachedTool());
-    for (const int zoom : {100, 300}) { // at which the photo could be dragged
+    for (const int zoom : {100, 300}) { // also at a zoom at which the photo itself can be dragged
         m_viewer->zoomView(quint32(zoom));
         for (const auto &[keepsRatio, from, to, now] : {std::tuple(false, QPoint(150, 97), QPoint(150, 80), QRectF(100, 80, 200, 120)),
                                                         {false, QPoint(303, 160), QPoint(323, 160), QRectF(100, 100, 223, 100)},
                                                         {false, QPoint(300, 200), QPoint(320, 230), QRectF(100, 100, 220, 130)},
                                                         {false, QPoint(100, 100), QPoint(90, 70), QRectF(90, 70, 210, 130)},
                                                         {false, QPoint(300, 100), QPoint(320, 90), QRectF(100, 90, 220, 110)},
-                                                        {false, QPoint(100, 200), QPoint(320, 230), QRectF(300, 100, 20, 130)}, // to the other side
-                                                        {false, QPoint(288, 188), QPoint(298, 198), QRectF(110, 110, 200, 100)}, // from inside
+                                                        // Beyond the opposite side.
+                                                        {false, QPoint(100, 200), QPoint(320, 230), QRectF(300, 100, 20, 130)},
+                                                        // Starting inside the frame.
+                                                        {false, QPoint(288, 188), QPoint(298, 198), QRectF(110, 110, 200, 100)},
                                                         {true, QPoint(300, 200), QPoint(340, 200), QRectF(100, 100, 232, 116)},
                                                         {false, QPoint(150, 201), QPoint(150, 220), QRectF(100, 100, 200, 120)},
                                                         {false, QPoint(97, 160), QPoint(90, 160), QRectF(90, 100, 210, 100)},
-                                                        {false, QPoint(200, 150), QPoint(20, 150), QRectF(0, 100, 200, 100)}, // no farther than the edge
+                                                        // Limited by the edge of the picture.
+                                                        {false, QPoint(200, 150), QPoint(20, 150), QRectF(0, 100, 200, 100)},
                                                         {true, QPoint(150, 97), QPoint(150, 80), QRectF(80, 80, 240, 120)}}) {
             tool->setMaintainRatio(keepsRatio);
             tool->setFrame(CropFrame::of({100, 100, 200, 100}));
@@ -264,7 +271,7 @@ void FineTunePageTest::edgesOfTheCropFrameAreGrabbed()
         }
     }
 
-    // The pointer tells what it would grab: beside the frame, at its edges, at the lever and inside
+    // The pointer's shape shows what it can grab: outside the frame, at its edges, at the handle, and inside
     m_viewer->zoomView(100);
     const auto pointer = [tool]() -> QString {
         const QCursor cursor = tool->cursor();
@@ -317,11 +324,11 @@ void FineTunePageTest::theFrameIsMovedTurnedAndTyped()
     QCOMPARE(shown(), "150 75 100 x 150 at 0 | 100 x 150 at 0");
     press({170, 120});
     drag({190, 110});
-    QVERIFY(!crop.toolBar()->isVisible()); // not in the way
+    QVERIFY(!crop.toolBar()->isVisible()); // hidden while the frame is dragged
     release({190, 110});
     QCOMPARE(shown(), "170 65 100 x 150 at 0 | 100 x 150 at 0");
     QVERIFY(crop.toolBar()->isVisible());
-    press({220, 95}); // the lever above the middle
+    press({220, 95}); // the handle for rotation, above the middle
     drag({265, 140});
     release({265, 140});
     QCOMPARE(shown(), "170 65 100 x 150 at 90 | 100 x 150 at 90");
@@ -336,7 +343,7 @@ void FineTunePageTest::theFrameIsMovedTurnedAndTyped()
     pressBelow("Rotate Crop Rectangle");
     QCOMPARE(shown(), "145 90 150 x 100 at 0 | 150 x 100 at 0");
 
-    // Drawn anew, with a shape of its own
+    // Draws a new frame with its own aspect ratio
     keepsRatio->setChecked(true);
     press({20, 30});
     drag({80, 70});
@@ -344,7 +351,7 @@ void FineTunePageTest::theFrameIsMovedTurnedAndTyped()
     QCOMPARE(shown(), "20 30 60 x 40 at 0 | 60 x 40 at 0");
     QVERIFY(!keepsRatio->isChecked());
 
-    // All of it from the menu
+    // All functions are in the menu
     const auto choose = [&](const QString &text) {
         QContextMenuEvent event(QContextMenuEvent::Mouse, at({50, 50}), m_viewer->viewport()->mapToGlobal(at({50, 50})));
         QApplication::sendEvent(m_viewer->viewport(), &event);
@@ -364,10 +371,10 @@ void FineTunePageTest::theFrameIsMovedTurnedAndTyped()
     QCOMPARE(pivot().current().constBits()[0], uchar(30 / 2));
     QCOMPARE(pivot().current().constBits()[1], uchar(20 / 2));
     trigger("Undo");
-    QTRY_COMPARE(shown(), "30 20 40 x 60 at 0 | 40 x 60 at 0"); // to be changed and applied again
+    QTRY_COMPARE(shown(), "30 20 40 x 60 at 0 | 40 x 60 at 0"); // can be changed and applied again
     choose("Rule of Thirds");
     QVERIFY(!crop.toolBar()->gridAction()->isChecked());
-    // Its tools lie below it, or above where there is no room, and stay in sight
+    // The tool bar is below the frame, or above if there isn't enough space, and stays visible
     for (const auto &[frame, isBelow] : {std::pair(QRectF(100, 50, 100, 60), true), {QRectF(10, 250, 60, 50), false}}) {
         m_viewer->zoomView(frame.y() > 100 ? 300 : 100);
         crop.setFrame(CropFrame::of(frame));
@@ -386,23 +393,23 @@ void FineTunePageTest::theFrameIsMovedTurnedAndTyped()
     choose("Clear");
     QVERIFY(!crop.isActive() && !keepsRatio->isEnabled());
     QVERIFY(shown().endsWith("| 400 x 300 at 0"));
-    press({30, 20}); // where its corner was: nothing to grab any more
+    press({30, 20}); // the former corner, where there is nothing to grab any more
     drag({90, 60});
     release({90, 60});
     QCOMPARE(shown(), "30 20 60 x 40 at 0 | 60 x 40 at 0");
     pressBelow("Clear");
     QVERIFY(!crop.isActive());
-    numbers[0]->setValue(100); // a new one, in the middle
+    numbers[0]->setValue(100); // a new frame in the middle
     QVERIFY(crop.isActive());
     QCOMPARE(crop.frame().centre, QPointF(200, 150));
 
-    crop.setFrame(CropFrame::of({100, 100, 80, 60}, 20)); // cut out aslant, and back again
+    crop.setFrame(CropFrame::of({100, 100, 80, 60}, 20)); // applies a rotated frame, and undoes this
     pressBelow("Apply");
     QTRY_COMPARE(pivot().current().imageSize(), QSize(80, 60));
     trigger("Undo");
     QTRY_COMPARE(shown(), "100 100 80 x 60 at 20 | 80 x 60 at 20");
 
-    // It stays within a picture that is turned, even if the turning is stopped
+    // The frame stays inside a picture that is rotated, even if the rotation is cancelled
     const auto corner = [this] { return QPoint(pivot().current().constBits()[0], pivot().current().constBits()[1]); };
     for (const auto &[frame, then] : {std::pair(QRectF(300, 100, 80, 60), QRectF(220, 100, 80, 60)), {QRectF(0, 0, 400, 300), QRectF(0, 0, 300, 400)}}) {
         crop.setFrame(CropFrame::of(frame));
@@ -418,13 +425,13 @@ void FineTunePageTest::theFrameIsMovedTurnedAndTyped()
         QTRY_COMPARE(pivot().current().imageSize(), QSize(300, 400));
         QCOMPARE(crop.frame().rect(), then);
         QCOMPARE(QSize(numbers[0]->value(), numbers[1]->value()), then.size().toSize());
-        QCOMPARE(corner(), QPoint(399 / 2, 0)); // what was at the right
+        QCOMPARE(corner(), QPoint(399 / 2, 0)); // previously on the right
         trigger("Undo");
         QTRY_COMPARE(pivot().current().imageSize(), QSize(400, 300));
     }
     trigger("Rotate Right");
     QTRY_COMPARE(pivot().current().imageSize(), QSize(300, 400));
-    QCOMPARE(corner(), QPoint(0, 299 / 2)); // at the bottom
+    QCOMPARE(corner(), QPoint(0, 299 / 2)); // previously at the bottom
 }
 
 void FineTunePageTest::aLineStraightens()
@@ -439,7 +446,7 @@ void FineTunePageTest::aLineStraightens()
     };
     QCOMPARE(line.line(), QLineF(80, 150, 320, 150));
     QVERIFY(!button("Apply")->isEnabled() && !button("Reset")->isEnabled());
-    m_viewer->zoomView(25); // its ends are as easy to grab in a large photo
+    m_viewer->zoomView(25); // the ends are as easy to grab in a large photo
     press({352, 152});
     drag({352, 212});
     release({352, 212});
@@ -466,7 +473,8 @@ void FineTunePageTest::aLineStraightens()
     QCOMPARE(done.line(), drawn);
     QVERIFY(done.isCropImage() && done.mode() == StraightenOptions::Automatic);
     QVERIFY(pivot().current().width() < 400);
-    QCOMPARE(line.line().center(), QRectF(QPointF(), pivot().current().imageSize()).center()); // of what is left
+    // The centre of the remaining picture.
+    QCOMPARE(line.line().center(), QRectF(QPointF(), pivot().current().imageSize()).center());
     QCOMPARE(angle->value(), 0.0);
     trigger("Undo");
     QTRY_COMPARE(angle->value(), 30.0);
@@ -478,7 +486,7 @@ void FineTunePageTest::aLineStraightens()
     QCOMPARE(angle->value(), 0.0);
     QVERIFY(!button("Apply")->isEnabled());
 
-    // What is level is to stand, with all of the picture
+    // Makes a horizontal line vertical, without cropping the picture
     panel->findChild<QComboBox *>()->setCurrentIndex(1);
     panel->findChild<QCheckBox *>()->setChecked(false);
     button("Apply")->click();
@@ -490,7 +498,7 @@ void FineTunePageTest::aLineStraightens()
 void FineTunePageTest::facesAreRetouchedAsTheToolsAreSet()
 {
     QList<FineTuneOptions> asked;
-    QList<int> widths; // of what the tool would change
+    QList<int> widths; // widths of the outline of the area that the tool would change
     const auto click = [&](const ToolPanel *panel) {
         QTest::mouseMove(m_viewer->viewport(), at({150, 110}));
         QTest::mouseMove(m_viewer->viewport(), at({160, 120}));
@@ -501,7 +509,7 @@ void FineTunePageTest::facesAreRetouchedAsTheToolsAreSet()
         press({160, 120});
         release({160, 120});
         QTRY_VERIFY(panel->isEnabled());
-        QTest::mouseMove(m_viewer->viewport(), at({430, 120})); // beside the picture
+        QTest::mouseMove(m_viewer->viewport(), at({430, 120})); // outside the picture
         QVERIFY(!outline->isVisible());
     };
     chooseTool("Makeover Tool");
@@ -516,7 +524,7 @@ void FineTunePageTest::facesAreRetouchedAsTheToolsAreSet()
         if (numbers[1]->isEnabled())
             numbers[1]->setValue(41 + i);
     }
-    QList<QImage> pointers; // each tool has its own
+    QList<QImage> pointers; // each tool has its own pointer
     for (const char *const tool : tools) {
         chooseTool(tool);
         const QStringList told = TestSupport::shown(*m_window);
@@ -540,7 +548,7 @@ void FineTunePageTest::facesAreRetouchedAsTheToolsAreSet()
     numbers[1]->setValue(70);
     QCOMPARE(qRound(tool<PressedTool>()->childItems().value(0)->boundingRect().width()) - 4, 70);
 
-    // Steps that are taken back show how they were made
+    // After undo, the tool shows the settings of the undone step
     for (const char *const tool : tools) {
         chooseTool(tool);
         for (ComboSpinBox *const number : numbers)
@@ -570,7 +578,7 @@ void FineTunePageTest::facesAreRetouchedAsTheToolsAreSet()
     QCOMPARE(asked.size(), 6);
 }
 
-/// In the dialog that asks for its name and words.
+/// Saves a preset in the dialog that asks for its name and description.
 void FineTunePageTest::savePreset(QWidget *presets, const QString &name)
 {
     QVERIFY(Answers::press(*presets, "Save preset"));
@@ -579,9 +587,10 @@ void FineTunePageTest::savePreset(QWidget *presets, const QString &name)
         if (each->isVisible() && !qobject_cast<QMessageBox *>(each))
             dialog = each;
     }
-    QVERIFY(dialog && dialog->parentWidget() == m_window->window()); // the menu closes, and would take it along
+    // The menu closes, and would close its child dialogs, too.
+    QVERIFY(dialog && dialog->parentWidget() == m_window->window());
     const auto fields = dialog->findChildren<QLineEdit *>();
-    const QWidget *first = dialog->nextInFocusChain(); // where typed letters go
+    const QWidget *first = dialog->nextInFocusChain(); // the widget that receives the keyboard focus
     while (!(first->focusPolicy() & Qt::TabFocus))
         first = first->nextInFocusChain();
     QCOMPARE(first, fields[0]);
@@ -595,7 +604,7 @@ void FineTunePageTest::savePreset(QWidget *presets, const QString &name)
     for (int i = 1; i < fields.size(); ++i)
         fields[i]->setText(QStringList({"Ann", "by her", "For all"})[i - 1]);
     QStringList shown = TestSupport::shown(*dialog);
-    shown.removeAll("(picture)"); // of a brush tip
+    shown.removeAll("(picture)"); // the picture of a brush tip
     QCOMPARE(shown, TestSupport::lines(R"(
         Preset &name:
         "a/b"
@@ -613,12 +622,12 @@ void FineTunePageTest::savePreset(QWidget *presets, const QString &name)
     QVERIFY(!dialog->isVisible());
 }
 
-/// From the tool's menu.
+/// Selects a preset in the tool's menu.
 void FineTunePageTest::pickPreset(QWidget *presets, const QString &name)
 {
     auto *const list = presets->findChild<QListWidget *>();
     list->clear();
-    emit qobject_cast<QMenu *>(presets->parentWidget())->aboutToShow(); // fills it
+    emit qobject_cast<QMenu *>(presets->parentWidget())->aboutToShow(); // fills the list
     QCOMPARE(list->findItems(name, Qt::MatchExactly).size(), 1);
     emit list->itemClicked(list->findItems(name, Qt::MatchExactly)[0]);
 }
@@ -639,7 +648,7 @@ void FineTunePageTest::cropsAreKeptAsPresets()
     QCOMPARE(besideFrame->count(), crops->entries().size());
     QVERIFY(TestSupport::shown(*tool<CropTool>()->toolBar()->widget()).join(' ').contains("[Rule of Thirds: on]"));
     QVERIFY(contentOf(home.filePath("Documents/Tamex/Glintmark HDR/1.0/Presets/Preset_Crop_Mine.DaxScript")).contains("'Author': u'Ann',\n        'Copyright': u'by her',\n        'Description': u'For all',"));
-    pickPreset(crops, "Square"); // as large as the picture takes it
+    pickPreset(crops, "Square"); // as large as the picture allows
     QTRY_COMPARE(tool<CropTool>()->frame().rect(), QRectF(50, 0, 300, 300));
     QCOMPARE(cropPanel->findChildren<ComboSpinBox *>()[0]->value(), 300);
     QVERIFY(keepsRatio->isChecked());
@@ -736,12 +745,12 @@ void FineTunePageTest::brushesAreKeptAsPresets()
     QCOMPARE(brushes->findChild<QComboBox *>()->currentText(), "Multiply");
     pickPreset(presets, "My brush");
     QTRY_COMPARE(brushes->options(), mine);
-    QCOMPARE(brushes->findChild<QComboBox *>()->currentText(), "Normal"); // files know no other
+    QCOMPARE(brushes->findChild<QComboBox *>()->currentText(), "Normal"); // files don't contain other modes
     QVERIFY(brushes->findChild<QCheckBox *>()->isChecked() && !isAligned->isChecked());
     QVERIFY(Answers::press(*presets, "Reset to default"));
     QCOMPARE(brushes->options(), (CloneBrushOptions{{0, 32, 100, 50, 0}, 100, 100, 10, 0, false, {}, {}}));
 
-    // A tip keeps no more than how the brush touches the picture
+    // A brush tip only contains the shape of the brush
     auto *const tips = brushes->findChild<BrushToolWidget *>();
     brushes->setOptions(mine);
     savePreset(tips, "My tip");
@@ -776,30 +785,30 @@ void FineTunePageTest::strokesAreOneStep()
     const auto &dab = std::get<CloneBrushOptions>(pivot().peekUndoCommand());
     QCOMPARE(dab.destination, QPoint(310, 90));
     QCOMPARE(dab.source, QPoint(110, 60));
-    QCOMPARE(tool<CloneBrushTool>()->childItems()[1]->pos().toPoint(), QPoint(110, 60)); // it is marked there
+    QCOMPARE(tool<CloneBrushTool>()->childItems()[1]->pos().toPoint(), QPoint(110, 60)); // the source is marked there
     auto *const brushes = m_window->findChild<CloneBrushToolPanel *>();
     CloneBrushOptions larger = brushes->options();
     larger.shape.size = 50;
     brushes->setOptions(larger);
     trigger("Undo");
     QTRY_COMPARE(bytes(), before);
-    QCOMPARE(brushes->options().shape.size, 32); // to be painted again
+    QCOMPARE(brushes->options().shape.size, 32); // can be painted again
 
     press({300, 80});
     drag({200, 80});
-    chooseTool("Red Eye Tool"); // no release comes
+    chooseTool("Red Eye Tool"); // before the mouse button is released
     QVERIFY(pivot().canUndo());
     trigger("Undo");
     QTRY_COMPARE(bytes(), before);
 
-    chooseTool("Clone Brush"); // has to be told of a source again
+    chooseTool("Clone Brush"); // needs a new source
     QVERIFY(!tool<CloneBrushTool>()->childItems().value(1)->isVisible());
     press({200, 80});
     release({200, 80});
     QVERIFY(!pivot().canUndo());
     openDialog<QMessageBox>(m_window.get())->close();
 
-    // The source goes along from stroke to stroke, or starts anew with each
+    // The source moves from stroke to stroke, or starts again with each stroke
     auto *const panel = m_window->findChild<CloneBrushToolPanel *>();
     for (const bool isAligned : {true, false}) {
         panel->findChildren<QCheckBox *>()[1]->setChecked(isAligned);
@@ -812,9 +821,10 @@ void FineTunePageTest::strokesAreOneStep()
         }
         for (const int x : {220, 430})
             QTest::mouseMove(m_viewer->viewport(), at({x, 90}));
-        QCOMPARE(tool<CloneBrushTool>()->childItems()[1]->isVisible(), !isAligned); // it stays where the next stroke begins
+        // Visible if the next stroke starts there again.
+        QCOMPARE(tool<CloneBrushTool>()->childItems()[1]->isVisible(), !isAligned);
     }
-    for (const bool isAligned : {true, false}) { // chosen between two strokes
+    for (const bool isAligned : {true, false}) { // changed between two strokes
         panel->findChildren<QCheckBox *>()[1]->setChecked(isAligned);
         const QPoint place(isAligned ? 230 : 240, 100);
         press(place);
@@ -827,7 +837,7 @@ void FineTunePageTest::strokesAreOneStep()
     QCOMPARE(outlines[1]->pos().toPoint(), QPoint(100, 50));
     QTest::mouseMove(m_viewer->viewport(), at({430, 90}));
     QVERIFY(!outlines[0]->isVisible());
-    // However fast the hand is, the dabs lie as close as they shall
+    // Dabs have the selected distance, however fast the mouse moves
     CloneBrushOptions wide = panel->options();
     wide.step = 50;
     panel->setOptions(wide);
@@ -847,7 +857,7 @@ void FineTunePageTest::continuousStrokesCoverEvenly()
     CloneBrushOptions brush = panel->options();
     brush.opacity = 50;
     brush.shape.hardness = 100;
-    const int before = 300 / 2, source = 100 / 2; // red at these columns
+    const int before = 300 / 2, source = 100 / 2; // the red values in these columns
     press({100, 150}, Qt::RightButton);
     release({100, 150}, Qt::RightButton);
     for (const bool continuous : {true, false}) {
@@ -879,7 +889,7 @@ void FineTunePageTest::brushTipsArePickedByTheirPicture()
     QTest::mouseMove(m_viewer->viewport(), at({430, 150}));
     const QImage without = besideCorner();
     QTest::mouseMove(m_viewer->viewport(), at({200, 150}));
-    QVERIFY(besideCorner() != without); // its outline is square, too
+    QVERIFY(besideCorner() != without); // the outline is square, too
     QCOMPARE(list->item(square)->toolTip(), "+Square 50\nSize:50,Hardness:100,Step:10\nDensity:100,Thickness:100,Rotation:0\nShape:Rectangle");
     QTRY_VERIFY(list->item(0)->toolTip().startsWith("+Default\nSize:32,Hardness:50,Step:10\nDensity:100,Thickness:100,"));
     for (const auto &[name, size] : {std::pair("Small Thumbnails", 32), {"Large Thumbnails", 64}, {"Text", 0}}) {
@@ -943,7 +953,7 @@ void FineTunePageTest::settingsAreSuggestedForThePicture()
     suggest();
     const QByteArray suggested = bytes();
     QVERIFY(suggested != untouched);
-    suggest(); // for the same picture, not for what has become of it
+    suggest(); // based on the same original picture, not on the result
     QCOMPARE(bytes(), suggested);
     QVERIFY(smartValues() != QList<double>(4));
     QCOMPARE(shownValues(0), smartValues());
@@ -995,7 +1005,8 @@ void FineTunePageTest::everyControlSetsItsOwnValue()
     sections[6]->findChild<QDoubleSpinBox *>()->setValue(21);
     QTRY_VERIFY(sections[6]->isEnabled());
     const auto noise = std::get<NoiseRemovalOptions>(pivot().peekUndoCommand());
-    QCOMPARE((QList<double>{noise.detail(), noise.blending(), noise.sharpening()}), (QList<double>{21, 12.5, 0})); // what was taken back stays away
+    // Undone values aren't restored.
+    QCOMPARE((QList<double>{noise.detail(), noise.blending(), noise.sharpening()}), (QList<double>{21, 12.5, 0}));
     QCOMPARE(controls, TestSupport::lines(R"(
         [Suggest Settings]
         Brightness:
@@ -1057,7 +1068,7 @@ void FineTunePageTest::everyControlSetsItsOwnValue()
         13.5, 0…100
 )"));
 
-    QVERIFY(Answers::press(*m_window, values[0].first)); // opens its section, as at first
+    QVERIFY(Answers::press(*m_window, values[0].first)); // expands its section, as at the start
     takeAllBack();
     QCOMPARE(TestSupport::shown(*panel), before);
     QStringList reset;
@@ -1069,7 +1080,7 @@ void FineTunePageTest::everyControlSetsItsOwnValue()
     }
     QCOMPARE(reset.join(' '), "0 0 0 0 6500 0 0 0 0 0 0 8 10 0 Hard Light 50 0 0");
 
-    // Sharpening and noise removal begin with some strength. Whoever wants none gets none
+    // Sharpening and noise removal start with a default strength, but the user can set it to 0
     for (const int section : {5, 6}) {
         const auto boxes = sections[section]->findChildren<QDoubleSpinBox *>();
         for (const auto &[box, value, strength] : {std::tuple(0, 20, 70), {1, 0, 0}, {0, 30, 0}}) {
@@ -1082,7 +1093,7 @@ void FineTunePageTest::everyControlSetsItsOwnValue()
     }
 }
 
-/// A press on a button ends the typing, and the number is applied first.
+/// Pressing a button completes the input of a number, which is applied before the click.
 void FineTunePageTest::clicksWaitForTheTypedNumber()
 {
     auto *const number = sections()[0]->findChild<QDoubleSpinBox *>();
@@ -1096,7 +1107,7 @@ void FineTunePageTest::clicksWaitForTheTypedNumber()
         QTest::keyClicks(number, text);
     };
     const QSignalSpy clicks(m_page.get(), &NavigateItem::backwards);
-    for (const bool isHeld : {false, true}) { // until the work is done
+    for (const bool isHeld : {false, true}) { // the button is held until the work is complete
         type(isHeld ? "40" : "30");
         QTest::mousePress(back, Qt::LeftButton);
         QVERIFY(!back->isEnabled());
@@ -1108,7 +1119,7 @@ void FineTunePageTest::clicksWaitForTheTypedNumber()
     }
     type("50");
     QTest::mousePress(back, Qt::LeftButton);
-    QTest::mouseRelease(back, Qt::LeftButton, {}, {-9, -9}); // who leaves it means no click
+    QTest::mouseRelease(back, Qt::LeftButton, {}, {-9, -9}); // releasing the mouse outside the button isn't a click
     QTRY_VERIFY(back->isEnabled());
     QCOMPARE(clicks.size(), 2);
 
@@ -1139,7 +1150,7 @@ void FineTunePageTest::markersAreTheEndsOfTheTones()
     QTRY_COMPARE(points(), std::pair(20, 70));
     QCOMPARE(smartValues(), others);
     takeAllBack();
-    drag(0, 10); // they are back at the ends
+    drag(0, 10); // the markers are at the ends again
     QTRY_COMPARE(points().first, 10);
     drag(100, 80);
     QTRY_COMPARE(points(), std::pair(10, 80));
@@ -1171,7 +1182,7 @@ void FineTunePageTest::everyToolShowsWhatItDoes()
             controls << state();
         }
     }
-    // The hand takes the place of them all
+    // Panning deactivates all other tools
     trigger("Pan");
     controls << TestSupport::shown(*panel) << state();
     QVERIFY(TestSupport::shown(*m_window).join(' ').contains("[Pan: on]"));
@@ -1179,7 +1190,7 @@ void FineTunePageTest::everyToolShowsWhatItDoes()
         if (!action->statusTip().isEmpty() && !action->toolTip().isEmpty())
             controls << action->toolTip() + " | " + action->statusTip() + " |" + QKeySequence::listToString(action->shortcuts());
     }
-    QString text = controls.join('\n'); // sliders say the same as their numbers
+    QString text = controls.join('\n'); // sliders show the same values as the number fields
     text.remove(QRegularExpression("\\[\\]\n\\d+, 0…100\n"));
     QCOMPARE(text.split('\n'), TestSupport::lines(R"(
         Presets:
@@ -1273,7 +1284,7 @@ void FineTunePageTest::everyToolShowsWhatItDoes()
     chooseTool("Crop Tool");
     QVERIFY(!TestSupport::shown(*m_window).join(' ').contains("[Pan: on]"));
 
-    // What is opened comes in sight, also in a low window
+    // An expanded section is scrolled into view, even in a low window
     m_window->resize(1200, 500);
     chooseTool("Clone Brush");
     for (auto *const button : panel->findChildren<QPushButton *>()) {
@@ -1300,7 +1311,7 @@ void FineTunePageTest::workCanBeStopped()
     const QStringList rests = TestSupport::shown(*m_window);
     QCOMPARE(rests.sliced(rests.size() - 2), QStringList({"Quick Fix: For Help, press F1", "Image: 400 x 300 x RGB - 8 bits/channel"}));
 
-    // What a button of the bar does is told while the pointer is on it
+    // The effect of a button in the tool bar is shown while the pointer is on it
     auto *const bar = m_window->findChild<ColoredImageManipulateToolBar *>();
     const QPointF place = QRectF(bar->actionGeometry(bar->toolBarActions().rotateRightAction)).center();
     for (const bool enters : {true, false}) {
@@ -1310,17 +1321,18 @@ void FineTunePageTest::workCanBeStopped()
         QCOMPARE(now[now.size() - 2], enters ? "Rotate all layers 90 degrees clockwise" : "Quick Fix: For Help, press F1");
     }
 
-    // The next picture begins anew; a grey one of 16 bits says so
+    // The next picture starts with default settings. For a grey picture with 16 bits, this is shown.
     const QStringList untouched = TestSupport::shown(*m_window->findChild<FineTuneControlPanel *>());
     m_window->findChild<AdjustmentSection *>()->findChild<QDoubleSpinBox *>()->setValue(30);
     QTRY_VERIFY(pivot().canUndo() && m_window->findChild<FineTuneControlPanel *>()->isEnabled());
     chooseTool("Makeover Tool");
     m_page->afterForwardNavigateIn(Toned{HDRImage(90, 60, HDRFormatRGB161616), true});
     QCOMPARE(TestSupport::shown(*m_window).last(), "Image: 90 x 60 x Grey - 16 bits/channel");
-    QVERIFY(m_viewer->zoomFactor() > 500); // it fills the view
+    QVERIFY(m_viewer->zoomFactor() > 500); // fills the view
     QCOMPARE(TestSupport::shown(*m_window->findChild<FineTuneControlPanel *>()), untouched);
     QVERIFY(!bar->toolBarActions().undoAction->isEnabled() && !bar->toolBarActions().redoAction->isEnabled());
-    for (const auto &[name, proposed] : {std::pair("first", "first"), {"the \"second\"", "the _second_"}}) { // the dialog cuts at quotes
+    // The file dialog would truncate names at quotation marks.
+    for (const auto &[name, proposed] : {std::pair("first", "first"), {"the \"second\"", "the _second_"}}) {
         HDRImage photo(90, 60, HDRFormatRGB888);
         photo.ownAttributes().filePath = QString("/photos/%1.jpg").arg(name);
         m_page->afterForwardNavigateIn(Toned{photo, false});
@@ -1365,7 +1377,7 @@ void FineTunePageTest::framesFitThePicture()
 {
     QFETCH(CropFrame, frame);
     QTEST(frame.fitted({1000, 300}, true).rect(), "fitted");
-    // Turning there and back leaves no trace
+    // Rotating back restores the frame exactly
     const QPointF pointer = frame.fromFrame({0, -50});
     CropFrame turned = frame;
     for (int i = 0; i < 200; ++i) {
@@ -1392,20 +1404,21 @@ void FineTunePageTest::isSavedUnderAnEndingThatCanBeWritten()
         QCOMPARE(dialog->defaultSuffix(), filter ? "tiff" : "jpg");
     }
     emit dialog->fileSelected(folder.filePath("photo.jpg"));
-    openDialog<QMessageBox>(m_window.get())->reject(); // 8 bits aren't enough
+    openDialog<QMessageBox>(m_window.get())->reject(); // the user rejects 8 bits
     QTRY_VERIFY(!openDialog<QMessageBox>(m_window.get()));
     QTest::qWait(0);
     QVERIFY(m_window->isEnabled() && QDir(folder.path()).isEmpty());
     emit openDialog<QFileDialog>(m_window.get())->fileSelected(folder.filePath("photo.nef"));
     QVERIFY(openDialog<QMessageBox>(m_window.get())->informativeText().isEmpty());
-    openDialog<QMessageBox>(m_window.get())->accept(); // 8 bits are enough
+    openDialog<QMessageBox>(m_window.get())->accept(); // the user accepts 8 bits
     QTRY_COMPARE(QDir(folder.path()).entryList(QDir::Files), QStringList{"photo.nef.jpg"});
     QTRY_VERIFY(!openDialog<QMessageBox>(m_window.get()));
     emit openDialog<QFileDialog>(m_window.get())->fileSelected(folder.filePath("photo.nef"));
     QCOMPARE(openDialog<QMessageBox>(m_window.get())->informativeText(), "photo.nef.jpg already exists. It will be replaced.");
     openDialog<QMessageBox>(m_window.get())->reject();
     QTRY_VERIFY(!openDialog<QMessageBox>(m_window.get()));
-    emit openDialog<QFileDialog>(m_window.get())->fileSelected(folder.filePath("photo.JPE")); // the dialog offers this name
+    // The name that the dialog suggests.
+    emit openDialog<QFileDialog>(m_window.get())->fileSelected(folder.filePath("photo.JPE"));
     openDialog<QMessageBox>(m_window.get())->accept();
     QTRY_COMPARE(QDir(folder.path()).entryList(QDir::Files), QStringList({"photo.JPE", "photo.nef.jpg"}));
     QTRY_COMPARE(QImage(folder.filePath("photo.JPE"), "jpg").size(), QSize(400, 300));
@@ -1415,7 +1428,8 @@ void FineTunePageTest::isSavedUnderAnEndingThatCanBeWritten()
     QCOMPARE(QFileInfo(folder.filePath("photo.JPE")).size(), QFileInfo(folder.filePath("best.jpg")).size());
     QTRY_VERIFY(!openDialog<QMessageBox>(m_window.get()));
     emit openDialog<QFileDialog>(m_window.get())->fileSelected(folder.filePath("photo.JPE"));
-    QVERIFY(openDialog<QMessageBox>(m_window.get())->informativeText().isEmpty()); // the dialog has asked already
+    // The file dialog has already asked about replacing the file.
+    QVERIFY(openDialog<QMessageBox>(m_window.get())->informativeText().isEmpty());
     openDialog<QMessageBox>(m_window.get())->reject();
     QTRY_VERIFY(!openDialog<QMessageBox>(m_window.get()));
 
@@ -1465,7 +1479,7 @@ void FineTunePageTest::closesAsAnswered()
         if (auto *const dialog = openDialog<QFileDialog>(m_window.get()))
             dialog->reject();
     }
-    m_page->backwardTransfer([](const std::any &) {}); // without a picture there is nothing to lose
+    m_page->backwardTransfer([](const std::any &) {}); // without a picture, nothing can be lost
     CloseEvent event;
     QVERIFY(QCoreApplication::sendEvent(m_window.get(), &event));
 }

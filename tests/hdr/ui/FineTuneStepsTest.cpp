@@ -97,7 +97,7 @@ void FineTuneStepsTest::everyStepCanBeTakenBack()
     Page page;
     page.pivot.start(noise(90, 70, HDRImageFormat(format)));
     QList<QByteArray> states{page.bytes()};
-    // Others hold every picture that ever shows: none of them may change.
+    // Keeps all pictures that are ever shown, none of which may change.
     QList<HDRImage> held{page.pivot.current()};
     QList<QByteArray> heldBytes{page.bytes()};
     qsizetype now = 0;
@@ -165,7 +165,7 @@ void FineTuneStepsTest::sameAdjustmentReplacesItself()
     page.wait();
     QCOMPARE(shown, (QList<int>{20, 0, 20}));
 
-    // A later adjustment of another kind, taken back, leaves no trace in the next one
+    // A later adjustment of another type that was undone doesn't affect the next one
     WhiteBalanceOptions warm, tinted;
     warm.setTemperature(5000);
     tinted.setTint(10);
@@ -193,7 +193,7 @@ void FineTuneStepsTest::aCancelledEditPutsItsControlsBack()
     page.controller.queue(AdjustBrightContrastOptions{50, 0});
     page.controller.queue(QuarterTurn());
     page.controller.line().cancel();
-    page.controller.queue(QuarterTurn()); // was asked for before the edit has ended: for its picture
+    page.controller.queue(QuarterTurn()); // requested before the end of the edit, for its result
     page.wait();
     QCOMPARE(page.bytes(), before);
     QCOMPARE(shown.size(), 1);
@@ -255,7 +255,7 @@ void FineTuneStepsTest::aFullDiskKeepsTheOldFile()
 {
     Page page;
     page.pivot.start(noise(1200, 1000, HDRFormatRGB888));
-    QSignalSpy saved(&page.controller, &FineTuneQueueableAdjustmentController::saved); // then the program ends
+    QSignalSpy saved(&page.controller, &FineTuneQueueableAdjustmentController::saved); // after saving, the program ends
     QTemporaryDir folder;
     SmallDisk disk(folder.filePath("disk"), 1);
     if (!disk.isMounted())

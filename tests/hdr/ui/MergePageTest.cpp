@@ -56,7 +56,7 @@ QAbstractButton *button(const NavigateItem &page, const QString &text)
     return nullptr;
 }
 
-/// What the page hands on.
+/// Returns the data that the page passes on.
 std::optional<ComposeEvent> processed(NavigateItem &page, bool (*answer)() = [] { return true; })
 {
     std::optional<ComposeEvent> event;
@@ -65,7 +65,8 @@ std::optional<ComposeEvent> processed(NavigateItem &page, bool (*answer)() = [] 
     return event;
 }
 
-/// Photos of one scene, each a stop brighter than the one before. In one of them there is a dark figure on the left.
+/// Returns photos of one scene, each a stop brighter than the previous one.
+/// One of them contains a dark figure on the left.
 QList<HDRImage> bracketWithFigure(int count, int figure)
 {
     QList<HDRImage> images;
@@ -73,7 +74,8 @@ QList<HDRImage> bracketWithFigure(int count, int figure)
         HDRImage image(256, 64, HDRFormatRGB888);
         for (int y = 0; y < 64; ++y) {
             for (int x = 0; x < 256; ++x) {
-                const bool isBadge = std::abs(x - 105) < 3 && std::abs(y - 50) < 3; // as bright as what it hides
+                // As bright as the background behind it.
+                const bool isBadge = std::abs(x - 105) < 3 && std::abs(y - 50) < 3;
                 const double light = i == figure && x >= 100 && x < 110 && !isBadge ? 12 : 20 + x / 2.0;
                 std::fill_n(image.scanLine(y) + 3 * x, 3, uchar(std::min(light * std::exp2(i - count / 2), 255.0)));
             }
@@ -135,20 +137,21 @@ private slots:
             200, 5…600 off
             [ ] Show brushstrokes off
             [ ] Preview Alignment off
-)")); // as long as there are no photos; the scroll bar comes last
+)")); // without photos; the last line is the scroll bar
         page.openPhotos({bright, dark, small, broken, middle});
         QTRY_VERIFY(openBox());
         QCOMPARE(openBox()->text(), QString("small.png: The photos differ in size or kind.\nbroken.png: Unsupported Format"));
         openBox()->accept();
         QTRY_VERIFY(button(page, "Process")->isEnabled());
         auto *const interval = page.itemWidget()->findChild<QDoubleSpinBox *>();
-        QVERIFY(interval->isVisible()); // no photo knows its time
+        QVERIFY(interval->isVisible()); // no photo has an exposure time
         QTRY_VERIFY2(interval->value() > 1.5, qPrintable(interval->text()));
         QTRY_COMPARE(page.pivot()->current().getFilePath(), dark);
         const double measured = interval->value();
-        interval->setValue(3.7); // the field takes whole stops
+        interval->setValue(3.7); // the field accepts whole stops only
         QCOMPARE(interval->value(), 3.0);
-        QVERIFY(TestSupport::shown(*page.itemWidget()->findChild<MergeControlPanel *>()).contains("30, 0…100")); // and its slider goes there
+        // And the slider moves there.
+        QVERIFY(TestSupport::shown(*page.itemWidget()->findChild<MergeControlPanel *>()).contains("30, 0…100"));
 
         const auto event = processed(page);
         QVERIFY(event);
@@ -161,9 +164,9 @@ private slots:
         QVERIFY(event->look == firstLook(event->preview, event->images[2], nullptr));
         QCOMPARE(event->options.fStop(), float(interval->value()));
         QCOMPARE(QFileInfo(event->options.getCCFFile()).fileName(), "Canon.CCF");
-        QTRY_VERIFY(processed(page)); // also when the photos are parked
+        QTRY_VERIFY(processed(page)); // also while the photos' pixels are in the scratch file
 
-        GroupEngine::Group group; // a batch lays them as far apart as the page has first
+        GroupEngine::Group group; // a batch uses the same distance as the page initially does
         for (const QString &path : paths) {
             const auto photo = std::make_shared<HDRThumbnailImage>();
             photo->ownAttributes().filePath = path;
@@ -175,7 +178,8 @@ private slots:
         const double ratio = BatchProcess::merge(group, {}, delegate).limits.samples.max / ImageComposeEngine().compose(event->images, options, nullptr).limits.samples.max;
         QVERIFY2(std::abs(ratio - 1) < 0.1, qPrintable(QString::number(ratio)));
 
-        // The one before it follows one that goes; others come in between, and the first shows then
+        // When a photo is removed, the previous one is shown. When others are
+        // added in between, the first of them is shown.
         auto *const tray = page.itemWidget()->findChild<ThumbnailSlideBar *>();
         auto *const list = tray->findChild<QListView *>();
         tray->activate(2);
@@ -185,15 +189,15 @@ private slots:
         page.openPhotos({bright});
         QTRY_COMPARE(page.pivot()->current().getFilePath(), dark);
         QCOMPARE(list->model()->rowCount(), 3);
-        QVERIFY(!openBox()); // what the first ones lacked has been told
+        QVERIFY(!openBox()); // the problem with the first photos was already reported
         button(page, "Brush in")->click();
         for (const int photo : {1, 0})
             QTest::mouseClick(list->viewport(), Qt::LeftButton, photo ? Qt::NoModifier : Qt::ControlModifier, list->visualRect(list->model()->index(photo, 0)).center());
-        QVERIFY(!openDialog<QFileDialog>(page.itemWidget())); // only an empty tray asks for some
+        QVERIFY(!openDialog<QFileDialog>(page.itemWidget())); // only an empty tray opens the file dialog
         emit tray->removeClicked();
         QTRY_COMPARE(page.pivot()->current().getFilePath(), bright);
         list->clearSelection();
-        emit tray->removeClicked(); // none
+        emit tray->removeClicked(); // no photo is selected
         QCOMPARE(list->model()->rowCount(), 1);
         tray->activate(0);
         QVERIFY(button(page, "Process")->isEnabled() && !button(page, "Align")->isEnabled() && !button(page, "Preview Alignment")->isEnabled());
@@ -203,7 +207,7 @@ private slots:
         QVERIFY(page.pivot()->current().isNull() && !page.pivot()->getHDRScene()->previewItem());
         QCOMPARE(TestSupport::shown(*tray), QStringList({"[Add Photos]", "[Remove Photos] off"}));
         page.itemWidget()->findChild<MergeControlPanel *>()->setPhotos(3, true);
-        QVERIFY(!interval->isVisible()); // they know their times
+        QVERIFY(!interval->isVisible()); // the photos have exposure times
     }
 
     void photosAreAlignedAndPaintedOn()
@@ -218,7 +222,7 @@ private slots:
         }
         const QTemporaryDir folder;
         QStringList paths;
-        for (const int photo : {0, 1, 2}) { // the camera has moved, and in the middle one somebody stands there
+        for (const int photo : {0, 1, 2}) { // the camera has moved, and there is a person in the second photo
             QImage image = scene.copy(20 * photo, 0, 400, 300);
             QPainter painter(&image);
             if (photo == 1)
@@ -242,7 +246,7 @@ private slots:
         emit openDialog<QFileDialog>(window)->filesSelected(paths);
         QTRY_VERIFY(button(page, "Process")->isEnabled() && button(page, "Align")->isEnabled());
         openDialog<QFileDialog>(window)->reject();
-        emit tray->importClicked(); // begins where the last ones were
+        emit tray->importClicked(); // opens the folder of the last photos
         QTRY_COMPARE(openDialog<QFileDialog>(window)->directory().path(), folder.path());
         openDialog<QFileDialog>(window)->reject();
         button(page, "Auto crop")->setChecked(true);
@@ -263,10 +267,10 @@ private slots:
         auto *const viewer = static_cast<PageFrame *>(window)->viewer();
         QTRY_COMPARE(shown().size(), size());
         for (auto *const slider : window->findChildren<QSlider *>())
-            slider->setValue(slider->maximum() == 600 ? 44 : slider->value()); // of the brush size
+            slider->setValue(slider->maximum() == 600 ? 44 : slider->value()); // the slider of the brush size
         QCOMPARE(window->findChild<QSpinBox *>()->value(), 44);
         window->findChild<QSpinBox *>()->setValue(30);
-        const auto ring = [&page] { // around the brush
+        const auto ring = [&page] { // the outline of the brush
             double width = 0;
             for (const QGraphicsItem *const item : page.pivot()->getHDRScene()->items()) {
                 if (const auto *const circle = qgraphicsitem_cast<const QGraphicsEllipseItem *>(item))
@@ -274,12 +278,12 @@ private slots:
             }
             return width;
         };
-        QCOMPARE(ring(), 30.0); // as wide as what it paints
+        QCOMPARE(ring(), 30.0); // the same size as its marks
         const auto stroke = [&] {
             TestSupport::drag(viewer->viewport(), viewer->mapFromScene(QPointF(60, 250)), viewer->mapFromScene(QPointF(100, 250)));
         };
         stroke();
-        const auto painted = [&page] { // in which photos, there and beside it
+        const auto painted = [&page] { // the marks of each photo, in that place and beside it
             QString text;
             const auto event = processed(page);
             for (const ImageMasks &masks : event ? event->masks : QList<ImageMasks>()) {
@@ -320,7 +324,7 @@ private slots:
         press(QKeySequence::Undo);
         QCOMPARE(painted(), "-.+.-.");
 
-        // It is seen on the photo, in its colour
+        // Marks are shown on the photo, in their colour
         const auto tint = [viewer] {
             const QImage picture = viewer->viewport()->grab().toImage();
             const QColor colour = picture.pixelColor(viewer->mapFromScene(QPointF(75, 250)));
@@ -345,7 +349,7 @@ private slots:
         QTRY_COMPARE(shown(), second);
         QCOMPARE(tint(), "blue");
 
-        // All of them on each other
+        // Shows all photos on top of each other
         const QImage alone = shown();
         button(page, "Preview Alignment")->click();
         QTRY_VERIFY(shown() != alone);
@@ -357,13 +361,14 @@ private slots:
         QVERIFY(!button(page, "Align")->isEnabled());
         const QImage all = shown();
         auto *const list = tray->findChild<QListView *>();
-        QTest::mouseClick(list->viewport(), Qt::LeftButton, {}, list->visualRect(list->model()->index(2, 0)).center()); // not this one
+        // Not this photo.
+        QTest::mouseClick(list->viewport(), Qt::LeftButton, {}, list->visualRect(list->model()->index(2, 0)).center());
         QTRY_VERIFY(shown() != all);
-        for (const int photo : {2, 0}) // now this one, and not the first
+        for (const int photo : {2, 0}) // now this photo, but not the first one
             QTest::mouseClick(list->viewport(), Qt::LeftButton, {}, list->visualRect(list->model()->index(photo, 0)).center());
         QTRY_VERIFY(brightness(shown()) > brightness(alone));
-        QCOMPARE(shown().pixelColor(75, 250), alone.pixelColor(75, 250)); // there the last one is painted out
-        stroke(); // shows nothing, and does nothing
+        QCOMPARE(shown().pixelColor(75, 250), alone.pixelColor(75, 250)); // the last photo is painted out there
+        stroke(); // is invisible and has no effect
         press(QKeySequence::Undo);
         QTest::keyClick(tray, Qt::Key_Delete);
         QVERIFY(!openBox());
@@ -372,11 +377,11 @@ private slots:
         QTRY_COMPARE(shown(), alone);
         button(page, "Preview Alignment")->click();
         QTRY_VERIFY(shown() != alone);
-        button(page, "Preview Alignment")->click(); // nothing was clicked there
+        button(page, "Preview Alignment")->click(); // the photo that was shown before is still active
         QTRY_COMPARE(shown(), alone);
         QCOMPARE(painted(), "-.+.-.");
 
-        // What would be lost is asked for
+        // The program asks before marks are lost
         const auto answer = [](QMessageBox::StandardButton button) {
             QTRY_VERIFY(openBox());
             QVERIFY(openBox()->defaultButton() == openBox()->button(QMessageBox::No));
@@ -439,7 +444,7 @@ private slots:
             [ ] Preview Alignment
 )"));
 
-        // Strokes go when the photos move; without one of them the others are as they were
+        // Marks are deleted if the photos are aligned again. If one photo is removed, those of the others stay.
         stroke();
         QVERIFY(!painted().isEmpty());
         button(page, "Align")->click();
@@ -454,7 +459,7 @@ private slots:
         stroke();
         QCOMPARE(painted().size(), 4);
 
-        // The next start knows the choices
+        // The choices are restored at the next start
         for (auto *box : window->findChildren<QComboBox *>())
             box->setCurrentText(box->findText("Kodak") < 0 ? "Feature-based" : "Kodak");
         const auto chosen = processed(page);
@@ -487,12 +492,13 @@ private slots:
         page.forwardTransfer([&went](const std::any &) { went = true; });
         openDialog<ProcessingDialog>(page.itemWidget())->findChild<QPushButton *>()->click();
         QTRY_VERIFY(page.itemWidget()->findChildren<ProcessingDialog *>().isEmpty());
-        QVERIFY(!went && !openBox()); // who cancels needn't be told
+        QVERIFY(!went && !openBox()); // a cancelled merge needs no message
         for (int time = 0; time < 2; ++time) {
-            page.merge({}, {{}, {}}, [&went](const std::any &) { went = true; }); // more masks than photos
+            // Fails because there are more masks than photos.
+            page.merge({}, {{}, {}}, [&went](const std::any &) { went = true; });
             QTRY_VERIFY(openBox() && page.itemWidget()->findChildren<ProcessingDialog *>().isEmpty());
         }
-        QCOMPARE(page.itemWidget()->findChildren<QMessageBox *>().size(), 1); // says it once
+        QCOMPARE(page.itemWidget()->findChildren<QMessageBox *>().size(), 1); // one message only
         QCOMPARE(openBox()->text(), "The images could not be merged.");
         openBox()->close();
         QVERIFY(!went && processed(page));
@@ -552,7 +558,7 @@ private slots:
             masks.undo();
             QCOMPARE(bytes(), states[step]);
         }
-        masks.strokeTo({50, 50}); // the button is still down
+        masks.strokeTo({50, 50}); // the mouse button is still pressed
         QVERIFY(masks.isEmpty() && !masks.canUndo());
         QCOMPARE(QByteArray(reinterpret_cast<const char *>(handedOut[0].removeSection.data()), 300 * 200), before);
         for (int step = 1; step <= 12; ++step) {
@@ -561,7 +567,7 @@ private slots:
         }
         masks.undo();
         masks.beginStroke(0, GhostMasks::PaintMode(1), 5);
-        QVERIFY(!masks.canRedo()); // it was painted on what is gone now
+        QVERIFY(!masks.canRedo()); // it was painted on photos that are gone
         masks.undo();
         masks.reset(2, {30, 20});
         QVERIFY(masks.isEmpty() && !masks.canRedo() && !masks.canUndo());
@@ -618,7 +624,7 @@ private slots:
                 std::fill_n(photos.last().scanLine(y) + 3 * 210, 3 * 46, uchar(0));
             const auto masks = ImageAutoBrushEngine().apply(photos, nullptr);
             for (int photo = 0; photo < count; ++photo) {
-                for (const int x : {20, 209, 210}) // dark, bright, and beyond the edge
+                for (const int x : {20, 209, 210}) // dark, bright, and outside the photo
                     QCOMPARE(*masks[photo].pixel(x, 30) != 0, photo == count - 1 && x == 210);
             }
         }
@@ -665,7 +671,7 @@ private slots:
             QCOMPARE(panel.exposures(), thirds == 3 ? QList<double>({1, 2, 3}) : QList<double>({-1 - 0.7, -1, -1 + 0.7}));
         }
         const QImage scale = panel.findChild<EvIntervalControl *>()->grab().toImage();
-        for (int ev = -3; ev <= 3; ++ev) // a mark below each
+        for (int ev = -3; ev <= 3; ++ev) // each value has a mark below it
             QCOMPARE(scale.pixelColor((12 + 3 * ev) * scale.width() / 24, scale.height() * 33 / 60).red() > 200, ev > 0);
         QCOMPARE(TestSupport::shown(panel), TestSupport::lines(R"(
             Step 1: Split Photo
@@ -700,16 +706,16 @@ private slots:
             emit dialog->filesSelected({path});
             dialog->reject();
             QTRY_VERIFY(button(page, "Process")->isEnabled());
-            page.openPhotos({path}); // one is enough
+            page.openPhotos({path}); // a single photo is sufficient
             QVERIFY(!openDialog<ProcessingDialog>(page.itemWidget()));
             QCOMPARE(TestSupport::shown(*tray), QStringList({"[Add Photos] off", "[Remove Photos]", "-* "}));
             if (!goes)
                 break;
-            emit tray->removeClicked(); // without a question: nothing has been made of it yet
+            emit tray->removeClicked(); // without a question, because nothing was made from it yet
             QCOMPARE(TestSupport::shown(*tray), QStringList({"[Add Photos]", "[Remove Photos] off"}));
             QVERIFY(!button(page, "Process")->isEnabled());
         }
-        const auto answered = [&page](QMessageBox::StandardButton answer) { // what goes on, exposure by exposure
+        const auto answered = [&page](QMessageBox::StandardButton answer) { // returns the exposures that are passed on
             QList<double> exposures;
             page.forwardTransfer([&](const std::any &made) {
                 for (const HDRImage &image : std::any_cast<ComposeEvent>(made).images)
@@ -722,9 +728,10 @@ private slots:
             return exposures;
         };
         {
-            QFile cut(folder.filePath("cut.dng")); // taken, but not without a word
+            QFile cut(folder.filePath("cut.dng")); // accepted, but with a message
             QByteArray content(reinterpret_cast<const char *>(bytes.data()), qsizetype(bytes.size()));
-            content.replace(QByteArray("\x11\1\4\0\1\0\0\0\x8\0", 10), QByteArray("\x11\1\4\0\1\0\0\0\x8\x20", 10)); // its samples end behind it
+            // The samples end behind the end of the file.
+            content.replace(QByteArray("\x11\1\4\0\1\0\0\0\x8\0", 10), QByteArray("\x11\1\4\0\1\0\0\0\x8\x20", 10));
             QVERIFY(cut.open(QIODevice::WriteOnly) && cut.write(content) == content.size() && cut.flush());
             MergeNavigateItem merge;
             merge.itemWidget()->show();
@@ -734,12 +741,12 @@ private slots:
             openBox()->close();
             QTRY_VERIFY(button(merge, "Process")->isEnabled());
         }
-        QCOMPARE(answered(QMessageBox::No), QList<double>()); // nothing to merge yet
+        QCOMPARE(answered(QMessageBox::No), QList<double>()); // there is nothing to merge yet
         QVERIFY(!openDialog<ProcessingDialog>(page.itemWidget()));
         QCOMPARE(answered(QMessageBox::Yes), QList<double>({-1, 0, 1}));
         QCOMPARE(tray->findChild<QListView *>()->model()->rowCount(), 3);
 
-        // Other settings than the exposures were made with: they are not passed over without a word
+        // If the settings have changed since the exposures were made, the program asks
         page.itemWidget()->findChildren<QDoubleSpinBox *>()[0]->setValue(2);
         QCOMPARE(answered(QMessageBox::No), QList<double>({-1, 0, 1}));
         QCOMPARE(answered(QMessageBox::Yes), QList<double>({-2, 0, 2}));

@@ -20,12 +20,12 @@
 #include <QAction>
 #include <QListView>
 
-/// What the program draws itself.
+/// Everything that the program paints itself.
 namespace Painted {
 
 constexpr QSize photoSize(300, 200);
 
-/// Red grows to the right, green downwards, blue a little with both.
+/// Red increases to the right, green downwards, and blue slightly in both directions.
 HDRImage photo(const QSize &size = photoSize, int blue = 60)
 {
     HDRImage image(size.width(), size.height(), HDRFormatRGB888);
@@ -40,7 +40,7 @@ HDRImage photo(const QSize &size = photoSize, int blue = 60)
     return image;
 }
 
-/// A photo in a view, with a tool in hand.
+/// A photo in a view, with an active tool.
 struct Desk
 {
     PhaseHDRImageScenePivot pivot;
@@ -75,7 +75,7 @@ QImage cropped(const CropFrame &frame, bool hasThirds)
     crop.setFrame(frame);
     if (!hasThirds)
         crop.toolBar()->gridAction()->trigger();
-    crop.toolBar()->setOpacity(0); // it has text
+    crop.toolBar()->setOpacity(0); // contains text, which differs between machines
     return desk.picture();
 }
 

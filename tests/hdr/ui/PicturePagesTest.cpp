@@ -102,8 +102,8 @@ private slots:
         viewer.setHDRImageScenePivot(&pivot);
         Tool tool;
         pivot.attachTool(&tool);
-        QVERIFY(!pivot.hasAttached(&tool)); // there is nothing to work on
-        // A small picture stands for the photo.
+        QVERIFY(!pivot.hasAttached(&tool)); // there is no picture to work on
+        // A small picture represents the photo.
         pivot.setImage(std::make_shared<PhaseImage>(picture(200, 100), 0, QSize(2000, 1000)));
         QCOMPARE(viewer.zoomFactor(), 38u);
         pivot.attachTool(&tool);
@@ -126,15 +126,16 @@ private slots:
         pivot.attachTool(&other);
         QCOMPARE(tool.heard.last(), "detached");
         QVERIFY_EXCEPTION_THROWN(pivot.detachTool(&tool), LogicException);
-        pivot.setImage(std::make_shared<PhaseImage>(picture(300, 500), 1)); // cropped: nothing lies beside it
+        // Cropped, so there is nothing outside the picture.
+        pivot.setImage(std::make_shared<PhaseImage>(picture(300, 500), 1));
         QCOMPARE(viewer.sceneRect(), QRectF(0, 0, 300, 500));
         viewer.fitWindow();
-        QCOMPARE(viewer.zoomFactor(), 112u); // by its height
+        QCOMPARE(viewer.zoomFactor(), 112u); // determined by its height
         viewer.hide();
         pivot.setImage(std::make_shared<PhaseImage>(picture(1000, 500), 1));
-        viewer.show(); // the next photo is fitted, too, when its page comes
+        viewer.show(); // the next photo is also fitted to the view when its page is shown
         QCOMPARE(viewer.zoomFactor(), 76u);
-        for (const QSize &size : {QSize(300, 500), QSize(500, 200)}) { // larger than the view one way only
+        for (const QSize &size : {QSize(300, 500), QSize(500, 200)}) { // larger than the view in one direction only
             pivot.setImage(std::make_shared<PhaseImage>(picture(size.width(), size.height()), 1));
             viewer.zoomView(200);
             QCOMPARE(viewer.dragMode(), QGraphicsView::ScrollHandDrag);
@@ -182,7 +183,7 @@ private slots:
         navigator.goForwards();
         QCOMPARE(navigator.currentPage(), first);
         const auto early = first->later;
-        navigator.goForwards(); // asked again: the first answer no longer counts
+        navigator.goForwards(); // requested again, so the first answer is ignored
         early(1);
         QCOMPARE(navigator.currentPage(), first);
         first->later(5);

@@ -53,7 +53,7 @@ private slots:
         angle.findChild<SliderDropButton *>()->dropSlider()->setValue(50);
         QVERIFY(qAbs(angle.value() - 180) < 0.01);
 
-        // It opens with its place below the pointer
+        // The slider opens with its current value under the pointer
         auto *const button = number.findChild<SliderDropButton *>();
         number.setValue(34);
         QTest::mousePress(button, Qt::LeftButton, {}, QPoint(5, 5));
@@ -93,7 +93,8 @@ private slots:
         slider.zoomNormal();
         QCOMPARE(slider.value(), 25);
         slider.zoomFit(zoomed[0][0].toUInt());
-        QCOMPARE(slider.value(), position == 0 || position == 50 ? 25 : position); // the ends are nobody's fit
+        // The ends of the slider can't be the fitted zoom.
+        QCOMPARE(slider.value(), position == 0 || position == 50 ? 25 : position);
     }
 
     void markersKeepToTheirSides()
@@ -108,7 +109,7 @@ private slots:
             QTest::mouseMove(&strip, QPoint(to, 14));
             QTest::mouseRelease(&strip, Qt::LeftButton, {}, QPoint(to, 14));
         };
-        drag(100, 20); // no marker there
+        drag(100, 20); // there is no marker
         drag(4, 150);
         drag(203, 20);
         QCOMPARE(black, QList<QVariantList>{{50}});
@@ -164,14 +165,14 @@ private slots:
         QCOMPARE(picked.value(0).value(0).value<QColor>(), QColor(200, 0, 0));
         QTest::mouseClick(viewer.viewport(), Qt::LeftButton, {}, viewer.mapFromScene(QPointF(250, 70)));
         QCOMPARE(picked.value(1).value(0).value<QColor>(), QColor(0, 150, 0));
-        for (const QSize &size : {QSize(800, 400), QSize(400, 200)}) { // it works on all of the next photo
+        for (const QSize &size : {QSize(800, 400), QSize(400, 200)}) { // works everywhere in the next photo
             pivot.setImage(std::make_shared<PhaseImage>(image, 0, size));
             picked.clear();
             QTest::mouseClick(viewer.viewport(), Qt::LeftButton, {}, viewer.mapFromScene(QPointF(size.width(), size.height()) * 0.98));
             QCOMPARE(picked.value(0).value(0).value<QColor>(), QColor(200, 0, 0));
         }
 
-        // The same in numbers beside the pointer
+        // Shows the colour as numbers beside the pointer
         ColorIdentityTool numbers;
         pivot.attachTool(&numbers);
         const auto shown = [] {
@@ -189,9 +190,9 @@ private slots:
         QVERIFY(shown().contains("R:0\nG:0\nB:0"));
         QTest::mouseMove(viewer.viewport(), viewer.mapFromScene(QPointF(250, 70)));
         QVERIFY(shown().contains("R:0\nG:150\nB:0"));
-        QTest::mouseMove(viewer.viewport(), {2, 2}); // beside the photo
+        QTest::mouseMove(viewer.viewport(), {2, 2}); // outside the photo
         QVERIFY(shown().isEmpty());
-        // In the corner of the screen they go to the other side
+        // In the corner of the screen, they are on the other side of the pointer
         const QRect screen = viewer.screen()->availableGeometry();
         viewer.move(screen.right() - viewer.width(), screen.bottom() - viewer.height());
         const QPoint pointer = viewer.mapFromScene(QPointF(390, 195));
@@ -226,7 +227,7 @@ private slots:
 
     void levelsAreCountedInBytes()
     {
-        HDRImage image(2000, 900, HDRFormatRGB161616); // of each third column and second row
+        HDRImage image(2000, 900, HDRFormatRGB161616); // only every third column and every second row are counted
         for (int y = 0; y < 900; ++y) {
             auto *const row = reinterpret_cast<ushort *>(image.scanLine(y));
             std::fill_n(row, 3 * 1000, ushort(y < 450 ? 0x12FF : 0x34FF));
@@ -236,7 +237,7 @@ private slots:
         for (const auto &counts : series)
             QCOMPARE((QList<int>{counts[0x12], counts[0x34], counts[0x56]}), (QList<int>{334 * 225, 334 * 225, 333 * 450}));
 
-        // A burnt-out sky doesn't flatten the rest of the chart
+        // An overexposed sky doesn't flatten the rest of the chart
         HDRImage sky(512, 100, HDRFormatRGB888);
         for (int y = 0; y < 100; ++y) {
             for (int x = 0; x < 512; ++x)
@@ -279,7 +280,7 @@ private slots:
             [Zoom in]
             [Pan])"));
 
-        QStringList zooms; // and which of the buttons says so
+        QStringList zooms; // and the button that is highlighted
         for (QAction *const action : {actions.zoomInAction, actions.zoomInAction, actions.zoomOutAction, actions.fitWindowAction, actions.zoomOutAction, actions.zoomNormalAction}) {
             action->trigger();
             zooms << QString::number(page.viewer()->zoomFactor()) + (actions.fitWindowAction->isChecked() ? " fits" : "") + (actions.zoomNormalAction->isChecked() ? " normal" : "");
@@ -295,7 +296,8 @@ private slots:
         }
         QVERIFY(map);
         QTest::mouseMove(map, QPoint(map->width() - 1, 1));
-        QCOMPARE(map->grab().toImage().pixelColor(map->width() - 3, 10), QColor(Qt::white)); // the frame stays within the photo
+        // The frame stays inside the photo.
+        QCOMPARE(map->grab().toImage().pixelColor(map->width() - 3, 10), QColor(Qt::white));
         QTest::mouseRelease(map, Qt::LeftButton, {}, QPoint(map->width() - 1, 1));
         QVERIFY(!map->isVisible());
         QCOMPARE(page.viewer()->horizontalScrollBar()->value(), page.viewer()->horizontalScrollBar()->maximum());
@@ -315,7 +317,8 @@ private slots:
         page.viewer()->centerOn(1600, 900);
         const QPoint before(bars[0]->value(), bars[1]->value());
         QTest::mousePress(actions.panAction->toolButton(), Qt::LeftButton);
-        QTest::mouseRelease(map, Qt::LeftButton, {}, map->rect().center()); // only looked at
+        // A click in the middle doesn't move the picture.
+        QTest::mouseRelease(map, Qt::LeftButton, {}, map->rect().center());
         QCOMPARE(QPoint(bars[0]->value(), bars[1]->value()), before);
 
         BrushTool brush;
@@ -327,7 +330,7 @@ private slots:
         QCOMPARE(strokes[0][0].value<QList<QPoint>>().last(), page.viewer()->mapToScene(place).toPoint());
         QTest::mouseRelease(page.viewer()->viewport(), Qt::LeftButton, {}, place);
 
-        // A ring of its size goes with the pointer, also while it paints
+        // The outline of the brush follows the pointer, also while painting
         actions.fitWindowAction->trigger();
         const QGraphicsItem *ring = nullptr;
         for (const QGraphicsItem *const item : pivot.getHDRScene()->items())
@@ -342,10 +345,10 @@ private slots:
                 QTest::mousePress(page.viewer()->viewport(), Qt::LeftButton, {}, to);
         }
         QTest::mouseRelease(page.viewer()->viewport(), Qt::LeftButton, {}, {350, 200});
-        QTest::mouseMove(page.viewer()->viewport(), {2, 2}); // beside the photo
+        QTest::mouseMove(page.viewer()->viewport(), {2, 2}); // outside the photo
         QVERIFY(!ring->isVisible());
 
-        // Without a picture there is nothing to look at
+        // Without a picture, the commands for the view are disabled
         pivot.revertByPhase(0);
         for (const QString &control : TestSupport::shown(*page.toolBar()))
             QVERIFY2(control.endsWith(" off"), qPrintable(control));
