@@ -11,7 +11,7 @@
 #include <QImage>
 #include <QSignalSpy>
 
-/// With programs that only note what they were told.
+/// Replaces the external programs by scripts that only record their arguments.
 class CameraProfilingSamplesTest : public QObject
 {
     Q_OBJECT
@@ -41,7 +41,8 @@ private slots:
 
     void aChartBecomesAProfile()
     {
-        Preferences::change([](Preferences &preferences) { preferences.profilerMode = true; }); // before the pipe is built
+        // Before the pipeline is built.
+        Preferences::change([](Preferences &preferences) { preferences.profilerMode = true; });
         PhotoCatalog photos;
         const QString chart = photos.file("chart.dng");
         if (TestSupport::samplesFolder().isEmpty() || QProcess::execute("/usr/bin/python3", {TestSupport::samplesFolder() + "/make-dng.py", chart}) != 0)
@@ -62,7 +63,7 @@ private slots:
                 return QString::fromUtf8(error.what());
             }
         };
-        // What follows -O is the file to be made
+        // The argument after -O is the file to create
         const QByteArray program = "#!/bin/sh\nprintf '%s|' \"$@\" > \"$0.told\"\nwhile [ \"$1\" != -O ]; do shift; done\necho made > \"$2\"\n";
         write(programs + "/scanin", program);
         QVERIFY(missing(references).contains("'colprof' not found or not executable"));
@@ -95,7 +96,7 @@ private slots:
         QCOMPARE(toldTo("colprof"), "-v|-A|Synthetic|-M|Synthetic Test Camera|-D|Synthetic Test Camera Linear (V1, +0.5, ColorChecker)|-C|Made with Glintmark Pro|"
                                      "-U|1.3|-q|h|-a|m|-O|PROFILES/SHOT.icc|SHOT|");
 
-        // The chart as the camera has seen it: its patches have 64 pixels
+        // The chart as seen by the camera: each patch has 64 pixels
         profiler.saveProfileImage(version);
         QVERIFY(profiler.isBusy());
         QTRY_VERIFY(!profiler.isBusy());
@@ -109,7 +110,7 @@ private slots:
         }
         QCOMPARE(patches.join(", "), "52 33 24, 87 163 151, 112 30 19, 209 209 209, 12 12 12");
 
-        // Programs that don't start, fail, make nothing, or never end
+        // Programs that can't be started, fail, create no file, or never end
         write(programs + "/colprof", "#!/no/such/shell\n");
         QCOMPARE(measure(), QStringList({QString(), programs + "/colprof can't be started."}));
         write(programs + "/colprof", "#!/bin/sh\nexit 3\n");

@@ -15,7 +15,7 @@
 #include <QImage>
 #include <QtEndian>
 
-/// Small raw files of each maker and each kind of sensor, on their whole way from the file to a JPEG.
+/// Converts small raw files of each maker and each type of sensor to JPEGs.
 class EveryFormatTest : public QObject
 {
     Q_OBJECT
@@ -23,7 +23,7 @@ class EveryFormatTest : public QObject
 private slots:
     void initTestCase()
     {
-        qputenv("TZ", "JST-9"); // a camera's clock knows no zones
+        qputenv("TZ", "JST-9"); // cameras store local time
         tzset();
         m_photos = std::make_unique<PhotoCatalog>();
     }
@@ -58,7 +58,8 @@ constexpr const char *shotAt = "2011:05:04 13:22:10";
 enum SensorColor { Red, Green, Blue, Cyan };
 using Samples = std::vector<quint16>;
 
-/// Red and green above, blue and gray below. The place is given in parts of the picture, the light in parts of white.
+/// Returns the light at a position: red and green at the top, blue and grey at the bottom. Positions are relative to
+/// the size of the picture, and light is relative to white.
 double lightAt(double x, double y, int color)
 {
     const int quarter = (x >= 0.5) + 2 * (y >= 0.5);
@@ -67,7 +68,7 @@ double lightAt(double x, double y, int color)
     return quarter == 3 ? 0.15 : quarter == color ? 0.3 : 0.04;
 }
 
-/// The pattern's digits are colours, row by row.
+/// The digits of the pattern are colours, row by row.
 Samples mosaicOf(const QByteArray &pattern, int white)
 {
     const int period = pattern.size() == 4 ? 2 : 6;
@@ -121,7 +122,7 @@ TiffWriter makerFile(const QByteArray &make, const QByteArray &data, quint16 bit
     return tiff;
 }
 
-/// Of a camera that sees as sRGB does. Without a pattern each pixel has three colours.
+/// Returns the file of a camera whose colours are sRGB. Without a pattern, each pixel has three colours.
 QByteArray dngFile(const QByteArray &make, QByteArray pattern)
 {
     Samples samples = pattern.isEmpty() ? Samples() : mosaicOf(pattern, 16383);
@@ -159,7 +160,7 @@ QByteArray rafFile(const QList<QByteArray> &records, const Samples &samples)
     return head.leftJustified(start, '\0') + preview + table + words(samples);
 }
 
-/// The cells stand at 45 degrees: each row of the file runs in a zigzag through two rows of the picture.
+/// The cells are at 45 degrees: each row of the file zigzags between two rows of the picture.
 Samples diagonalMosaic()
 {
     Samples samples;
@@ -200,7 +201,7 @@ QByteArray orfFile()
 
 }
 
-// The files of Canon's cameras are among the samples.
+// Files of Canon's cameras are tested with the samples.
 void EveryFormatTest::showsTheScene_data()
 {
     QTest::addColumn<QByteArray>("content");
@@ -261,7 +262,7 @@ void EveryFormatTest::showsTheScene()
     }
 }
 
-/// Also those of cameras whose colours nobody has measured, and of photos that aren't a Bayer mosaic.
+/// Also for cameras whose colours are unknown, and for photos without a Bayer mosaic.
 void EveryFormatTest::dngsShowTheSame()
 {
     const QByteArray unknown = makerFile("NIKON CORPORATION", twelveBits(mosaicOf("0112", 4095)), 12).toBlock(true);

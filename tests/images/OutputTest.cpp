@@ -50,7 +50,7 @@ private:
     const QSize m_size;
 };
 
-/// A picture of numbered pixels.
+/// A picture whose pixels are numbered.
 class NumberedPicture
 {
 public:
@@ -82,11 +82,11 @@ int finished(const BaseAssetPtr &output)
         AutoUser user;
         return output->waitBlock(user);
     }();
-    // Its task still frees tiles, for which it needs the test's pipe.
+    // The task still frees tiles, and needs the test's pipeline for this.
     return TestSupport::waitFor([&] { return output->refs() <= references; }) ? result : -1;
 }
 
-/// Settings without a catalog. They come when somebody needs them.
+/// Settings without a catalog. They are loaded when they are needed.
 class SaidByUser : public SettingsAsset
 {
 public:
@@ -104,7 +104,7 @@ private:
     std::atomic<bool> m_isThere{false};
 };
 
-/// Metadata without a file, likewise.
+/// Metadata without a file. It is loaded when it is needed.
 class ToldByFile : public ExifAsset
 {
 public:
@@ -121,7 +121,7 @@ private:
 
 }
 
-/// Pictures as files, and what these say.
+/// Pictures as files, and the metadata in them.
 class OutputTest : public QObject
 {
     Q_OBJECT
@@ -174,7 +174,7 @@ void OutputTest::tiffsHoldEachPixelTurned()
     output->rotation = rotation;
     output->sixteenBit = sixteenBit;
     QCOMPARE(finished(output), 0);
-    QCOMPARE(picture.runs(), 6 * 4); // none goes before it is written
+    QCOMPARE(picture.runs(), 6 * 4); // no tile is freed before it was written
 
     TIFF *tiff = TIFFOpen(file("turned.tif").toLocal8Bit().constData(), "r");
     QVERIFY(tiff);
@@ -209,7 +209,7 @@ void OutputTest::pngsHoldEachPixelAndWord()
     master->set(ExifFields::subject, "Dome");
     Settings said(true);
     said.mainLayer()->options->setString("title", 0, "x-default|Köln");
-    said.mainLayer()->options->set(Options::keywordlist, "Dome"); // which the user has kept
+    said.mainLayer()->options->set(Options::keywordlist, "Dome"); // the user has kept this keyword
     const AssetPtr<SettingsAsset> settings(new SaidByUser(said));
     for (const bool sixteenBit : {false, true}) {
         const AssetPtr<ImageOutputAsset> output(new ImageOutputAsset);
@@ -242,7 +242,8 @@ void OutputTest::pngsHoldEachPixelAndWord()
         QByteArrayList chunks;
         for (qsizetype at = 8; at + 8 < bytes.size(); at += 12 + qFromBigEndian<quint32>(bytes.constData() + at))
             chunks += bytes.mid(at + 4, 4);
-        QCOMPARE(chunks.mid(0, 3).join(' ') + " … " + chunks.last(), "IHDR eXIf iTXt … IEND"); // many programs look only before the pixels
+        // Many programs only read chunks before the pixels.
+        QCOMPARE(chunks.mid(0, 3).join(' ') + " … " + chunks.last(), "IHDR eXIf iTXt … IEND");
         const Tiffer reader(&png, bytes.indexOf("eXIf") + 4);
         QVERIFY(reader.isValid());
         QCOMPARE(reader.directory(reader.firstOffset())->text(272), "D300");
@@ -268,8 +269,8 @@ void OutputTest::bothKindsSayTheSame()
     master->set(ExifFields::CFAPattern, "RGGB");
     master->set(ExifFields::CFAPatternRows, 2);
     master->set(ExifFields::CFAPatternColumns, 2);
-    master->setString("subject", 0, "Client"); // whom the user has taken out of the keywords
-    master->setString("SupplementalCategory", 0, "Sport"); // likewise
+    master->setString("subject", 0, "Client"); // a keyword that the user has removed
+    master->setString("SupplementalCategory", 0, "Sport"); // removed, too
     const AssetPtr<ExifAsset> exif(new ToldByFile(master));
     Settings said(true);
     said.mainLayer()->options->setString("rights", 0, "en-US|(c) 2010 Studio");
@@ -279,7 +280,7 @@ void OutputTest::bothKindsSayTheSame()
     const AssetPtr<SettingsAsset> settings(new SaidByUser(said));
     const NumberedPicture picture({20, 10});
     for (const char *name : {"out.tif", "out.jpg"})
-        QFile(file(name)).open(QIODevice::WriteOnly); // they are in the way, and stay
+        QFile(file(name)).open(QIODevice::WriteOnly); // existing files that must not be changed
 
     const AssetPtr<TiffOutputAsset> tiff(new TiffOutputAsset);
     const AssetPtr<JpegOutputAsset> jpeg(new JpegOutputAsset);
@@ -306,7 +307,8 @@ void OutputTest::bothKindsSayTheSame()
         QCOMPARE(tiffText(details), header ? "33437 2.8, 36864 48 50 51 48, 37121 1 2 3 0, 40960 48 49 48 48, 40961 65535, 40962 20, 40963 10"
                                        : "33437 2.8, 36864 48 50 51 48, 40960 48 49 48 48, 40961 65535"); // not sRGB
         QCOMPARE(details.entry(33437).rationals(), QList<TiffRational>({{28, 10}}));
-        QCOMPARE(main.entry(305).bytes(), main.text(305) + '\0'); // of anything behind the name others would warn
+        // Some programs show a warning if there is data after the name.
+        QCOMPARE(main.entry(305).bytes(), main.text(305) + '\0');
         const QByteArray xmp = header ? header->xmp : main.entry(700).bytes();
         QVERIFY(xmp.contains("Beach") && xmp.contains("ImageWidth=\"20\"") && xmp.contains("ImageLength=\"10\""));
         QVERIFY(!xmp.contains("4288") && !xmp.contains("Ver.1.00") && !xmp.contains("CFAPattern"));
@@ -365,7 +367,7 @@ void OutputTest::filesHoldWhatWasChosen()
         }
     }
 
-    for (const int managed : {0, 1}) { // then they are in the space that photos are worked on in
+    for (const int managed : {0, 1}) { // the pictures are in the working colour space then
         said.mainLayer()->options->set(Options::colormode, managed);
         const AssetPtr<JpegOutputAsset> output(new JpegOutputAsset);
         output->setImage(picture.stack);
@@ -380,7 +382,7 @@ void OutputTest::filesHoldWhatWasChosen()
     }
 }
 
-/// The metadata of a JPEG have 64 kB.
+/// The metadata of a JPEG is limited to 64 kB.
 void OutputTest::longTextsLeaveTheOthersTheirRoom()
 {
     auto master = std::make_shared<ExifList>();
@@ -420,7 +422,7 @@ void OutputTest::smallFilesSayNothing()
         QVERIFY(bytes.startsWith(QByteArray("\xFF\xD8\xFF\xE0\0\x10JFIF\0", 11)));
         QVERIFY(!bytes.contains("\xFF\xE1") && !bytes.contains("\xFF\xE2"));
         const qsizetype frame = bytes.indexOf("\xFF\xC0");
-        QCOMPARE(int(bytes[frame + 11]), quality < 85 ? 0x22 : 0x11); // samples of brightness for each of colour
+        QCOMPARE(int(bytes[frame + 11]), quality < 85 ? 0x22 : 0x11); // samples of brightness per sample of colour
         QCOMPARE(QImage::fromData(bytes).size(), QSize(20, 10));
     }
 }
@@ -441,8 +443,8 @@ void OutputTest::failuresLeaveNoFile()
         output->fileName = file("missing/out");
         QCOMPARE(finished(output), 1);
         QVERIFY(!output->valid() && output->hasWriteFailed());
-        QTRY_COMPARE(output->refs(), 2); // this function's: its writer has let go
-        // Nothing of the failure stands in the way of another try
+        QTRY_COMPARE(output->refs(), 2); // only those of this function; the writer has released the file
+        // The failure doesn't affect a second attempt
         output->fileName = file("second");
         output->allowOverwrite = true;
         QCOMPARE(finished(output), 0);

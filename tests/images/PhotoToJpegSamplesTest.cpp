@@ -15,8 +15,8 @@
 
 #include <numeric>
 
-/// The mean CIE Delta E 2000 of two sRGB pictures of one scene. Colour counts and tone doesn't: the first gets the
-/// lightnesses of the second, in its own order.
+/// Returns the mean CIE Delta E 2000 of two sRGB pictures of one scene. To compare only colours, not tones, the first
+/// picture gets the lightness values of the second one, in its own order.
 static double colorDistance(const QImage &first, const QImage &second)
 {
     const auto colorsOf = [](const QImage &picture) {
@@ -48,8 +48,8 @@ static double colorDistance(const QImage &first, const QImage &second)
     return sum / double(a.size());
 }
 
-/// Photos of a catalog on their whole way from the file to a JPEG, beside what the camera made of them. With
-/// GLINTMARK_PICTURES set to a folder both are kept there.
+/// Converts photos of a catalog to JPEGs, and compares them with the cameras' own pictures. If
+/// GLINTMARK_PICTURES is a folder, both are saved there.
 class PhotoToJpegSamplesTest : public QObject
 {
     Q_OBJECT
@@ -86,8 +86,9 @@ void PhotoToJpegSamplesTest::looksLikeTheCamerasPicture_data()
     QTest::newRow("nikon-d5000-bracket-1.dng") << QSize(4294, 2852) << 0.95 << 5.0;
     QTest::newRow("nikon-d5000-bracket-2.dng") << QSize(4294, 2852) << 0.95 << 5.0;
     QTest::newRow("nikon-d5000-bracket-3.dng") << QSize(4294, 2852) << 0.95 << 5.0; // nearly white
-    QTest::newRow("canon-powershot-g2.crw") << QSize(2272, 1704) << 0.9 << 10.0;    // the camera's colours are stronger
-    QTest::newRow("nikon-d1.nef") << QSize(2012, 1324) << 0.85 << 10.0; // a thumbnail, as the next
+    // The camera makes more saturated colours.
+    QTest::newRow("canon-powershot-g2.crw") << QSize(2272, 1704) << 0.9 << 10.0;
+    QTest::newRow("nikon-d1.nef") << QSize(2012, 1324) << 0.85 << 10.0; // compared with a thumbnail, like the next one
     QTest::newRow("kodak-dc50.kdc") << QSize(768, 512) << 0.9 << 10.0;
 }
 
@@ -116,7 +117,8 @@ void PhotoToJpegSamplesTest::looksLikeTheCamerasPicture()
     const QImage developed = QImage::fromData(output->data());
     QCOMPARE(developed.size(), size);
     const QImage whole = QImage::fromData(preview->jpeg());
-    QRect inBars({}, developed.size().scaled(whole.size(), Qt::KeepAspectRatio)); // in small ones of 4:3
+    // Small previews of 4:3 may have black bars.
+    QRect inBars({}, developed.size().scaled(whole.size(), Qt::KeepAspectRatio));
     inBars.moveCenter(whole.rect().center());
     const QImage cameras = whole.copy(inBars);
     const Likeness likeness = compare(developed, cameras);

@@ -17,7 +17,7 @@
 
 #include <thread>
 
-/// The pictures that stand for a version: where they come from, and that they keep up with its settings.
+/// The thumbnails and previews of a version: their sources, and that they follow its settings.
 class VersionPicturesTest : public QObject
 {
     Q_OBJECT
@@ -37,11 +37,11 @@ private slots:
     void aPhotoCanBeLoadedWithoutItsFile();
 
 private:
-    /// Of a photo that stands in a folder of the catalog.
+    /// Returns the version of a photo in a folder of the catalog.
     AssetPtr<VersionAsset> versionOf(const QString &name, QSize size = {1200, 800});
     static int brightness(const QImage &image) { return qGray(image.pixel(image.width() / 2, image.height() / 2)); }
     static constexpr QRgb sea = qRgb(70, 110, 140), sail = qRgb(190, 60, 50);
-    /// Whether the sail stands in its corner, each in its colour.
+    /// True if the sail is in its corner, and both have the correct colours.
     static bool showsThePhoto(const QImage &image)
     {
         const auto isNear = [&](int eighthsAcross, int eighthsDown, QRgb color) {
@@ -86,7 +86,7 @@ void VersionPicturesTest::storedPicturesReplaceTheCameras()
     const AssetPtr<VersionAsset> version = versionOf("a.jpg", {2400, 1600});
     const AssetPtr<JpegSource> thumb(BaseAssetPtr(version->thumb())), preview(BaseAssetPtr(version->preview()));
     QCOMPARE(choice(thumb).kind, JpegSource::Original);
-    QCOMPARE(choice(preview).kind, JpegSource::None); // a JPEG is its own preview
+    QCOMPARE(choice(preview).kind, JpegSource::None); // a JPEG needs no preview
     QVERIFY(showsThePhoto(thumbnail(version)));
     const auto useScreen = [](bool isSystems, const BString &profile) {
         Preferences::change([&](Preferences &preferences) {
@@ -94,7 +94,7 @@ void VersionPicturesTest::storedPicturesReplaceTheCameras()
             preferences.monitorProfile = profile;
         });
     };
-    useScreen(false, "WideGamut.icm"); // needs less red for the same sail
+    useScreen(false, "WideGamut.icm"); // uses less red for the same colour
     const QImage wide = thumbnail(version);
     useScreen(true, {});
     QVERIFY(qRed(wide.pixel(20, 20)) < qRed(sail) - 15);
@@ -120,10 +120,10 @@ void VersionPicturesTest::storedPicturesReplaceTheCameras()
     upright->setDirty(true);
     QCOMPARE(PhotoCatalog::load(upright->versionWriterAsset()), 0);
     QCOMPARE(choice(uprightThumb).size, QSize(200, 300));
-    QCOMPARE(choice(uprightPreview).size, QSize(800, 1200)); // the width decides
+    QCOMPARE(choice(uprightPreview).size, QSize(800, 1200)); // determined by the width
     QCOMPARE((QList<QSize>{thumbnail(version).size(), original, thumbnail(upright).size()}), (QList<QSize>{{300, 200}, {200, 300}, {200, 300}}));
 
-    // One of a panorama may be much wider than any window
+    // The preview of a panorama may be much wider than any window
     QImage panorama(3200, 96, QImage::Format_RGB32);
     panorama.fill(QColor(200, 40, 40));
     for (int y = 0; y < panorama.height(); ++y)
@@ -135,12 +135,12 @@ void VersionPicturesTest::storedPicturesReplaceTheCameras()
     QCOMPARE(seen.size, QSize(1600, 48));
     QVERIFY(seen.at(400, 20, 2) > 2 * seen.at(400, 20, 0) && seen.at(1200, 20, 0) > 2 * seen.at(1200, 20, 2));
 
-    // A row that has gone is no reason to show nothing
+    // If the row of a thumbnail is missing, the original one is shown
     CatalogTables::instance().thumbTable.removeThumb(version->item().thumbID);
     version->invalidateThumb(VersionAsset::ThumbStored);
     QCOMPARE(choice(thumb).kind, JpegSource::Original);
 
-    // While a photo's disk is away, the small picture does for the large one
+    // While the disk of a photo is missing, its thumbnail replaces the preview
     const AssetPtr<VersionAsset> away = versionOf("b.jpg");
     QCOMPARE(choice(AssetPtr<JpegSource>(BaseAssetPtr(away->thumb()))).kind, JpegSource::Original);
     QVERIFY(QFile::remove(m_photos->file("b.jpg")));
@@ -200,7 +200,7 @@ void VersionPicturesTest::thumbnailsFollowTheHotVersion()
     const int before = brightness(thumbnail(version));
     QCOMPARE(newsOf([&] { PhotoCatalog::setExposure(version, 1); }), 1);
     QVERIFY(brightness(thumbnail(version)) > before + 20);
-    for (const bool isMarked : {true, false}) { // which only the viewer shows
+    for (const bool isMarked : {true, false}) { // marks are only shown in the viewer
         WorkingToMonitor::s_marksClipped = isMarked;
         QCOMPARE(newsOf([&] { version->doGuiSettingsChanged(); }), 1);
         QCOMPARE(thumb->choice().kind == JpegSource::Live, !isMarked);
@@ -209,7 +209,8 @@ void VersionPicturesTest::thumbnailsFollowTheHotVersion()
     QCOMPARE(thumb->choice().kind, JpegSource::Original);
     QCOMPARE(newsOf([&] { PhotoCatalog::load(version->versionWriterAsset()); }), 1);
     QCOMPARE(thumb->choice().kind, JpegSource::Stored);
-    QCOMPARE(newsOf([&] { PhotoCatalog::setExposure(version, 0); }), 0); // until the new one is stored
+    // No notification until the new thumbnail is stored.
+    QCOMPARE(newsOf([&] { PhotoCatalog::setExposure(version, 0); }), 0);
     QCOMPARE(newsOf([&] { PhotoCatalog::load(version->versionWriterAsset()); }), 1);
     follower.removeAsset(thumb);
 }
@@ -220,7 +221,8 @@ void VersionPicturesTest::editsReachTheStoredPictures()
     SettingsRequestor::instance()->setPause(10);
     PhotoCatalog::setExposure(version, 1);
     QTRY_VERIFY(version->item().thumbID.isValid() && !version->isDirty());
-    QTRY_VERIFY(!CatalogTables::instance().importPreviewTable.containVersion(version->dbId())); // nothing is left for the next start
+    // No work remains for the next start.
+    QTRY_VERIFY(!CatalogTables::instance().importPreviewTable.containVersion(version->dbId()));
 }
 
 void VersionPicturesTest::picturesOfTheLastEditComeWithTheNextStart()
@@ -244,7 +246,7 @@ void VersionPicturesTest::picturesOfTheLastEditComeWithTheNextStart()
 void VersionPicturesTest::picturesFollowAChangedPhoto()
 {
     const DbID id = versionOf("a.jpg")->dbId();
-    m_photos->stop(); // no version is in memory
+    m_photos->stop(); // no version stays in memory
     m_photos->start();
     m_photos->addPhoto("a.jpg");
     QVERIFY(m_photos->master("a.jpg")->refresh());
@@ -254,15 +256,16 @@ void VersionPicturesTest::picturesFollowAChangedPhoto()
 void VersionPicturesTest::failuresLeaveTheVersionDirty()
 {
     const AssetPtr<VersionAsset> version = versionOf("a.jpg");
-    QFile(m_photos->file(".cache.noindex")).open(QIODevice::WriteOnly); // no folder can be made there
+    QFile(m_photos->file(".cache.noindex")).open(QIODevice::WriteOnly); // prevents the creation of the folder
     version->setDirty(true);
     QVERIFY(PhotoCatalog::load(version->versionWriterAsset()) != 0);
     QVERIFY(version->isDirty() && !version->item().thumbID.isValid());
-    QVERIFY(version->versionWriterAsset()->mayComeLater()); // the queue of imported photos keeps it
+    QVERIFY(version->versionWriterAsset()->mayComeLater()); // so it stays in the queue of imported photos
     QVERIFY(QFile::remove(m_photos->file(".cache.noindex")));
     QCOMPARE(PhotoCatalog::load(version->versionWriterAsset()), 0);
     QVERIFY(!version->versionWriterAsset()->mayComeLater());
-    QVERIFY(!(QFile::permissions(m_photos->file(".cache.noindex")) & (QFile::ReadOther | QFile::ExeOther))); // other users of the machine see no previews
+    // Other users must not see the previews.
+    QVERIFY(!(QFile::permissions(m_photos->file(".cache.noindex")) & (QFile::ReadOther | QFile::ExeOther)));
 
     QVERIFY(QFile::rename(m_photos->file("a.jpg"), m_photos->file("elsewhere")));
     PhotoCatalog::load(AssetPtr<ImageMasterAsset>(version->imageMaster()));
@@ -295,7 +298,7 @@ void VersionPicturesTest::importedPhotosGetTheirPictures()
     for (int i = 0; i < 12; ++i)
         versions += versionOf(QString::number(i) + ".jpg", {800, 600})->dbId();
     const QString away = m_photos->file("7.jpg") + " away";
-    QFile::rename(m_photos->file("7.jpg"), away); // one that can't be done holds up no other
+    QFile::rename(m_photos->file("7.jpg"), away); // a photo that fails doesn't delay the others
     ImportPreviewTable &queue = CatalogTables::instance().importPreviewTable;
     QVERIFY(queue.addVersions(versions, false));
     PreviewManager *const previews = PreviewManager::instance();
@@ -321,7 +324,7 @@ void VersionPicturesTest::aPhotoCanBeLoadedWithoutItsFile()
 {
     const DbID here = versionOf("a.jpg")->dbId(), away = versionOf("b.jpg")->dbId();
     m_photos->addPhoto("c.jpg");
-    const DbID unread = m_photos->addVersion(m_photos->master("c.jpg"))->dbId(); // nobody has seen its metadata yet
+    const DbID unread = m_photos->addVersion(m_photos->master("c.jpg"))->dbId(); // its metadata hasn't been read yet
     m_photos->stop();
     for (const char *const gone : {"b.jpg", "c.jpg"})
         QVERIFY(QFile::remove(m_photos->file(gone)));

@@ -6,7 +6,7 @@
 #include <QImage>
 #include <QSignalSpy>
 
-/// A photo from its file to the view.
+/// Shows photos in a view, from the file to the screen.
 class ViewImageTest : public QObject
 {
     Q_OBJECT
@@ -79,12 +79,12 @@ void ViewImageTest::followsZoomAndTurn()
     };
     QCOMPARE((QList<QSize>{shown(0.5, 0), shown(1, 0), shown(0.5, 1), shown(0.5, 0)}), (QList<QSize>{{1200, 800}, {2400, 1600}, {800, 1200}, {1200, 800}}));
 
-    ViewImage large; // nobody enlarges a photo to see it coarse
+    ViewImage large; // an enlarged photo is always shown at full size
     large.budget = 1;
     open(large, "enlarged.jpg");
     QCOMPARE(large.blockOnFrame({0, 0, 100, 100}, 2)->list->spec.mip, 0);
 
-    // The level that has enough pixels, but none is coarser than the user wants
+    // Uses the smallest level with enough pixels, but none below the selected quality
     view.wantsFullQuality = true;
     const auto levels = [&] {
         QList<int> levels;
@@ -111,7 +111,7 @@ void ViewImageTest::followsTheSettings()
     const int darker = version->tileStack(1)->revision();
     PhotoCatalog::setExposure(version, 0);
     QTRY_VERIFY(version->tileStack(1)->revision() > darker);
-    QCOMPARE(qGreen(colorAt(view, {300, 300})), before); // also before the view is told
+    QCOMPARE(qGreen(colorAt(view, {300, 300})), before); // also before the view is notified
 }
 
 void ViewImageTest::beginsWithThePreview()
@@ -127,17 +127,18 @@ void ViewImageTest::beginsWithThePreview()
     options.set(Options::cropleft, 0);
     version->settingsAsset()->changeSettings(&crop);
     QTRY_COMPARE(version->tileStack(0)->size(), QSize(1200, 1600));
-    view.hold = true; // nothing finer follows
+    view.hold = true; // no better picture follows
     for (const bool isUncropped : {false, true}) {
         view.settingsUpdated();
         view.uncropped = isUncropped;
         view.setAltImage(version->tileStack(ViewFrameSpec::previewMip));
         const QRgb right = colorAt(view, {isUncropped ? 900 : 450, 300});
         QCOMPARE(view.blockOnFrame(all, zoom)->list->spec.mip, ViewFrameSpec::previewMip);
-        QCOMPARE(qRed(right) > qBlue(right), isUncropped); // the preview has the blue half alone
+        QCOMPARE(qRed(right) > qBlue(right), isUncropped); // the preview only contains the blue half
     }
 
-    // After it comes the best picture, whatever that costs: a coarse one would look no better
+    // After the preview, only the best picture follows, however long it takes,
+    // because a coarse one wouldn't be an improvement
     QList<int> levels;
     connect(&view, &ViewImage::betterFrameAvailable, &view, [&] {
         const AssetPtr<ViewFrame> frame = view.readyFrame(all, zoom);
@@ -165,7 +166,7 @@ void ViewImageTest::asksAgainForWhatWasGivenUp()
         QTRY_VERIFY(!better.isEmpty());
         QCOMPARE(view.error(), 0);
         AssetPtr<ViewFrame> next;
-        QTRY_VERIFY((next = view.readyFrame(all, zoom))); // by now there may be a better one to wait for
+        QTRY_VERIFY((next = view.readyFrame(all, zoom))); // a better picture may be available by now
         QVERIFY(!(next == frame));
     }
 }
@@ -181,15 +182,15 @@ void ViewImageTest::saysThatThereIsNoPicture()
     const qsizetype told = news.size();
     QVERIFY(!view.blockOnFrame(all, zoom)->valid());
     QTest::qWait(100);
-    QCOMPARE(news.size(), told); // or it would be painted for ever
+    QCOMPARE(news.size(), told); // otherwise the view would be repainted forever
 
-    open(view, "photo.jpg"); // the next one is there
+    open(view, "photo.jpg"); // the file of the next photo exists
     QCOMPARE(view.error(), 0);
     QVERIFY(view.blockOnFrame(all, zoom)->valid());
     gone->imageMaster()->fileExistsHint(false);
     QTRY_VERIFY(!gone->imageMaster()->fileExists());
     view.setVersion(gone);
-    QVERIFY(view.error() != 0); // known before anybody asks
+    QVERIFY(view.error() != 0); // immediately
 }
 
 GLINTMARK_TEST(ViewImageTest)

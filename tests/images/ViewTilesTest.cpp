@@ -9,7 +9,7 @@
 
 namespace {
 
-/// A picture of 300 x 200 pixels whose colours tell the place.
+/// A picture of 300 x 200 pixels whose colours encode the position.
 class PlaceFilter : public PipeFilter
 {
 public:
@@ -101,7 +101,7 @@ void ViewTilesTest::showThePicture()
     QImage wanted(size, QImage::Format_RGB32);
     for (int y = 0; y < size.height(); ++y) {
         for (int x = 0; x < size.width(); ++x) {
-            // Enlarged, each pixel of the photo is a square
+            // When enlarged, each pixel of the photo is a square
             const double fromX = zoom < 1 ? std::min(x / zoom, 299.0) : int(x / zoom), fromY = zoom < 1 ? std::min(y / zoom, 199.0) : int(y / zoom);
             wanted.setPixel(x, y, qRgb(PlaceFilter::red(fromX) >> 8, PlaceFilter::green(fromY) >> 8, 40000 >> 8));
         }
@@ -117,7 +117,7 @@ void ViewTilesTest::showThePicture()
     for (const AssetPtr<ViewTile> &tile : frame->tiles())
         painter.drawPixmap(tile->position(), tile->pixmap());
     painter.end();
-    const int mixed = zoom < 1; // may be rounded otherwise
+    const int mixed = zoom < 1; // reduced pixels may be rounded differently
     for (int y = 0; y < shown.height(); ++y) {
         for (int x = 0; x < shown.width(); ++x) {
             const QRgb a = shown.pixel(x, y), b = wanted.pixel(x, y);
@@ -162,7 +162,8 @@ void ViewTilesTest::tellWhyThereIsNone()
     const AssetPtr<ViewFrame> frame(new ViewFrame(changed, all));
     QVERIFY(wait(frame) > 0);
     QVERIFY(!frame->valid());
-    // A frame ends with the first tile that fails. Who asks again before the others have ended shares their fate.
+    // A frame ends with the first tile that fails. If a caller requests the picture again before the
+    // other tiles have ended, it gets the same error.
     const auto atWork = [](const auto &tiles) { return std::ranges::any_of(tiles, [](const auto &tile) { return tile->isQueued(); }); };
     QTRY_VERIFY(!atWork(frame->tiles()) && !atWork(m_stack->tilesIn(all)));
     m_filter.fails = false;
