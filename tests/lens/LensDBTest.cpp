@@ -8,7 +8,7 @@
 
 #include <QTemporaryDir>
 
-/// On a small folder of profiles, and on those that come with the program.
+/// Uses a small folder of profiles, and those supplied with the program.
 class LensDBTest : public QObject
 {
     Q_OBJECT
@@ -92,7 +92,7 @@ void LensDBTest::readsProfiles()
 
 void LensDBTest::refusesBlocksAndNumbers()
 {
-    QCOMPARE(m_small.getCamera("Acme", "Full")->groups, QStringList{"CANONA"}); // the first one stays
+    QCOMPARE(m_small.getCamera("Acme", "Full")->groups, QStringList{"CANONA"}); // the first one is kept
     const LensNode_tag *any = LensDB::getLens(m_small.getCamera("Acme", "One: é"), "Any");
     QVERIFY(any);
     QCOMPARE(any->multiplier, 1.0F);
@@ -213,7 +213,7 @@ void LensDBTest::namesCameras()
     QCOMPARE(name("NIKON CORPORATION", "New"), QStringList({"known", "Nikon 1", "?"}));
     QCOMPARE(name("canon", "Canon EOS 5D"), QStringList({"", "?", "?"}));
 
-    // Only cameras that are sold under several names have other numbers in menus
+    // Only cameras that are sold under several names have other numbers in the menus
     QStringList renamed;
     const auto numbers = [](const QString &name) { return name.section(" (", 0, 0).split(QRegularExpression("\\D+"), Qt::SkipEmptyParts); };
     for (const CameraName *camera = cameraNamed("Asahi Optical Co.,LtdPENTAX Optio 430"); camera <= cameraNamed("SONYSLT-A99V"); ++camera) {
@@ -224,7 +224,7 @@ void LensDBTest::namesCameras()
     QCOMPARE(renamed.join(", "), "X6i is EOS 650D, X7i is EOS 700D, SL1 is EOS 100D, T4i is EOS 650D, T5i is EOS 700D, SONYCYBERSHOT is DSC-S85");
 }
 
-/// All that the options say about camera and lens.
+/// Returns all values of the options that describe the camera and the lens.
 static QString told(const OptionList &options)
 {
     const auto number = [](double value) { return QString::number(value, 'g', 4); };
@@ -247,13 +247,13 @@ void LensDBTest::keepsWhatTheOptionsHold()
     QCOMPARE(told(options), "Acme | One: é | 18-55 | Both | 35 mm | 0.5 | 0 | 0");
     for (const auto &[option, value] : {std::pair(Options::profilemake, "Mine"), {Options::profilemodel, "My own"}, {Options::lens, "Any lens"}})
         options.set(option, value);
-    options.set(Options::warpfocal, 50.0); // by hand
+    options.set(Options::warpfocal, 50.0); // set by the user
     m_small.getSettingsFromEXIF(exif, options, false);
     QCOMPARE(told(options), "Mine | My own | Any lens | Both | 50 mm | 0.5 | 0 | 0");
 
     m_small.getSettingsFromEXIF(exif, options, true);
     QCOMPARE(told(options), "Acme | One: é | 18-55 | Zoom 18-55 | 35 mm | 0.3 | 0.4 | 0.8");
-    m_small.getSettingsFromEXIF(ExifList(), options, true); // another lens's coefficients don't stay
+    m_small.getSettingsFromEXIF(ExifList(), options, true); // the coefficients of another lens are removed
     QCOMPARE(told(options), "Manufacturer | Model | 18-55 | Lens | 0 mm | 0 | 0 | 0");
 
     OptionList own(true); // the user's own coefficients, without a lens
@@ -264,7 +264,7 @@ void LensDBTest::keepsWhatTheOptionsHold()
 
 void LensDBTest::findsProfiles_data()
 {
-    QTest::addColumn<QStringList>("said"); // make, model, lens, id of the lens
+    QTest::addColumn<QStringList>("said"); // make, model, lens, lens id
     QTest::addColumn<QList<double>>("numbers"); // focal length, its range, aperture
     QTest::addColumn<QString>("options");
     const QList<double> f28{50, 24, 70, 2 * std::log2(2.8)};
@@ -298,8 +298,9 @@ void LensDBTest::findsProfiles()
 
 void LensDBTest::recognisesPhotos_data()
 {
-    QTest::addColumn<QStringList>("said"); // make, model, lens, focal length; then the lens of the packet, and its range
-    QTest::addColumn<QStringList>("found"); // menu make and model, lens, profile
+    // Make, model, lens, focal length; then the lens in the XMP packet, and its range.
+    QTest::addColumn<QStringList>("said");
+    QTest::addColumn<QStringList>("found"); // make and model in the menus, lens, profile
     QTest::newRow("compact") << QStringList{"Canon", "Canon PowerShot G2", "", "7"} << QStringList{"Canon", "G2", "Standard", "Standard"};
     QTest::newRow("without the maker") << QStringList{"Canon", "Canon EOS 5D Mark II", "EF100mm f/2.8L Macro IS USM", "100"}
                                        << QStringList{"Canon SLR", "EOS 5D Mark II", "EF100mm f/2.8L Macro IS USM",

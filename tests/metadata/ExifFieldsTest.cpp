@@ -9,7 +9,7 @@
 
 #include <QBuffer>
 
-/// From a file's directories and datasets into the list, and from there through XMP and back.
+/// Reads fields from a file's directories and datasets, and converts them to XMP and back.
 class ExifFieldsTest : public QObject
 {
     Q_OBJECT
@@ -78,7 +78,7 @@ ExifList ExifFieldsTest::photo(bool bigEndian)
     main.setShorts(274, {6});
     main.setText(306, "2011:05:01 10:00:00");
     main.setLongs(33723, {bigEndian ? 0x1C025A00u : 0x005A021Cu, bigEndian ? 0x034E6963u : 0x63694E03u, bigEndian ? 0x65000000u : 0x00000065u});
-    (bigEndian ? exif : main).setDirectories(34853, {gps}); // some put it there
+    (bigEndian ? exif : main).setDirectories(34853, {gps}); // some programs store it there
     main.setDirectories(34665, {exif});
     return load(main, bigEndian);
 }
@@ -120,13 +120,13 @@ void ExifFieldsTest::eachTagHasItsField()
         GPSTimeStamp=17:27:30.700, GPSSatellites=GPS8, GPSStatus=GPS9, GPSMeasureMode=2,1,51,0, GPSDateStamp=GPS29, GPSMapDatum=GPS18)").simplified().split(", "));
     TiffWriter copy;
     list.outputExifIFD(copy, {});
-    // Whoever makes a file says himself what its pixels are like, when it was written, by what, and whose it is
+    // Each file has its own data about the format of its pixels, the time of writing, the program and the owner
     QCOMPARE(differences(list, load(copy)).join(u' '),
              "TIFFTAG_IMAGEWIDTH TIFFTAG_IMAGELENGTH TIFFTAG_DATETIME TIFFTAG_COPYRIGHT TIFFTAG_SOFTWARE TIFFTAG_RESOLUTIONUNIT TIFFTAG_ORIENTATION "
              "TIFFTAG_XRESOLUTION TIFFTAG_XRESOLUTIONRAT TIFFTAG_YRESOLUTION TIFFTAG_YRESOLUTIONRAT TIFFTAG_EXPOSUREINDEX TIFFTAG_BITSPERSAMPLE "
              "TIFFTAG_COMPRESSION TIFFTAG_SUBSECTIME");
     const XmpPacket packet(list.encodeXMP().toUtf8());
-    QStringList properties; // as catalogs and other programs have them
+    QStringList properties; // as used by catalogs and other programs
     for (const char *const schema : {"tiff", "exif"})
         for (const XmpPacket::Node &property : packet.children(schemaUri(schema), ""))
             properties += property.path + '=' + property.value;
@@ -161,11 +161,11 @@ void ExifFieldsTest::readsDirectories()
     QCOMPARE(list.getDouble("TIFFTAG_EXPOSEURETIME"), 0.004);
     QCOMPARE(list.getString("TIFFTAG_EXPOSEURETIMERAT"), "1/250");
     QVERIFY(qAbs(list.getDouble("TIFFTAG_SHUTTER") - 7.966) < 0.001);
-    QVERIFY(qAbs(list.getDouble("TIFFTAG_MAXAPERTURE") - 2.971) < 0.001); // the file says 1, for "unknown"
+    QVERIFY(qAbs(list.getDouble("TIFFTAG_MAXAPERTURE") - 2.971) < 0.001); // the file contains 1, which means "unknown"
     QCOMPARE(list.getString("TIFFTAG_EXPOSUREBIASRAT"), "-2/3");
     QCOMPARE(list.getInt("TIFFTAG_ISO"), 400);
     QCOMPARE(list.getString("CFAPattern"), "2 2 0 1 1 2 ");
-    QCOMPARE(list.getString("City"), "Nic"); // bytes written as numbers lie in the file's order
+    QCOMPARE(list.getString("City"), "Nic"); // bytes stored as numbers have the byte order of the file
     QCOMPARE(list.getString("GPSLatitudeRAT"), "48/1,51/1,2934/100");
     QCOMPARE(list.getString("GPSTimeStamp"), "14:05:07.500");
 }
@@ -177,7 +177,7 @@ void ExifFieldsTest::unknownValuesAreLeftOut()
     main.setRationals(282, {{300, 0}});
     main.setBytes(41730, QByteArray("\3\0\3\0\0\1\1\2", 8));
     main.setText(270, "  ");
-    main.setLongs(34853, {900000}); // beyond the file
+    main.setLongs(34853, {900000}); // behind the end of the file
     main.setText(271, "Leica");
     TiffWriter gps, withoutFix;
     gps.setRationals(2, {{0, 0}, {0, 0}, {0, 0}});
@@ -192,16 +192,17 @@ void ExifFieldsTest::unknownValuesAreLeftOut()
 void ExifFieldsTest::sensitivitiesAndWholeNumbers()
 {
     TiffWriter main;
-    main.setShorts(33434, {2}); // seconds, where a fraction belongs
+    main.setShorts(33434, {2}); // seconds as an integer instead of a fraction
     main.setShorts(34855, {65535});
-    for (const auto &[tag, speed] : {std::pair(34865, 70000u), {34866, 102400u}, {34867, 80000u}}) // the recommended one counts
+    // The recommended exposure index takes precedence.
+    for (const auto &[tag, speed] : {std::pair(34865, 70000u), {34866, 102400u}, {34867, 80000u}})
         main.setLongs(quint16(tag), {speed});
     const ExifList list = load(main);
     QCOMPARE(list.getInt("TIFFTAG_ISO"), 102400);
     QCOMPARE(list.getString("TIFFTAG_EXPOSEURETIMERAT"), "2/1");
     QCOMPARE(list.getDouble("TIFFTAG_SHUTTER"), -1.0);
     main.setShorts(34855, {0, 400});
-    main.setText(270, "Sea\x01side"); // a letter that no catalog can hold
+    main.setText(270, "Sea\x01side"); // a character that catalogs can't store
     QCOMPARE(load(main).getInt("TIFFTAG_ISO"), 400);
     QCOMPARE(load(main).getString("TIFFTAG_IMAGEDESCRIPTION"), "Seaside");
 }
@@ -213,7 +214,8 @@ void ExifFieldsTest::namesAndNumbersSurviveAnExport()
     photo.setString("GPSLongitudeRef", 0, "E");
     TiffWriter copy;
     photo.outputExifIFD(copy, {});
-    // But for the copy's own date and orientation, exact fractions of what was worked out, and what only raw files need
+    // Except for the copy's own date and orientation, exact fractions of
+    // computed values, and fields that only raw files need
     QCOMPARE(differences(photo, load(copy)).join(u' '),
              "TIFFTAG_DATETIME TIFFTAG_ORIENTATION TIFFTAG_SHUTTER TIFFTAG_SHUTTERRAT TIFFTAG_APERTURERAT TIFFTAG_MAXAPERTURERAT City CFAPatternColumns "
              "CFAPatternRows CFAPatternValues CFAPattern TIFFTAG_SUBSECTIME GPSLongitude");
@@ -270,7 +272,7 @@ void ExifFieldsTest::catalogKeepsEverything()
     QVERIFY(read.decodeXMP(list.encodeXMP()));
     QCOMPARE(differences(list, read), QStringList());
 
-    const XmpPacket packet(list.encodeXMP().toUtf8()); // names that other programs look for
+    const XmpPacket packet(list.encodeXMP().toUtf8()); // names that other programs use
     QCOMPARE(packet.get(schemaUri("exif"), "FNumber"), "28/10");
     QCOMPARE(packet.items(schemaUri("exif"), "ISOSpeedRatings"), QStringList("102400"));
 

@@ -2,7 +2,7 @@
 #include "options/Tables.h"
 #include "support/TestMain.h"
 
-/// The fields of a photo's file, and what a version takes over from them.
+/// The metadata of a photo's file, and the values that a version takes over from it.
 class ExifListTest : public QObject
 {
     Q_OBJECT
@@ -31,7 +31,7 @@ void ExifListTest::initTestCase()
 
 void ExifListTest::absentFieldsGiveDefaults()
 {
-    QByteArray keys; // catalogs and the users' sets hold them
+    QByteArray keys; // stored in catalogs and in users' sets of fields
     for (int slot = 0; slot < ExifList::s_table->count(); ++slot)
         keys += QByteArray::number(ExifList::s_table->definition(slot)->id) + ExifList::s_table->definition(slot)->name.toLatin1();
     QCOMPARE(ExifList::s_table->count(), 138);
@@ -81,7 +81,7 @@ void ExifListTest::datesComeFromTheBestSource()
     settings.copyMetaData(&exif);
     QTEST(QString(settings.getString("Date")), "date");
 
-    // Packets of other programs have said it before
+    // Packets of other programs already contain the date
     for (const auto &[said, date] : {std::pair("2011-03-27", "2011-03-27 02:30:00.500"), std::pair("2011-03-28", "2011-03-28")}) {
         settings.setString("Date", 0, said);
         settings.copyMetaData(&exif);
@@ -98,7 +98,7 @@ void ExifListTest::textsAreTaggedAndListsExtended()
     exif.setString("City", 0, "Paris");
     exif.setInt("Priority", 0, 5);
     const QString longName(80, 'x');
-    exif.setString("subject", 0, "Europe,Cat," + longName.left(64)); // there is no more room in the file
+    exif.setString("subject", 0, "Europe,Cat," + longName.left(64)); // the maximum length in the file
     exif.setString("SupplementalCategory", 0, "B,C,C");
     OptionList settings(true);
     settings.setString("keywordlist", 0, "Places;Europe,Dog," + longName);
@@ -138,7 +138,7 @@ void ExifListTest::positionIsConverted()
     exif.setString("GPSAltitudeRAT", 0, "120/1");
     exif.setInt("GPSAltitudeRef", 0, 1);
     exif.setString("GPSTimeStamp", 0, "10:20:30");
-    exif.setVariant(110, 0, ExifList::makeIntArrayFromString("51,0", ","), false); // the letter 3
+    exif.setVariant(110, 0, ExifList::makeIntArrayFromString("51,0", ","), false); // the character 3
     OptionList settings(true);
     settings.copyMetaData(&exif);
     QCOMPARE(settings.getString("GPSVersionID"), "2.2.0.0");
@@ -146,7 +146,7 @@ void ExifListTest::positionIsConverted()
     QVERIFY(!settings.contains("GPSLongitude", 0));
     QCOMPARE(settings.getString("GPSAltitude"), "-120/1");
     QCOMPARE(settings.getString("GPSMeasureMode"), "3");
-    QVERIFY(!settings.contains("GPSTimeStamp", 0)); // a time without any date
+    QVERIFY(!settings.contains("GPSTimeStamp", 0)); // a time without a date
 
     settings.setString("Date", 0, "2011-05-04 08:00:00");
     settings.copyMetaData(&exif);

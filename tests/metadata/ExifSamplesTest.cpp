@@ -8,7 +8,8 @@
 #include <QDir>
 
 namespace {
-// As exiftool 12 reads it, maker notes and embedded pictures aside. 0 and empty texts stand for values that the file doesn't have.
+// The values read by exiftool 12, without maker notes and embedded
+// pictures. 0 and empty texts stand for missing values.
 struct PhotoFacts
 {
     const char *file;
@@ -21,7 +22,7 @@ struct PhotoFacts
 };
 }
 
-/// The metadata of real files, against what another program reads there.
+/// Compares the metadata of real files with the values that another program reads.
 class ExifSamplesTest : public QObject
 {
     Q_OBJECT

@@ -4,7 +4,7 @@
 #include "metadata/keywords/CKeywordsController.h"
 #include "support/TestMain.h"
 
-/// The table of fields that people see.
+/// The table of the fields that users see.
 class MetadataFieldsTest : public QObject
 {
     Q_OBJECT
@@ -23,7 +23,7 @@ void MetadataFieldsTest::eachFieldHasItsEditor()
 {
     using enum IptcDataDisplay::ControlType;
     QCOMPARE(IptcDataDisplay::properties().size(), 87);
-    QMap<QString, QStringList> controls; // in their order
+    QMap<QString, QStringList> controls; // in the order of the table
     for (const QString &name : IptcDataDisplay::properties()) {
         IptcDataDisplay::ControlType type;
         bool isReadOnly = false;
@@ -54,7 +54,7 @@ void MetadataFieldsTest::eachFieldHasItsEditor()
 void MetadataFieldsTest::whatIsEnteredIsShown()
 {
     OptionList list(true);
-    QVERIFY(!IptcDataDisplay::variantValue(&list, "rating").isValid()); // though the table has a default
+    QVERIFY(!IptcDataDisplay::variantValue(&list, "rating").isValid()); // although the table contains a default
     IptcDataDisplay::setOptionListValue(&list, "title", "en-US|A <b>");
     IptcDataDisplay::setOptionListValue(&list, "Headline", "en-US|A <b>");
     IptcDataDisplay::setOptionListValue(&list, "rating", 4);

@@ -11,7 +11,7 @@
 #include <QBuffer>
 #include <QtEndian>
 
-/// What output files say: the master's metadata with the user's, as directories, datasets and segments.
+/// The metadata of output files: the master's metadata together with the user's, as directories, datasets and segments.
 class MetadataOutputTest : public QObject
 {
     Q_OBJECT
@@ -40,7 +40,7 @@ void MetadataOutputTest::usersWordsReplaceTheCameras()
     file.setString("GPSMapDatum", 0, "WGS-84");
     file.setString("City", 0, "Lyon");
     OptionList version(true);
-    version.setString("Date", 0, "2011-03-27T02:30:00.25"); // an hour that this day lacks in Berlin
+    version.setString("Date", 0, "2011-03-27T02:30:00.25"); // in Berlin, this hour was skipped on that day
     version.setString("description", 0, "x-default|Sunset|over the bay");
     version.setString("rights", 0, "Self-portrait");
     version.setString("City", 0, "Paris");
@@ -79,12 +79,12 @@ void MetadataOutputTest::usersWordsReplaceTheCameras()
         CiAdrPcode=CiAdrPcode, CiAdrRegion=CiAdrRegion, CiEmailWork=CiEmailWork, CiTelWork=CiTelWork, CiUrlWork=CiUrlWork, UsageTerms=UsageTerms,
         Location=Location, SubjectCode=SubjectCode, Scene=Scene, IntellectualGenre=IntellectualGenre, TIFFTAG_SUBSECTIMEDIGITIZED=500)").simplified().split(", "));
 
-    ExifList scan; // which doesn't say when it was made
+    ExifList scan; // without a capture date
     scan.copyMetaData(&version);
     QCOMPARE(scan.text("TIFFTAG_DIGITZEDDATETIME") + '.' + scan.text("TIFFTAG_SUBSECTIMEDIGITIZED"), "2011:03:27 02:30:00.250");
 
     for (const QString year : {"2011", "2020"}) {
-        ExifList shot; // by a camera whose clock was wrong, or of an old print
+        ExifList shot; // from a camera whose clock was wrong, or of an old print
         shot.setString("TIFFTAG_ORIGINALDATETIME", 0, year + ":03:27 12:30:00");
         version.setString("DigitizedDateTime", 0, year + "-03-27 12:30:00.000");
         shot.copyMetaData(&version);
@@ -143,7 +143,8 @@ void MetadataOutputTest::directoriesKeepExactFractions()
         QCOMPARE(top->text(306).size(), 19);
         QCOMPARE(gps->entry(2).rationals(), QList<TiffRational>({{45, 1}, {30, 1}, {0, 1}}));
         QVERIFY(!gps->contains(5));
-        QCOMPARE(gps->entry(0).bytes(), QByteArray("\2\2\0\0", 4)); // the first version that has all of these
+        // The first version that supports all of these fields.
+        QCOMPARE(gps->entry(0).bytes(), QByteArray("\2\2\0\0", 4));
         QCOMPARE(gps->entry(27).bytes() + gps->entry(28).bytes(), QByteArray("ASCII\0\0\0GPSASCII\0\0\0Pier", 23));
         QCOMPARE(exif->entry(41486).rationals() + exif->entry(41487).rationals(), QList<TiffRational>({{4000, 1}, {3000, 1}}));
         QCOMPARE(exif->integer(41488), 3);
@@ -208,7 +209,7 @@ void MetadataOutputTest::iptcFieldsComeBack()
         QCOMPARE(field + ": " + read.getString(field), field + ": " + text);
     QCOMPARE(read.count(), texts.size());
 
-    // Other programs refuse longer ones
+    // Other programs reject longer values
     QStringList lengths;
     ExifList cut;
     for (const QString &field : texts.keys())
@@ -232,9 +233,9 @@ void MetadataOutputTest::longProfilesComeInPieces()
     const QByteArray row(3 * 8, '\x80');
     QVERIFY(jpeg.start(8, 1, 3, 80, false));
     QVERIFY(write_exif_profile(jpeg, tiff));
-    QVERIFY(write_xmp_profile(jpeg, packet + "xx"));   // one too many: left out
-    QVERIFY(write_xmp_profile(jpeg, '\0' + packet));   // as some programs do
-    QVERIFY(write_xmp_profile(jpeg, "another packet")); // the first one counts
+    QVERIFY(write_xmp_profile(jpeg, packet + "xx"));   // one byte too long, so it isn't written
+    QVERIFY(write_xmp_profile(jpeg, '\0' + packet));   // as written by some programs
+    QVERIFY(write_xmp_profile(jpeg, "another packet")); // ignored, because only the first packet is read
     QVERIFY(write_icc_profile(jpeg, profile));
     QVERIFY(write_iptc_profile(jpeg, photoshop));
     QVERIFY(jpeg.writeRow(reinterpret_cast<const uchar *>(row.constData())) && jpeg.finish());

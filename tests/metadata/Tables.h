@@ -3,7 +3,7 @@
 #include "metadata/ExifList.h"
 #include "options/Tables.h"
 
-/// Those of options and of metadata.
+/// Builds the tables of options and of metadata.
 inline void buildTables()
 {
     buildOptionTables();
