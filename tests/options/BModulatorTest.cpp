@@ -33,7 +33,7 @@ private:
 
 void BModulatorTest::initTestCase()
 {
-    // A zone with a spring hour that doesn't exist: 2011-03-27 02:30
+    // In this time zone, 2011-03-27 02:30 doesn't exist
     qputenv("TZ", "Europe/Berlin");
     tzset();
     buildOptionTables();
@@ -90,7 +90,7 @@ void BModulatorTest::displaysByName_data()
     row("Date", "2011-03-27", "2011-03-27");
     row("anything", " EXIF ", "EXIF");
     for (const char *const name : {"Flash", "Light Source", "Metering Mode", "Exposure Mode", "Exposure Program", "Orientation", "Resolution", "Scene Type"})
-        row(name, QVariant(), ""); // the photo doesn't tell
+        row(name, QVariant(), ""); // the photo doesn't contain it
     row("tag", QVariant(), "Untagged");
 }
 
@@ -271,13 +271,13 @@ void BModulatorTest::fractionsAndTags()
     QCOMPARE(fraction(1e300), "2147483647/1");
     QCOMPARE(fraction(qQNaN()), "0/1");
 
-    QString turns; // to the left, as the user's own are counted
+    QString turns; // to the left, like the user's own rotations
     for (int orientation = 0; orientation <= 8; ++orientation)
         turns += QString::number(m.TIFFOrientationToAutoRotate(orientation));
     QCOMPARE(turns, "000200301");
     QCOMPARE(m.getTag("Date/Time"), 126);
     QCOMPARE(m.getTag("flash"), -1);
-    QStringList names, labels; // catalogs file photos by these names; people read other ones
+    QStringList names, labels; // catalogs use the names, the user sees the labels
     for (int tag = 0; tag <= 152; ++tag) {
         if (const QString name = m.getName(tag); !name.isEmpty()) {
             names += QString::number(tag) + ' ' + name;
@@ -308,7 +308,7 @@ void BModulatorTest::fractionsAndTags()
     QCOMPARE(shortMonths.join(' '), "Unknown Jan Feb Mar Apr May June July Aug Sept Oct Nov Dec Unknown");
     QCOMPARE(days.mid(0, 8).join(' '), "Unknown Sunday Monday Tuesday Wednesday Thursday Friday Saturday");
     QCOMPARE(m.timeString(0) + m.timeString(11) + m.timeString(12) + m.timeString(13), " midnight11 AM noon1 PM");
-    QString ordinals; // of the days of a month
+    QString ordinals; // for the days of a month
     for (int day = 1; day <= 31; ++day)
         ordinals += m.ordinateEnglish(day) + ' ';
     QCOMPARE(ordinals, "1st 2nd 3rd 4th 5th 6th 7th 8th 9th 10th 11th 12th 13th 14th 15th 16th 17th 18th 19th 20th 21st 22nd 23rd 24th 25th 26th 27th 28th 29th 30th 31st ");

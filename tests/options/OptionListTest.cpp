@@ -40,10 +40,10 @@ void OptionListTest::readingFallsBackToTheDefault()
     QVERIFY(list.clear(87, 0));
     QVERIFY(!list.clear(87, 0));
     QCOMPARE(list.getInt("kelvin"), 5000);
-    QVERIFY(list.setInt(87, 0, 1, true)); // stored but left absent
+    QVERIFY(list.setInt(87, 0, 1, true)); // stored, but still not contained
     QVERIFY(!list.contains(87, 0));
 
-    // Present without ever having got a value: no other option's text
+    // Contained without ever having a value: doesn't return the text of another option
     list.setString("City", 0, "Paris");
     list.add(139, 0);
     QCOMPARE(list.getString(139, 0, found), "");
@@ -227,7 +227,7 @@ void OptionListTest::arraysPassThroughStreams()
     in >> back;
     QCOMPARE(back.value<float2Array>().get(0, 0), double(0.1f));
 
-    // Lists keep single precision as well
+    // Lists also store single precision
     OptionList list(true);
     list.setVariant(167, 0, QVariant::fromValue(array), false);
     QCOMPARE(list.getVariant(167, 0, ok).value<float2Array>(), back.value<float2Array>());
@@ -245,7 +245,7 @@ void OptionListTest::arraysBecomeVersions()
     QCOMPARE(makeIntArrayString(int2Array(2, 3, cells), "."), "1.4, 2.5, 3.6");
 }
 
-/// But not those of a photo, which only steps change.
+/// Plug-ins can't change the options of a photo, which only steps do.
 void OptionListTest::pluginsReadAndWriteThem()
 {
     OptionList list(true);

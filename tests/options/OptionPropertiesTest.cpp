@@ -7,7 +7,7 @@
 
 #include <QCoreApplication>
 
-/// One plug-in, loaded or not, whose group's name is no XML name.
+/// A plug-in that may be loaded or not. The name of its group isn't valid in XML.
 class NoisePlugin : public PluginOptionGroups
 {
 public:
@@ -38,7 +38,7 @@ private slots:
 private:
     const QByteArray uri = XmpNamespaces::topLevel.uri;
     const QByteArray path = "zol:settings/zlay:options";
-    /// A packet whose options stand as other versions of the program may have left them.
+    /// Returns a packet with options as written by other versions of the program.
     XmpPacket packetWith(const QList<std::pair<QByteArray, QString>> &values) const;
     QString read(const XmpPacket &packet, const char *name) const
     {
@@ -173,7 +173,8 @@ void OptionPropertiesTest::optionsOfAbsentPluginsAreCarried()
     bool found = false;
     QCOMPARE(loaded.getDouble(1, 3, found), 0.5);
     QVERIFY(carried.isEmpty());
-    QVERIFY(loaded.setOption("3D Noise 2.0.strength", "0.25") && loaded.getDouble(1, 3, found) == 0.25); // as rows call it
+    // The name used in rows of the catalog.
+    QVERIFY(loaded.setOption("3D Noise 2.0.strength", "0.25") && loaded.getDouble(1, 3, found) == 0.25);
 
     plugin.loaded = false;
     OptionList absent(true);

@@ -24,7 +24,7 @@ void OptionTableTest::keysAndNamesAreUniqueByOwner()
     QVERIFY(addText(table, 5, 0, "a"));
     QVERIFY(addText(table, 5, 7, "a"));
     QVERIFY(!addText(table, 6, 0, "a"));
-    QVERIFY(!addText(table, 5, 7, "b")); // a plug-in that repeats an id
+    QVERIFY(!addText(table, 5, 7, "b")); // a plug-in that uses an id twice
     QVERIFY(addText(table, 6, 0, "b"));
     QVERIFY(addText(table, 100000, 0, "far"));
     QCOMPARE(table.count(), 4);
@@ -51,7 +51,8 @@ void OptionTableTest::layoutPacksByWidth()
     table.addInt(5, 0, "i", "", "", "", "", 7, 0);
     table.addVariant(6, 0, "v", "", "", "", "", 1, 0);
     table.addDouble(7, 0, "d", "", "", "", "", 0.5, 0);
-    table.addDouble(8, 3, "strength", "Strength", "Noise", "How much", "NoiseFilter", 0.5, OptionNeedsPreview); // as a plug-in brings it
+    // Added by a plug-in.
+    table.addDouble(8, 3, "strength", "Strength", "Noise", "How much", "NoiseFilter", 0.5, OptionNeedsPreview);
     table.finalize();
     QCOMPARE(offset(3), 2);
     QCOMPARE(offset(4), 4);
@@ -74,7 +75,7 @@ void OptionTableTest::catalogueStandsInBothTables()
     buildOptionTables();
     const OptionTable &factory = *OptionList::s_table;
     const OptionTable &zero = *OptionList::s_ZeroTable;
-    QCOMPARE(factory.count(), 176); // two more in profiler mode
+    QCOMPARE(factory.count(), 176); // in profiler mode, there are two more
     QVERIFY(factory.sameLayout(zero));
 
     const BaseOptionList &defaults = *factory.defaultList();
@@ -101,9 +102,10 @@ void OptionTableTest::catalogueStandsInBothTables()
     QCOMPARE(metadata, 0);
 }
 
-/// Catalogs, sidecars and presets hold names and ids; photos that lack an option look as its default says. A line a group: id, name, default, the
-/// value that does nothing where it is another one, and the XMP property. M: of the main layer alone, H: never offered for copying, D: not taken from
-/// default settings, P: new previews, G: layers show the main layer's, F: layers begin with it, L: a list, B: in the metadata browser.
+/// Names and ids are stored in catalogs, sidecars and presets, and the default determines the look of photos without
+/// the option. One line per group: id, name, default, the neutral value if it is different, and the XMP property. M:
+/// only in the main layer, H: never offered for copying, D: not taken from default settings, P: needs new previews, G:
+/// layers show the value of the main layer, F: layers start with this value, L: a list, B: in the metadata browser.
 void OptionTableTest::optionsStayAsFilesHoldThem()
 {
     buildOptionTables();
@@ -186,7 +188,8 @@ void OptionTableTest::optionsStayAsFilesHoldThem()
     QCOMPARE(options, expected.simplified().split("; "));
 }
 
-/// Whoever moves a slider sees what it does only if its option names the step that reads it. By that, as people read them.
+/// An option must name the pipeline step that reads it. Otherwise its slider would have no visible
+/// effect. Sorted by the displayed name of the step.
 void OptionTableTest::optionsChangeTheirStepOfThePicture()
 {
     buildOptionTables();

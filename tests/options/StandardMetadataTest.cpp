@@ -9,7 +9,7 @@
 #include "options/xmp/XmpNamespaces.h"
 #include "support/TestMain.h"
 
-/// A version's metadata against the standard properties of other programs.
+/// Converts a version's metadata to the standard properties of other programs and back.
 class StandardMetadataTest : public QObject
 {
     Q_OBJECT
@@ -64,7 +64,7 @@ void StandardMetadataTest::initTestCase()
     registerXMP();
 }
 
-/// By these, files of before and other programs are understood.
+/// Existing files and other programs depend on these namespaces.
 void StandardMetadataTest::namespacesStay()
 {
     QStringList uris;
@@ -103,7 +103,7 @@ void StandardMetadataTest::everythingComesBack()
 
     OptionList back(true);
     QVERIFY(importExternalMeta(back, XmpPacket(packet.serialize()), false, false));
-    // Not written: no property of their own, or read only
+    // Not written, because they have no property of their own, or can only be read
     for (const char *name : {"DigitizedDateTime", "subject", "lens", "GPSVersionID", "GPSDateStamp", "tag"})
         list.clear(list.idFromName(name, 0), 0);
     list.setInt("GPSAltitudeRef", 0, 1);
@@ -121,7 +121,7 @@ void StandardMetadataTest::everythingComesBack()
         QCOMPARE(items(packet, "exif:GPSTimeStamp"), QStringList(written));
     }
 
-    // What the user takes out goes from there, too
+    // Fields that the user clears are removed from the packet, too
     QStringList names;
     for (const char *const *name = OptionList::metadataNames; *name; ++name)
         names += *name;
@@ -132,12 +132,12 @@ void StandardMetadataTest::everythingComesBack()
     for (const QString &name : names)
         if (left.contains(name, 0))
             held += name;
-    QCOMPARE(held, QStringList("GPSStatus")); // which is something by default
+    QCOMPARE(held, QStringList("GPSStatus")); // its default isn't empty
 }
 
 void StandardMetadataTest::nothingHeldWritesNothing()
 {
-    // Main layers from the catalog hold every option, at its default.
+    // Main layers from the catalog contain every option with its default.
     OptionList blank(true);
     for (const char *const *name = OptionList::metadataNames; *name; ++name)
         blank.setString(*name, 0, " ");
@@ -185,7 +185,7 @@ void StandardMetadataTest::plainValuesWhereListsBelong()
     QCOMPARE(list.getInt("rating"), 3);
     QCOMPARE(list.getString("GPSLatitude"), "42,20,30N");
 
-    put(packet, "photoshop:Headline", QStringList{"Storm"}); // and the other way round
+    put(packet, "photoshop:Headline", QStringList{"Storm"}); // and a list instead of a plain value
     list.setString("Headline", 0, "Calm");
     list.setString("Scene", 0, "011100,011200");
     list.setString("title", 0, "Land");
@@ -208,7 +208,7 @@ void StandardMetadataTest::untouchedCreatorsStay()
     list.setString("creator", 0, "Ann, , Bob");
     encodeStandardXMP(list, packet);
     QCOMPARE(items(packet, "dc:creator"), QStringList({"Smith, John", "Ann", "Bob"}));
-    clearStandardXMP(list, packet, {"creator"}); // the user has taken him out
+    clearStandardXMP(list, packet, {"creator"}); // the user has removed the creator
     encodeStandardXMP(list, packet);
     QCOMPARE(items(packet, "dc:creator"), QStringList({"Ann", "Bob"}));
 }
@@ -272,7 +272,7 @@ void StandardMetadataTest::languagesAreTagged()
     XmpPacket packet;
     const XmpPropertyPath title("dc:title");
     packet.setLocalizedText(title.uri, title.name, "", language.toUtf8(), "Abend");
-    if (language != "x-default") // the toolkit adds one beside the first text
+    if (language != "x-default") // the toolkit adds a default language to the first text
         packet.remove(title.uri, "title[?xml:lang='x-default']");
     OptionList list(true);
     importExternalMeta(list, packet, false, false);
@@ -280,7 +280,7 @@ void StandardMetadataTest::languagesAreTagged()
     XmpPacket written;
     encodeStandardXMP(list, written);
     QCOMPARE(written.get(title.uri, "title[?xml:lang='" + language.toUtf8() + "']").value_or("none"), "Abend");
-    // Of several, the user's own
+    // If there are several languages, the user's own is read
     packet.setLocalizedText(title.uri, title.name, "", "fr-FR", "Soir");
     packet.setLocalizedText(title.uri, title.name, "", "it-IT", "Sera");
     packet.remove(title.uri, "title[?xml:lang='x-default']");
@@ -310,7 +310,7 @@ void StandardMetadataTest::sourceTakesTheRightOne()
 void StandardMetadataTest::urgencyUnderItsCommonName()
 {
     XmpPacket packet, written;
-    put(packet, "photoshop:urgency", "1"); // as this program left it, before another one changed its own
+    put(packet, "photoshop:urgency", "1"); // written by this program before another one changed its own property
     put(packet, "photoshop:Urgency", "3");
     OptionList list(true);
     importExternalMeta(list, packet, false, false);
@@ -368,7 +368,7 @@ void StandardMetadataTest::labelsReadInAnyLanguage()
         QCOMPARE(list.getInt("label"), number);
     }
 
-    // Written in the language of the interface
+    // Labels are written in the language of the interface
     OtherLanguage language;
     QCoreApplication::installTranslator(&language);
     OptionList green(true), back(true);
@@ -380,7 +380,7 @@ void StandardMetadataTest::labelsReadInAnyLanguage()
     QCOMPARE(back.getInt("label"), 3);
     put(packet, "xap:Label", "Vert");
     encodeStandardXMP(green, packet);
-    QCOMPARE(items(packet, "xap:Label"), QStringList("Vert")); // whose program knows no other word
+    QCOMPARE(items(packet, "xap:Label"), QStringList("Vert")); // for other programs that use the same language
 }
 
 void StandardMetadataTest::positionsConvert_data()
@@ -456,7 +456,7 @@ void StandardMetadataTest::positionsTakenBackGo()
 
 void StandardMetadataTest::fileMetadataIsConverted()
 {
-    // A table of another kind stands for that of a file's metadata, with its ids.
+    // This table replaces the one for a file's metadata, and uses its ids.
     OptionTable table;
     table.addString(5, 0, "taken", "", "", "exif:DateTimeOriginal", "", "", 0);
     table.addString(99, 0, "fraction", "", "", "", "", "000", 0);

@@ -5,14 +5,14 @@
 
 #include <QTranslator>
 
-/// The program builds its tables once; so does a test program, whichever of its classes comes first.
+/// Builds the tables once per process, like the program, whichever test class comes first.
 inline void buildOptionTables()
 {
     if (!OptionList::s_table)
         OptionList::buildFactoryDefaults();
 }
 
-/// For tests in another language or with plug-ins. No list of the old tables may be used afterwards.
+/// For tests in another language or with plug-ins. Lists that use the old tables must not be used afterwards.
 inline void rebuildOptionTables()
 {
     delete OptionList::s_table;
@@ -20,7 +20,7 @@ inline void rebuildOptionTables()
     OptionList::buildFactoryDefaults();
 }
 
-/// All that a list holds, as "name=value".
+/// Returns the contents of a list as "name=value".
 inline QStringList heldBy(const BaseOptionList &list)
 {
     QStringList held;
@@ -33,7 +33,7 @@ inline QStringList heldBy(const BaseOptionList &list)
     return held;
 }
 
-/// Any language in which nothing is called as in English.
+/// A language in which all texts differ from English.
 class OtherLanguage : public QTranslator
 {
 public:

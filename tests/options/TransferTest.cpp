@@ -2,7 +2,7 @@
 #include "options/transfer/BrowseEntry.h"
 #include "support/TestMain.h"
 
-/// Values on their way between lists, catalog rows and the metadata browser.
+/// The conversion of values between lists, catalog rows and the metadata browser.
 class TransferTest : public QObject
 {
     Q_OBJECT
@@ -21,7 +21,7 @@ void TransferTest::rowsBecomeValues_data()
 {
     QTest::addColumn<QString>("name");
     QTest::addColumn<QString>("text");
-    QTest::addColumn<QString>("value"); // as QVariant or the array writes it
+    QTest::addColumn<QString>("value"); // as written by QVariant or by the array
     QTest::newRow("bool") << "cropon" << "TRUE" << "true";
     QTest::newRow("no bool") << "cropon" << "yes" << "false";
     QTest::newRow("int") << "tint" << "-12" << "-12";
@@ -73,14 +73,14 @@ void TransferTest::metadataMerges()
 
 void TransferTest::pictureSpecificOptionsAreCopied()
 {
-    OptionList mine(true), other(false); // which holds all
+    OptionList mine(true), other(false); // contains all options
     mine.setInt("rating", 0, 2);
     mine.setInt("label", 0, 2);
     other.setInt("rating", 0, 3);
     other.setInt("label", 0, 0);
     other.setInt("kelvin", 0, 3200);
     mine.copyImageSpecificData(&other);
-    QCOMPARE(mine.getInt("rating"), 2); // only a 0 is copied
+    QCOMPARE(mine.getInt("rating"), 2); // only a value of 0 is copied
     QCOMPARE(mine.getInt("label"), 0);
     QCOMPARE(mine.getInt("kelvin"), 3200);
     QStringList copied;
@@ -99,7 +99,7 @@ void TransferTest::valuesFindTheirPlaceInTheTree()
     QStringList places;
     for (int slot = 0; slot < list.table()->count(); ++slot)
         if (const QString place = getMetaName(list, list.table()->definition(slot)->id, 0); !place.isEmpty())
-            places += place.mid(17); // "Root of All Meta;"
+            places += place.mid(17); // removes "Root of All Meta;"
     QCOMPARE(places.join(", "), "EXIF;Date/Time, IPTC;Other;creator, IPTC;Status;rights, IPTC;Other;Credit, IPTC;Image;City, IPTC;Image;State, IPTC;Image;Country, "
                                 "IPTC;Status;TransmissionReference, IPTC;Status;Source, IPTC;Image;IntellectualGenre, IPTC;Other;UsageTerms, IPTC;Image;Location, "
                                 "IPTC;Other;SubjectCode, IPTC;Image;Scene, Tag, Keywords, Rating, Color Label, EXIF;Lens");
@@ -112,7 +112,7 @@ void TransferTest::valuesFindTheirPlaceInTheTree()
     QCOMPARE(path(BrowseEntry::ofString(list, 134, "", "")), "Root of All Meta;IPTC;Status;rights;a|b");
     list.setString("City", 0, ";;Paris");
     QCOMPARE(path(BrowseEntry::ofString(list, 138, "X;", "Town")), "X;Town;Paris");
-    list.setString("Date", 0, "2011-03-27 02:22:01"); // an hour that summer time skips
+    list.setString("Date", 0, "2011-03-27 02:22:01"); // an hour that is skipped by summer time
     QCOMPARE(path(BrowseEntry::ofDate(list, 126, "")), "Root of All Meta;EXIF;Date/Time;2011;03;27;02");
     list.setString("Date", 0, "2002-09-05");
     QCOMPARE(path(BrowseEntry::ofDate(list, 126, "")), "Root of All Meta;EXIF;Date/Time;2002;09;05");

@@ -5,7 +5,7 @@
 #include "support/TestMain.h"
 #include "support/UserGlobals.h"
 
-/// Packages go into the user's folder, or leave it as it was.
+/// A package is installed completely in the user's folder, or changes nothing.
 class PluginInstallTest : public QObject, private UserPrompt
 {
     Q_OBJECT
@@ -29,7 +29,7 @@ private slots:
     {
         const QString about = "Author:\tAnn\nWebsite:\ttoner.example\nVersion:\t", done = "\nPlugin Successfully Installed: Plugin \"Toner\" was successfully installed.\n\n"
                                                                                    "Restart the application to apply the plugin changes. Restart now?";
-        const auto install = [&](const QList<int> &version) { // as the menu does it
+        const auto install = [&](const QList<int> &version) { // like the menu's command
             m_texts.clear();
             PluginManager::instance()->installPlugins({package("Toner.gmplugin", version)});
             return m_texts.trimmed();
@@ -38,7 +38,7 @@ private slots:
         QCOMPARE(installed(), "1.2.9");
         QVERIFY(SafeFile::write(target("ui/mine.txt"), "kept") && SafeFile::write(target("ui/.mine"), "kept"));
         const QString others = m_user->file("others.ui");
-        PluginFileData old; // what the old one had goes, what nobody names stays
+        PluginFileData old; // files of the old version are removed, and unknown ones are kept
         QVERIFY(old.loadBundle(target({})) && SafeFile::write(target("ui/old.ui"), "<ui/>") && SafeFile::write(others, "<ui/>"));
         old.setUiFiles({"ui/toner.ui", "ui/old.ui", others});
         const auto save = [&old] {
@@ -64,7 +64,7 @@ private slots:
                                      "Do you want to replace the current version with this one (1.3.0)?\n\nName:\tToner\n" + about + "1.3.0\n" + done);
         QCOMPARE(installed(), "1.3.0");
         QVERIFY(globals->restartWanted);
-        m_texts.clear(); // one that fails doesn't stop the others, and all are named
+        m_texts.clear(); // a package that fails doesn't stop the others, and all are named
         PluginManager::instance()->installPlugins({package("Toner.gmplugin", {1, 3, 0}), package("Toner", {1, 3, 0}), package("Other.gmplugin", {1, 3, 0})});
         QCOMPARE(m_texts.section("Plugin Successfully Installed: ", 1).count("Plugin \"Toner\" was successfully installed."), 2);
         QVERIFY(install({1, 3, 1}).startsWith("Upgrade existing plugin: Toner?"));
@@ -88,7 +88,7 @@ private slots:
         QVERIFY(QFile::exists(target("papers/matte.txt")));
     }
 
-    /// Whatever is wrong with a package, the plug-in that is there goes on working.
+    /// Whatever is wrong with a package, the installed plug-in continues to work.
     void refusesBadPackages()
     {
         QVERIFY(install(package("Toner.gmplugin", {1, 2, 9})));
@@ -123,13 +123,13 @@ private:
         return (answers.last() == "Restart Later" ? m_restarts : m_accepts) ? 0 : int(answers.size()) - 1;
     }
 
-    /// `missing` is a file that its author has forgotten, with its folder if that held nothing else.
+    /// `missing`: a file that its author has forgotten. The folder is missing, too, if it contained nothing else.
     QString package(const QString &bundle, const QList<int> &version, const QString &missing = {}, int sdk = 8, const QString &library = "lib/libtoner.so")
     {
         const QString folder = m_user->file(QString::number(++m_packages));
         const QString ending = ".gmzplug";
         QString path;
-        // Archives name the folder itself, so one is packed for each plug-in
+        // Archives contain the name of the folder, so each plug-in needs its own
         if (!makeTonerBundle(folder + u'/' + bundle, version, "example.toner", sdk, library) || (!missing.isEmpty() && !QFile::remove(folder + u'/' + bundle + u'/' + missing)))
             return {};
         if (!missing.isEmpty())

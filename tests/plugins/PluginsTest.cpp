@@ -71,7 +71,8 @@ public slots:
 private slots:
     void initTestCase()
     {
-        // One that can't be loaded leaves the others alone, and so does a second one of the same name or identifier.
+        // Plug-ins that can't be loaded don't affect the others. Neither does
+        // a second one with the same name or identifier.
         auto user = std::make_unique<UserGlobals>();
         user->start();
         globals->userHome = m_folder.filePath("user");
@@ -80,7 +81,7 @@ private slots:
         QVERIFY(makeTonerBundle(own + "/B.gmplugin") && makeTonerBundle(globals->systemHome + "/plugins/A.gmplugin"));
         QVERIFY(makeTonerBundle(own + "/C.GMPLUGIN", {1, 0, 0}, "example.other"));
         QVERIFY(makeTonerBundle(own + "/A.gmplugin") && QFile::resize(own + "/A.gmplugin/lib/libtoner.so", 100));
-        const QString foreign = own + "/D.gmplugin/lib/libtoner.so"; // of another name
+        const QString foreign = own + "/D.gmplugin/lib/libtoner.so"; // the library of another plug-in
         QVERIFY(makeTonerBundle(own + "/D.gmplugin") && QFile::remove(foreign) && QFile::copy(QCoreApplication::applicationDirPath() + "/libuser.so", foreign));
         PluginHubImpl::install();
         PluginManager &manager = *PluginManager::instance();
@@ -88,7 +89,8 @@ private slots:
         QCOMPARE(manager.libraries.size(), 2);
         QCOMPARE(manager.libraries[0]->path, PluginLibrary::builtin);
         QVERIFY(manager.lib("Toner") == manager.libraries[1]);
-        QCOMPARE(manager.lib("Toner")->path, own + "/B.gmplugin"); // the user's own goes before the program's
+        // Plug-ins of the user take precedence over those of the program.
+        QCOMPARE(manager.lib("Toner")->path, own + "/B.gmplugin");
         user.reset();
         m_group = manager.groupId("Toning");
         buildOptionTables();
@@ -99,7 +101,7 @@ private slots:
         for (int y = 0; y < picture.height(); ++y)
             for (int x = 192; x < picture.width(); ++x)
                 picture.setPixelColor(x, y, QColor(90, 20, 240));
-        for (int y = 64; y < 144; ++y) // and not all of the rest is alike in each channel
+        for (int y = 64; y < 144; ++y) // so that the ranges of the channels differ
             for (int x = 0; x < 192; ++x)
                 picture.setPixelColor(x, y, y < 80 ? QColor(58, 120, 180) : y < 96 ? QColor(60, 117, 180) : QColor(56, 120, 180));
         QVERIFY(picture.save(m_catalog->file("photo.jpg"), "JPG", 100));
@@ -141,7 +143,7 @@ private slots:
         QVERIFY(!m_changeWithinSignal);
         QTRY_VERIFY(std::abs(brightness() - before / 2) <= 1);
 
-        // It hears of controls that the user moves, and may change more at once
+        // The plug-in is notified of controls that the user moves, and may change more values in the same step
         QString heard;
         const int gainId = hub().optionIdForName("gain", m_group), paint = hub().optionIdForName("paint", m_group);
         const auto hearing = connect(&hub(), &PluginHubImpl::controlChanged, this,
@@ -164,7 +166,7 @@ private slots:
         QTRY_COMPARE(m_heardGain, 0.5);
         QTRY_COMPARE(painted(), -1);
 
-        // A whole number that is shown in percent
+        // An integer that is displayed in percent
         tools->findChild<QDoubleSpinBox *>("paint_edit")->setValue(20.01);
         QTRY_COMPARE(painted(), 13114);
         Commander::the()->undo();
@@ -178,14 +180,15 @@ private slots:
         QVERIFY(hub().pluginStorageHome().startsWith(globals->userHome) && QDir(hub().pluginStorageHome()).exists());
         QCOMPARE(hub().filterNameForStep(hub().step("Painter")) + hub().filterNameForStep(-1) + hub().filterNameForStep(9999), "Painter");
         QCOMPARE(hub().exifIdForName("ISO"), ExifList::exifIdFromName("ISO"));
-        QStringList options; // of new photos, and where nothing is done to them
+        QStringList options; // the defaults for new photos, and the neutral values
         for (const OptionTable *const table : {OptionList::s_table, OptionList::s_ZeroTable}) {
             bool found = false;
             const BaseOptionList &list = *table->defaultList();
             options += list.getString(hub().optionIdForName("paper", m_group), m_group, found) + (list.getBool(hub().optionIdForName("warm", m_group), m_group, found) ? " warm" : "");
         }
         QCOMPARE(options, (QStringList{"matte warm", ""}));
-        const QString texts = PluginManager::instance()->lib("Toner")->path + "/locale/toner_de.qm"; // which go before the program's
+        // Take precedence over the program's texts.
+        const QString texts = PluginManager::instance()->lib("Toner")->path + "/locale/toner_de.qm";
         QVERIFY(QFile::remove(texts) && QFile::copy(globals->systemHome + "/locale/glintmark_fr.qm", texts));
         globals->setLanguage(Globals::langIDforName("de"), false);
         QCOMPARE(QCoreApplication::translate("ActionTable", "Exit"), "Quitter");
@@ -193,7 +196,7 @@ private slots:
         const QSignalSpy gone(&hub(), &PluginHubImpl::hotnessCleared), come(&hub(), &PluginHubImpl::hotnessChanged);
         hub().doHotnessChanged(nullptr);
         QVERIFY(!hub().beginSettingsChange("Of none"));
-        m_heard = 0; // of a photo that is left
+        m_heard = 0; // no notifications of a photo that is no longer shown
         for (const double exposure : {0.5, 0.0})
             PhotoCatalog::setExposure(m_version, exposure);
         QTest::qWait(20);
@@ -204,7 +207,7 @@ private slots:
 
     void changesThePhotoAsOneStep()
     {
-        const int steps = Commander::the()->index(); // a plug-in that thinks better of it makes none
+        const int steps = Commander::the()->index(); // a plug-in that cancels its change creates no step
         QVERIFY(hub().beginSettingsChange("Nothing"));
         hub().endSettingChange();
         QTRY_VERIFY(!Commander::the()->isBusy());
@@ -250,7 +253,7 @@ private slots:
         hub().endSettingChange();
         QTRY_COMPARE(Commander::the()->undoText(), "Painted");
         QTRY_VERIFY(!Commander::the()->isBusy());
-        QVERIFY(!isEnabled()); // it stays as it was
+        QVERIFY(!isEnabled()); // unchanged
         for (int step = 0; step < 2; ++step)
             Commander::the()->undo();
         QTRY_VERIFY(isEnabled());
@@ -270,7 +273,7 @@ private slots:
         QVERIFY(!hub().startPluginData("ZoltriBuiltin:histogram_curves") && !hub().startPluginData("Toner"));
         QVERIFY(hub().startPluginData("ZoltriBuiltin:histogram_Curves"));
         QTRY_COMPARE(m_counted, 16 * 10);
-        m_counted = 0; // who asks again gets it at once
+        m_counted = 0; // a second request is answered from the cache
         QVERIFY(hub().startPluginData("ZoltriBuiltin:histogram_Curves"));
         QTRY_COMPARE(m_counted, 16 * 10);
         QCOMPARE(m_channels, m_binned);
@@ -279,7 +282,8 @@ private slots:
             ranges += channel.section(',', 0, 0);
             peaks += channel.section(',', 1);
         }
-        QVERIFY2(ranges.size() == 4 && peaks.size() == 3, qPrintable(m_channels.join(" | "))); // red and green are alike there
+        // In this picture, red and green have the same peak.
+        QVERIFY2(ranges.size() == 4 && peaks.size() == 3, qPrintable(m_channels.join(" | ")));
         QVERIFY(hub().startPluginData("ZoltriBuiltin:exiflist"));
         QTRY_VERIFY(m_hasExif);
         const AssetPtr<PluginDataAsset> all = PluginDataAsset::of(m_version.get());
@@ -287,12 +291,12 @@ private slots:
         QVERIFY(data->valid());
         PhotoCatalog::setExposure(m_version, 1);
         QTRY_COMPARE(m_stale, "ZoltriBuiltin:histogram_Curves");
-        QVERIFY(!all->wrapper(data->data)->valid()); // a filter that has kept the object gets it anew
+        QVERIFY(!all->wrapper(data->data)->valid()); // a filter that still has the object gets new data
     }
 
 private:
     static PluginHubImpl &hub() { return *PluginHubImpl::instance(); }
-    /// Behind one of the plug-in's steps.
+    /// Returns the brightness after one of the plug-in's steps.
     int brightness(const QString &step = "Toner", QPoint at = {50, 50}) const
     {
         const AssetPtr<TileStack> stack = m_version->tileStack(0);
@@ -309,7 +313,7 @@ private:
     double m_heardGain = 0;
     bool m_changeWithinSignal = false;
     int m_counted = 0;
-    QStringList m_channels, m_binned; ///< what is said of them, and what their bins hold
+    QStringList m_channels, m_binned; ///< the description of the channels, and the contents of their bins
     bool m_hasExif = false;
     QString m_stale;
 };

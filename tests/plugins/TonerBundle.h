@@ -1,4 +1,4 @@
-// The folder of the tests' plug-in, as its author packs it.
+// Creates the folder of the tests' plug-in, as its author would.
 #pragma once
 
 #include "core/files/SafeFile.h"

@@ -1,7 +1,7 @@
 #include "print/PageFormat.h"
 #include "support/TestMain.h"
 
-/// Where pictures lie on paper, in numbers.
+/// The positions of pictures on paper.
 class PageLayoutTest : public QObject
 {
     Q_OBJECT
@@ -24,13 +24,13 @@ void PageLayoutTest::gridsFillTheArea()
     QCOMPARE(cells[7].caption.bottomRight(), area.bottomRight());
     QCOMPARE(cells[7].image, 7);
 
-    // However wide the spacing is, half is left for the photos
+    // However large the spacing is, half of the area is left for the photos
     const QList<PageCell> crowded = grid(area, 1, 16, 99);
     QCOMPARE(crowded.size(), 16);
     QCOMPARE(crowded[0].box.width(), 190.0 / 2 / 16);
     QCOMPARE(crowded[15].box.right(), area.right());
 
-    PageFormat ofUser; // its places count from the margins
+    PageFormat ofUser; // positions count from the margins
     ofUser.layout = PageFormat::Custom;
     ofUser.margins = {10, 20, 0, 0};
     ofUser.custom.cells = {{{5, 5, 90, 60}, {}, 0}};
@@ -40,7 +40,7 @@ void PageLayoutTest::gridsFillTheArea()
 void PageLayoutTest::printsOfOneSizeLieAsManyAsFit()
 {
     const QRectF a4(10, 10, 190, 277);
-    const QList<PageCell> cells = fixedSize(a4, {100, 150}, 5); // only lying, there are two
+    const QList<PageCell> cells = fixedSize(a4, {100, 150}, 5); // two prints fit only in landscape format
     QCOMPARE(cells.size(), 2);
     QCOMPARE(cells[0].box.size(), QSizeF(150, 100));
     QCOMPARE(cells[0].box.united(cells[1].box).center(), a4.center());
@@ -67,7 +67,7 @@ void PageLayoutTest::photosAreFittedOrCut()
     placement = place({4000, 4000}, standing, true, true);
     QVERIFY(!placement.turned);
     QVERIFY(place({}, box, true, true).target.isEmpty());
-    PageFormat contacts; // each right above its caption
+    PageFormat contacts; // each photo is directly above its caption
     contacts.layout = PageFormat::Contact;
     QCOMPARE(contacts.place(photo, {box, {}, 0}).target, QRectF(10, 20 + 100 / 3.0, 100, 200.0 / 3));
 }

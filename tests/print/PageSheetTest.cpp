@@ -10,7 +10,7 @@
 #include <QProcess>
 #include <QStandardPaths>
 
-/// Printed pages as one sees them, pixel by pixel. The papers are tiny, and the photos on them lie in all ways.
+/// Compares printed pages pixel by pixel. The papers are tiny, and the photos have all orientations.
 class PageSheetTest : public QObject
 {
     Q_OBJECT
@@ -92,7 +92,7 @@ void PageSheetTest::initTestCase()
         {"contacts, no captions", page([](PageFormat &format) { format.contact = {2, 3, 2, {}, 5}; })},
         {"prints", page([](PageFormat &format) {
             format.layout = PageFormat::Fixed;
-            format.fixed = {14, 9, 1, true}; // standing, there is room for more
+            format.fixed = {14, 9, 1, true}; // in portrait format, there is space for more photos
         })},
         {"whole prints", page([](PageFormat &format) {
             format.layout = PageFormat::Fixed;

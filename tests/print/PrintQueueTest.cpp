@@ -12,7 +12,7 @@
 #include <QSignalSpy>
 #include <QStandardPaths>
 
-/// Print queues: their files, and their photos' way into a document.
+/// Print queues: their files, and how their photos are printed to a document.
 class PrintQueueTest : public QObject
 {
     Q_OBJECT
@@ -48,7 +48,7 @@ private:
         QueueHub::instance()->add(queue);
         return queue;
     }
-    /// "2 printed, paused: a.jpg b.jpg*", where * marks what is about to be printed.
+    /// Describes a queue: "2 printed, paused: a.jpg b.jpg*". * marks photos that are about to be printed.
     static QString stateOf(const PrintQueue &queue)
     {
         QStringList photos;
@@ -124,7 +124,7 @@ void PrintQueueTest::settingsComeBack()
         profile=/profiles/paper, matte.icc
         version=1)"));
 
-    // At the next start
+    // After a restart
     PrintControllerAsset::destroy();
     QueueHub::destroy();
     PrintQueue::loadAllQueues();
@@ -137,7 +137,7 @@ void PrintQueueTest::settingsComeBack()
     QVERIFY(read.saveQueue());
     QCOMPARE(stored(read), all);
 
-    // "Print..." goes on with its last settings, too
+    // "Print..." also keeps its last settings
     FilePrintBatch::instance()->format.paper = "A6";
     QVERIFY(FilePrintBatch::instance()->saveQueue());
     QVERIFY(makeQueue("Postcards")->saveQueue() && makeQueue("Cards")->saveQueue());
@@ -152,7 +152,7 @@ void PrintQueueTest::settingsComeBack()
     QCOMPARE(FilePrintBatch::instance()->name() + ' ' + FilePrintBatch::instance()->format.paper, "Print A6");
 }
 
-/// When the program ends, or its queue goes.
+/// When the program ends, or the queue is deleted.
 void PrintQueueTest::finishedPagesAreKept()
 {
     for (const bool isQueueRemoved : {true, false}) {
@@ -204,7 +204,7 @@ void PrintQueueTest::pagesGoIntoOneFile()
     for (const char *name : {"a.jpg", "b.jpg"})
         queue->queueItems({photo(name)});
     QTest::qWait(50);
-    QVERIFY(queue->isPaused() && !queue->hasWorkToDo()); // until the user says so
+    QVERIFY(queue->isPaused() && !queue->hasWorkToDo()); // until the user continues
     queue->hitPrintButton();
     QTRY_COMPARE(printed.size(), 1);
     QCOMPARE(printed[0][1].toString(), queue->fileName);
@@ -215,7 +215,7 @@ void PrintQueueTest::pagesGoIntoOneFile()
     QVERIFY(document.contains(QByteArray("\0A\0l\0b\0u\0m", 10))); // its title
     QCOMPARE(stateOf(*queue), "2 printed, paused: ");
 
-    // The next document leaves the first alone
+    // The next document doesn't change the first one
     queue->queueItems({photo("c.jpg")});
     queue->hitPrintButton();
     QTRY_COMPARE(printed.size(), 2);
@@ -229,7 +229,7 @@ void PrintQueueTest::pagesGoIntoOneFile()
     QCOMPARE(stateOf(*queue), "0 printed, paused: ");
 }
 
-/// Whatever order they have in the list, and "Print..." before the others.
+/// In the order in which they were started, whatever their position in the list. "Print..." comes before the others.
 void PrintQueueTest::oneQueueAfterTheOther()
 {
     PrintQueue *const last = makeQueue("Last"), *const first = makeQueue("First"), *const direct = new FilePrintBatch;
@@ -242,9 +242,9 @@ void PrintQueueTest::oneQueueAfterTheOther()
     connect(first, &PrintQueue::pagesChanged, this, [=, isFirstPage = true]() mutable {
         if (first->activeCount() != 1 || !std::exchange(isFirstPage, false))
             return;
-        last->hitPrintButton(); // in the middle of the other's document
+        last->hitPrintButton(); // while the other document is being printed
         direct->hitPrintButton();
-        first->removeItems({0}); // too late
+        first->removeItems({0}); // too late to have an effect
     });
     first->hitPrintButton();
     QTRY_COMPARE(printed.size(), 3);
@@ -255,13 +255,13 @@ void PrintQueueTest::oneQueueAfterTheOther()
     QCOMPARE(stateOf(*first), "2 printed, paused: ");
 }
 
-/// Each page as soon as it is full.
+/// Prints each page as soon as it is full.
 void PrintQueueTest::aContinuousQueuePrintsWhatComes()
 {
     PrintQueue *const queue = makeQueue();
     queue->format.nxm.rows = 2;
     queue->regenLayout();
-    QVERIFY(queue->saveQueue()); // it has been set up
+    QVERIFY(queue->saveQueue()); // the queue was configured before
     queue->setContinuousPrinting(true);
     QSignalSpy printed(PrintControllerAsset::instance(), &PrintControllerAsset::printed);
     queue->queueItems({photo("a.jpg"), photo("b.jpg"), photo("c.jpg")});
@@ -272,7 +272,7 @@ void PrintQueueTest::aContinuousQueuePrintsWhatComes()
     QTRY_COMPARE(printed.size(), 2);
     QVERIFY(queue->items().isEmpty() && !queue->isPaused());
 
-    queue->setPaused(true); // what comes meanwhile is printed later
+    queue->setPaused(true); // photos added meanwhile are printed later
     queue->queueItems({photo("e.jpg"), photo("f.jpg")});
     QTest::qWait(50);
     QCOMPARE(queue->items().size(), 2);
@@ -300,7 +300,7 @@ void PrintQueueTest::importedPhotosArePrintedWhenAllHaveCome()
     for (const HID &entry : entries)
         emit QueueHub::instance()->photosToPrint(job, "Album", {entry});
     QTRY_COMPARE(queue.items().size(), 2);
-    emit QueueHub::instance()->photosToPrint(another, "Album", {}); // for which nobody waits
+    emit QueueHub::instance()->photosToPrint(another, "Album", {}); // no queue waits for this import
     QTest::qWait(50);
     QVERIFY(queue.isPaused() && printed.isEmpty());
     emit QueueHub::instance()->photosToPrint(job, "Album", {});
@@ -312,7 +312,7 @@ void PrintQueueTest::importedPhotosArePrintedWhenAllHaveCome()
     QTRY_COMPARE(sent, 2);
     QCOMPARE(other.items().size(), 2);
     other.send(entries, [&sent](int) { sent = 0; });
-    other.forgetBatched(); // those on their way, too
+    other.forgetBatched(); // also photos that haven't reached the queue yet
     QTRY_COMPARE(sent, 0);
     QCOMPARE(other.items().size(), 0);
 }
@@ -324,28 +324,30 @@ void PrintQueueTest::photosThatCantBeReadPauseTheQueue()
     queue->queueItems({photo("a.jpg")});
     queue->queueItems({photo("gone.jpg")});
     QVERIFY(QFile::remove(m_photos->file("gone.jpg")));
-    const auto print = [&] { // until it says what is wrong
+    const auto print = [&] { // returns the error message
         m_photos->user().messages.clear();
         queue->hitPrintButton();
         return TestSupport::waitFor([&] { return !m_photos->user().messages.isEmpty(); }) ? m_photos->user().messages.join(u'|').remove(m_photos->user().file({})) : QString();
     };
     QCOMPARE(print(), "Album was not printed: /photos/gone.jpg can't be read.");
     QCOMPARE(stateOf(*queue), "1 printed, paused: gone.jpg");
-    QTRY_COMPARE(printed.size(), 1); // the page that was finished is kept
+    QTRY_COMPARE(printed.size(), 1); // the completed page is kept
 
     queue->queueItems({photo("c.jpg"), photo("lost.jpg")});
     QVERIFY(QFile::remove(m_photos->file("lost.jpg")));
-    QCOMPARE(print(), "Album was not printed: These photos can't be read:\n\n/photos/gone.jpg\n/photos/lost.jpg"); // the user can see to all at once
-    QCOMPARE(stateOf(*queue), "1 printed, paused: gone.jpg* c.jpg* lost.jpg*"); // whoever resumes gets the pages in their order
+    // One message for all photos.
+    QCOMPARE(print(), "Album was not printed: These photos can't be read:\n\n/photos/gone.jpg\n/photos/lost.jpg");
+    // So that the pages are in the correct order after resuming.
+    QCOMPARE(stateOf(*queue), "1 printed, paused: gone.jpg* c.jpg* lost.jpg*");
     queue->removeItems({2});
 
     queue->format.profile = "missing.icc";
-    queue->fileOutput = false; // files are sRGB
+    queue->fileOutput = false; // files are always in sRGB
     QCOMPARE(print(), "Album was not printed: The color profile missing.icc can't be read.");
     queue->fileOutput = true;
     QCOMPARE(stateOf(*queue), "1 printed, paused: gone.jpg* c.jpg*");
 
-    // Nor is a photo lost with a file that can't be written
+    // No photo is lost if the file can't be written, either
     queue->format.profile = PageFormat().profile;
     queue->removeItems({0});
     queue->format.nxm.rows = 2;

@@ -7,7 +7,7 @@
 #include <QProcess>
 #include <QStandardPaths>
 
-/// Pages as PDF files, measured on the paper.
+/// Renders pages from PDF files and measures them.
 class PrintedPageTest : public QObject
 {
     Q_OBJECT
@@ -19,7 +19,7 @@ private slots:
     void picturesLieWhereTheLayoutSays();
 
 private:
-    static constexpr int pixels = 10; ///< in a millimetre of the measured page
+    static constexpr int pixels = 10; ///< pixels per millimetre of the rendered page
     static QImage measured(const QString &pdf);
 
     std::unique_ptr<PhotoCatalog> m_photos;
@@ -29,7 +29,8 @@ private:
 
 static QRect middleOf(const QSize &picture) { return {picture.width() / 2 - 8, picture.height() / 2 - 8, 16, 16}; }
 
-/// Red, green, blue and grey: each corner tells how a photo lies. Fine lines in the middle tell how sharp it is.
+/// Returns a picture with red, green, blue and grey corners, which show its orientation, and fine
+/// lines in the middle, which show its sharpness.
 static QImage fourCorners(QSize size)
 {
     QImage picture(size, QImage::Format_RGB32);
@@ -86,7 +87,7 @@ void PrintedPageTest::picturesLieWhereTheLayoutSays()
 
     PageFormat format;
     format.layout = PageFormat::NxM;
-    format.nxm = {2, 2, 7, true, crop}; // boxes that stand: 91.5 by 135
+    format.nxm = {2, 2, 7, true, crop}; // boxes in portrait format, 91.5 by 135 mm
     format.paper = "A4";
     const QList<PageCell> cells = format.cells();
     const AssetPtr<PrintPageAsset> page(new PrintPageAsset(format, cells, {{{}, m_version->dbId(), "corners"}}));
@@ -98,10 +99,10 @@ void PrintedPageTest::picturesLieWhereTheLayoutSays()
     const auto [darkest, brightest] = std::ranges::minmax(greys);
     QVERIFY2(brightest - darkest > 100, qPrintable(QString::number(brightest - darkest)));
     const QString file = m_photos->user().file("page.pdf");
-    QFile::remove(file); // of the last case
+    QFile::remove(file); // from the previous case
     PrintDocument document({"Corners", file, {}, format.pageLayout(), format.dpi});
     QVERIFY(document.print(page->page()));
-    QVERIFY(!QFile::exists(file)); // if the program ended now, an empty one would stay
+    QVERIFY(!QFile::exists(file)); // otherwise an empty file would remain if the program ended now
     QVERIFY(document.end());
 
     const QImage paper = measured(document.file());
@@ -120,7 +121,7 @@ void PrintedPageTest::picturesLieWhereTheLayoutSays()
     for (const double apart : {found.left() - expected.left(), found.top() - expected.top(), found.right() - expected.right(), found.bottom() - expected.bottom()})
         QVERIFY2(std::abs(apart) <= 1, qPrintable(QString("%1 tenths of a millimetre").arg(apart)));
 
-    // What is seen in each place
+    // The colour expected at each position
     const QImage lying = placement.turned ? upright.transformed(QTransform().rotate(-90)) : upright;
     for (const QPointF place : {QPointF(0.1, 0.1), QPointF(0.9, 0.1), QPointF(0.1, 0.9), QPointF(0.9, 0.9), QPointF(0.47, 0.53)}) {
         const QColor wanted = lying.pixelColor(int(place.x() * lying.width()), int(place.y() * lying.height()));
