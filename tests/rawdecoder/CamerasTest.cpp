@@ -22,7 +22,7 @@ using TestSupport::lines;
 
 namespace {
 
-/// A file of numbers and texts at their places.
+/// A file with numbers and texts at given positions.
 class Sheet
 {
 public:
@@ -57,7 +57,8 @@ void row(const char *name, const Data &file, const char *expected)
     QTest::newRow(name) << QByteArray(reinterpret_cast<const char *>(file.data()), qsizetype(file.size())) << QString(expected);
 }
 
-/// A maker note with a head, in front of a directory at `directory`, as offsets count.
+/// Returns a maker note that begins with `head`, followed by a directory at
+/// `directory`, which is also where offsets count from.
 Data headedNote(std::string_view head, std::uint32_t directory, const std::vector<Field> &fields)
 {
     Data note(head.begin(), head.end());
@@ -333,7 +334,8 @@ private slots:
                       TiffWriter::numbers(50718, TiffWriter::Rational, {3, 2, 1, 1})},
                            "Foo X: 640 x 480, no mosaic, 12 DNG, colours 1, aspect 1.5, XYZ 17600 150, sRGB 3.6 -0.264, daylight 0.528317 0.991203 1.00778 0, balance 2 1 1.66667 0");
         size("NIKON CORPORATION", "NIKON D70", 640, 480, 12, 1,
-             "Nikon D70: 640 x 480, no mosaic, 12 DNG, colours 1, XYZ 8000 0, sRGB 3.546 -0.23, daylight 1.1623 0.991203 1.56391 0", // the file's own colours count
+             // The file's own colours take precedence.
+             "Nikon D70: 640 x 480, no mosaic, 12 DNG, colours 1, XYZ 8000 0, sRGB 3.546 -0.23, daylight 1.1623 0.991203 1.56391 0",
              {version, shorts(262, {32803}), TiffWriter::numbers(50721, TiffWriter::SRational, {8, 10, 1, 10, 0, 1, 0, 1, 9, 10, 1, 10, 1, 10, 0, 1, 5, 10})});
         field("Foo", {shorts(50752, {2, 200, 240})}, "Foo X: 640 x 480, 12 packed, slices 2 200 240");
         field("Foo", {shorts(50711, {2})}, "Foo X: 800 x 799 at 0 0 of 640 x 480, gbrg, 12 packed, diagonal 320 0");
@@ -346,7 +348,7 @@ private slots:
         size("PIXL", "PIXL", 2048, 1536, 12, 1, "PIXL PIXL: 2016 x 1532 at 32 4 of 2048 x 1536, 12 packed, curve 4421 65535");
         size("Casio", "N95", 2048, 1536, 12, 1, "Casio N95: 2048 x 1534 at 0 2 of 2048 x 1536, 12 packed");
 
-        // As their files state something else
+        // Cameras whose files state something else than their rule
         const std::vector<Field> grbgCells = {shorts(33421, {2, 2}), TiffWriter::numbers(33422, TiffWriter::Byte, {1, 0, 2, 1})};
         size("Canon", "PowerShot A5", 960, 773, 12, 1, "Canon PowerShot A5: 960 x 773 at 0 0 of 992 x 773, 1e4e1e4e, 10 packed, form 40, colours 4, aspect 1.08936, XYZ -4801 10164, sRGB -2.269 0.148, daylight 1.42104 1.13002 0.859079 0.999846");
         size("Canon", "PowerShot A50", 1290, 968, 12, 1, "Canon PowerShot A50: 1290 x 968 at 0 0 of 1320 x 968, 1b4e4b1e, 10 packed, form 40, colours 4, XYZ -4801 10164, sRGB -2.269 0.148, daylight 1.42104 1.13002 0.859079 0.999846");
@@ -409,12 +411,12 @@ private slots:
         std::ranges::copy(RawWriter::losslessJpeg(RawWriter::noisyMosaic(80, 60, 12), {12, 2}), jpeg.begin() + 1024);
         row("a JPEG says the rest", jpeg, "Foo X: 80 x 60, 12 lossless JPEG, from 1024, samples 2");
         const auto scan = std::ranges::search(jpeg, std::array<std::uint8_t, 2>{0xff, 0xda}).begin();
-        scan[11] = 2; // samples without their last two bits
+        scan[11] = 2; // the point transform removes the last two bits
         row("a JPEG of fewer bits", jpeg, "Foo X: 80 x 60, 10 lossless JPEG, from 1024, samples 2");
     }
     void placesPictures() { compare(); }
 
-    /// Cameras that are known by name, number or the size of their frames: one line each.
+    /// Cameras that are recognised by name, number or frame size, with a line for each.
     void knowsAllCameras()
     {
         QStringList found;
@@ -430,7 +432,7 @@ private slots:
             add(QString("Nikon ") + model, identifyBytes(makerFile("NIKON CORPORATION", std::string("NIKON ") + model, 4000, 3000, 12, 34713)), " x ");
         for (const CanonModel &model : canon_model_ids)
             add(QString("Canon %1").arg(model.id, 0, 16), identifyBytes(makerFile("Canon", "X", 640, 480, 12, 6, bareNote({longs(0x10, {0x80000000 + model.id})}))), "^XYZ");
-        // Each word of their colour data is its own place in it.
+        // The value of each word of the colour data is its position.
         for (const auto &[count, version] : {std::pair(582, 1), {653, 1}, {796, 1}, {702, 4}, {1227, 5}, {1250, 6}, {1251, 7}, {1337, 6}, {1338, 7}, {1346, 9}, {5120, -3}, {5120, -4}, {1273, 10},
                                              {1275, 10}, {1312, 10}, {1313, 10}, {1316, 10}, {1506, 11}, {1353, 14}, {1560, 12}, {1592, 15}, {1602, 13}, {1602, 16}, {1506, 10}}) {
             std::vector<std::int64_t> words(std::size_t(count), 0);
@@ -588,7 +590,7 @@ private slots:
             Canon 1506 10: balance 63 64 66 65
         )"));
 
-        // Colours and levels of all others by maker. The sums only show that something has changed.
+        // Colours and levels of all other cameras, by maker. The checksums only detect changes.
         std::map<QString, std::pair<int, std::uint32_t>> makers;
         for (const CameraColours &camera : std::span(camera_colors, camera_colors_count)) {
             auto &[count, sum] = makers[QString(camera.names).section(' ', 0, 0)];
@@ -637,7 +639,7 @@ private slots:
             row(std::string(model).c_str(), makerFile(make, model, 640, 480, 12, 1, note), expected);
         };
 
-        // Shooting data in words, and the balance that was chosen among presets
+        // Shooting data in words, and the selected white balance preset
         std::vector<std::int64_t> shot(27), presets(32);
         shot[2] = 192, shot[4] = 256, shot[5] = 224, shot[7] = 1, shot[9] = 17;
         std::iota(presets.begin(), presets.end(), 100);
@@ -738,9 +740,9 @@ private slots:
              "Ricoh GR: 640 x 480, 12 packed, codes at 38 0, number 7");
         note("NIKON CORPORATION", "NIKON curve", nikon({TiffWriter::block(0x8c, Data(9)), TiffWriter::block(0x100, Data(300))}),
              "Nikon curve: 640 x 480, 12 packed, codes at 56 0, thumbnail 65 300");
-        for (const std::string head : {"KDK", "VER", "IIII", "MMMM"}) // no directories
+        for (const std::string head : {"KDK", "VER", "IIII", "MMMM"}) // notes without a directory
             note("Foo", head, headedNote(head, 8, {longs(8, {7})}), ("Foo " + head + ": 640 x 480, 12 packed").c_str());
-        // The same in notes of the other byte order than their file's
+        // The same with a byte order that differs from the file's
         note("NIKON CORPORATION", "NIKON big-endian",
              Sheet(60, true).put(0, "Nikon\0\2\0\0\0MM\0*"sv).put(14, {8}).put(18, {1, 2, 3}, 2).put(24, {2}).put(28, {0, 800}, 2),
                   "Nikon big-endian: 640 x 480, 12 packed, ISO 800");
@@ -769,7 +771,7 @@ private slots:
         note("CASIO", "turned", bareNote({TiffWriter::block(0xd, Sheet(60).put(0, {0xaaaa, 1, 0xbbbb}, 2).put(6, {5, 257, 0, 1}))}),
              "Casio turned: 640 x 480, 12 packed, turned 6");
 
-        // What cameras state without need, or in another way, changes nothing
+        // Fields with unexpected types or lengths change nothing
         note("Foo", "fields of other kinds", bareNote({shorts(2, {0, 800}), shorts(4, {1, 2, 192, 4, 256, 224, 7}), shorts(8, {7}), TiffWriter::text(9, "Somebody"), shorts(0xc, {2, 3, 4}),
                                                        shorts(0xd, {0xaaaa, 1, 0xbbbb, 5, 257, 0, 1}), shorts(0x10, {0x250}), shorts(0x14, {1, 2, 3}), longs(0x15, {0x41414141}),
                                                        shorts(0x38, {3, 4}), longs(0x7e, {3000}), shorts(0x88, {5000}), shorts(0x89, {700}), shorts(0x93, {13}), shorts(0xe0, {34, 640, 480, 1, 1, 10, 20, 600, 400}),
@@ -891,7 +893,7 @@ private slots:
             row(model, joined(joined(Sheet(16, true).put(0, "\0MRM"sv).put(4, {length + 60}).put(8, "\0TTW"sv).put(12, {length}), tiff),
                               Sheet(900, true).put(0, "\0PRD"sv).put(4, {24}).put(16, {60, 80}, 2).put(32, "\0WBG"sv).put(36, {12}).put(44, balance, 2)), expected);
         }
-        // A raw file behind the head of a JPEG; its maker note is no directory
+        // A raw file after the header of a JPEG. Its maker note isn't a directory
         row("JPEG", joined(Sheet(12, true).put(0, {0xffd8, 0xffe1, 4096}, 2).put(6, "Exif"),
                            makerFile("Minolta", "DiMAGE G400", 2304, 1716, 10, 1, Sheet(200, true).put(0, "MLY0").put(20, {300, 400, 256, 256}, 2)
                                                                                                 .put(40, {310, 410, 256, 255}, 2).put(60, {310, 410, 255, 256}, 2)
@@ -901,7 +903,8 @@ private slots:
         const auto raf = [&](std::string_view model, std::uint32_t rawWidth, std::uint32_t width, const char *expected, std::uint32_t height = 2144,
                              std::uint32_t layout = 0x0008) {
             row(std::string(model).c_str(),
-                joined(Sheet(400, true).put(0, "FUJIFILM").put(84, {300, 77}).put(92, {128}).put(100, {400}).put(120, {layout == 0x8000}).put(128, {4}) // these have two frames
+                // These cameras have two frame sizes.
+                joined(Sheet(400, true).put(0, "FUJIFILM").put(84, {300, 77}).put(92, {128}).put(100, {400}).put(120, {layout == 0x8000}).put(128, {4})
                            .put(132, {0x100, 4, 2200, rawWidth, 0x121, 4, height, width, 0x130, 2, layout, 0x2ff0, 8, 256, 500, 257, 300}, 2),
                        named("FUJIFILM", model)), expected);
         };
@@ -972,7 +975,7 @@ private slots:
         {
             unsigned type;
             Data data;
-            std::uint32_t value = 0; ///< stands for the size where there is no data
+            std::uint32_t value = 0; ///< replaces the size if there is no data
         };
         const auto ciff = [&](const char *name, std::vector<Record> records, const char *expected) {
             const std::string_view names = "Canon\0Canon EOS D30\0"sv;

@@ -41,8 +41,8 @@ Data operator+(Data data, const Data &more)
     return data;
 }
 
-/// Unpacks a grey Phase One frame, or one with a picture, with a bad cell at row 10, column 10 and a bad column 24, and these records
-/// about its sensor.
+/// Unpacks a Phase One frame with these records about its sensor. The frame is grey, or contains a picture. It has a
+/// bad cell at row 10, column 10, and a bad column 24.
 RawFrame phaseOneFrame(const std::vector<Record> &records, bool hasPicture = false)
 {
     const Mosaic picture = noisyMosaic(frameWidth, frameHeight, 14);
@@ -82,13 +82,13 @@ RawFrame phaseOneFrame(const std::vector<Record> &records, bool hasPicture = fal
 
 const Record defects{0x400, shorts({10, 10, 129, 0, 24, 0, 131, 0})};
 
-/// Gains for the four quadrants, less 1.
+/// Gains of the four quadrants, minus 1.
 Record quadrantGains(float a, float b, float c, float d)
 {
     return {0x41E, Data(16) + floats({a}) + Data(20) + floats({b}) + Data(12) + floats({c}) + Data(12) + floats({d})};
 }
 
-/// One gain for all rows but a step with each: row * 2 * factor is added. Closest to the camera's own value counts.
+/// Adds row * 2 * factor to each row. If there are several records, the one closest to the camera's own value is used.
 Record rowSteps(unsigned key, float factor)
 {
     Data data;
@@ -128,14 +128,15 @@ void CorrectionsTest::phaseOne_data()
     add("curve of the right half", {{0x419, Data(4) + floats({0, 7, 0, 1, 0, 0, 0, 0})}},
         "ce3e90fe", [](int, int column) { return column < splitColumn ? gray : 2 * gray + 7; });
     add("rows, the closest record only", {rowSteps(90, 300), rowSteps(51, 5), rowSteps(40, 200)}, "4d50acd1", [](int row, int) { return gray + 10 * row; });
-    // Sixteen points that all quadrants share leave the samples alone; the last point 0 would be divided by.
+    // Sixteen points that are the same in all quadrants don't change the samples.
+    // A last point of 0 would cause a division by 0.
     Data points;
     for (int i = 0; i < 64; ++i)
         put32(points, std::uint32_t(i % 16 + 1) * 4000);
     add("linearisation", {{0x41F, points}}, "96c91cd9", [](int, int) { return gray; });
     add("linearisation without an end", {{0x41F, Data(256)}}, "96c91cd9", [](int, int) { return gray; });
-    // On grey most of them could hide behind each other: these have curves and gains that differ by place and level.
-    // Their sums, too, only show that a picture has changed.
+    // In a grey frame, most errors could go unnoticed. These records have curves and gains that differ by position
+    // and level. The checksums only detect changes.
     const auto steps = [](int from, int step, int count) {
         Data data;
         for (int i = 1; i <= count; ++i)
@@ -184,7 +185,7 @@ void CorrectionsTest::phaseOne()
     if (!expected)
         return;
     const RawFrame frame = phaseOneFrame(records);
-    // The column's repair needs the rows above and below.
+    // Repairing the column needs the rows above and below.
     for (int row = 2; row < frameHeight - 2; ++row) {
         for (int column = 0; column < frameWidth; ++column) {
             const int difference = frame.row(row)[column] - expected(row, column);
@@ -193,7 +194,7 @@ void CorrectionsTest::phaseOne()
     }
 }
 
-/// 10-bit samples, in a frame of 896 columns whose last are masked and 60.
+/// Returns a frame of 896 columns with 10-bit samples. The last columns are masked, with a level of 60.
 static RawFrame powerShot600Frame(Identity id, const std::function<int(int row, int column)> &sample)
 {
     id.raw_loader = Loader::Canon600;
@@ -205,7 +206,8 @@ static RawFrame powerShot600Frame(Identity id, const std::function<int(int row, 
     id.maximum = 1023;
     Data file;
     for (int stored = 0; stored < id.height; ++stored) {
-        const int row = stored * 2 < id.height ? stored * 2 : (stored * 2 - id.height) | 1; // the odd ones come last
+        // The odd rows are stored last.
+        const int row = stored * 2 < id.height ? stored * 2 : (stored * 2 - id.height) | 1;
         BitWriter bits;
         for (int group = 0; group < 112; ++group) {
             std::array<unsigned, 8> s;
@@ -228,7 +230,7 @@ static RawFrame powerShot600Frame(Identity id, const std::function<int(int row, 
 void CorrectionsTest::powerShot600()
 {
     Identity id;
-    id.height = 25; // too few rows to measure a balance
+    id.height = 25; // too few rows to measure the white balance
     const RawFrame frame = powerShot600Frame(id, [](int, int) { return 300; });
     QCOMPARE(frame.row(0)[0], (300 - 56) * 1141 >> 9);
     QCOMPARE(frame.row(6)[1], (300 - 56) * 1149 >> 9);
@@ -239,8 +241,8 @@ void CorrectionsTest::powerShot600()
     QCOMPARE(frame.daylightMultipliers[3], 1 / (part * 688 + (1 - part) * 537));
     QVERIFY(frame.rgbFromCamera[0][1] != 0);
 
-    // Grey columns beside nearly grey ones, in a light that changes from left to right: where enough are grey, all of these count, and only
-    // they. Told are the colours' gains for the first one's, and which matrix was taken.
+    // Grey and nearly grey columns, in light that changes from left to right. If there are enough grey ones, only these
+    // are used. The result contains the gains of the colours relative to the first one, and identifies the matrix.
     id.height = 40;
     const auto balance = [&](int greyColumns, int third, int fourth) {
         const RawFrame frame = powerShot600Frame(id, [&](int row, int column) {
@@ -254,13 +256,13 @@ void CorrectionsTest::powerShot600()
     QCOMPARE(balance(0, 200, 200), "1.012 1.202 1.222, -1.834");
     QCOMPARE(balance(300, 300, 354), "1.096 0.947 0.825, -1.109");
     QCOMPARE(balance(300, 400, 470), "1.096 0.727 0.633, -1.842");
-    // More magenta or yellow than a light gives, or than its matrix is for
+    // More magenta or yellow than any light causes, or than the matrix supports
     QCOMPARE(balance(300, 200, 235), "1.096 1.392 1.220, -1.834");
     QCOMPARE(balance(300, 300, 310), "1.096 0.955 0.942, -1.834");
     QCOMPARE(balance(300, 200, 275), "1.100 1.202 0.949, -1.834");
     QCOMPARE(balance(0, 200, 275), "1.098 1.202 0.949, -1.834");
     QCOMPARE(balance(300, 200, 300), "1.098 1.179 0.908, -1.834");
-    id.exposure_comp = 13; // less may pass for grey
+    id.exposure_comp = 13; // fewer colours count as grey
     QCOMPARE(balance(300, 200, 200), "1.054 1.392 1.416, -1.834");
     id.flash_used = 1;
     QCOMPARE(balance(300, 200, 200), "1.096 1.392 1.416, -1.743");

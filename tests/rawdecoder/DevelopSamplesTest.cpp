@@ -34,13 +34,13 @@ QImage preview(const QString &path, int flip)
     const Thumbnail thumbnail = readThumbnail(*source, identify(*source));
     QImage image = thumbnail.jpeg ? QImage::fromData(thumbnail.bytes.data(), int(thumbnail.bytes.size()))
                                   : QImage(thumbnail.bytes.data(), thumbnail.width, thumbnail.height, 3 * thumbnail.width, QImage::Format_RGB888).copy();
-    // Cameras store previews as the sensor lay.
+    // Cameras store previews without rotation.
     return flip ? image.transformed(QTransform().rotate(flip == 3 ? 180 : flip == 5 ? 270 : 90)) : image;
 }
 
 }
 
-/// Real files from identification to picture. With GLINTMARK_PICTURES set to a folder the pictures are kept there.
+/// Develops real files. If GLINTMARK_PICTURES is a folder, the pictures are saved there.
 class DevelopSamplesTest : public QObject
 {
     Q_OBJECT
@@ -85,7 +85,7 @@ private slots:
             return;
         QImage small = preview(path, frame.flip);
         QVERIFY(!small.isNull());
-        // Some previews fill up another shape with black bars.
+        // Some previews have black bars because of a different aspect ratio.
         const QSize filled = picture.size().scaled(small.size(), Qt::KeepAspectRatio);
         if (filled.height() < small.height() * 9 / 10)
             small = small.copy((small.width() - filled.width()) / 2, (small.height() - filled.height()) / 2, filled.width(), filled.height());
@@ -97,7 +97,7 @@ private slots:
         QVERIFY2(likeness.correlation > correlation && qAbs(likeness.stops) < 1 && likeness.cast < cast, found);
     }
 
-    /// Files on several threads share nothing: each gives what it gives alone.
+    /// Files that are developed on several threads give the same results as one at a time.
     void developsFilesSideBySide()
     {
         const QStringList names = {"nikon-d1.nef", "canon-eos-30d.cr2", "canon-powershot-g2.crw", "kodak-dc120.kdc", "kodak-dc50.kdc", "nikon-d5000-bracket-2.dng"};

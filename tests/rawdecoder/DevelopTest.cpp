@@ -13,7 +13,7 @@ using Demosaicing = DevelopSettings::Demosaicing;
 
 static constexpr std::uint32_t bayerPatterns[] = {rggb, bggr, grbg, gbrg};
 
-/// A frame whose picture begins at (left, top) and whose samples are what `light` says for a colour at a place.
+/// Returns a frame whose picture begins at (left, top). `light` returns the sample for a position and colour.
 static RawFrame mosaic(int width, int height, std::uint32_t pattern, auto light, int left = 0, int top = 0)
 {
     RawFrame frame;
@@ -34,7 +34,7 @@ static RawFrame mosaic(int width, int height, std::uint32_t pattern, auto light,
     return frame;
 }
 
-/// Smooth light with an edge, in a different strength for each colour.
+/// Returns smooth light with an edge, with a different strength for each colour.
 static double scene(int x, int y, int colour)
 {
     const double strength[3] = {0.6, 1.0, 0.8};
@@ -48,7 +48,7 @@ class DevelopTest : public QObject
 private slots:
     void developsKnownNumbers()
     {
-        // 72x56 samples; the picture is 64x48 from (6, 4), its first 8x8 pixels clipped.
+        // 72x56 samples. The picture has 64x48 pixels from (6, 4), of which the first 8x8 are clipped.
         const float black[2][2] = {{512, 520}, {520, 528}};
         RawFrame frame = mosaic(64, 48, rggb, [&](int x, int y, int colour) {
             return x < 8 && y < 8 ? 16383 : int(black[y & 1][x & 1]) + (colour == 0 ? 1500 : colour == 1 ? 2000 : 1000);
@@ -126,7 +126,7 @@ private slots:
             QVERIFY(std::equal(again.picture.planes[i].row(0), again.picture.planes[i].row(height), developed.picture.planes[i].row(0)));
     }
 
-    /// Whatever the sensor and the options, flat grey light gives a flat grey picture, edges included.
+    /// Uniform grey light gives a uniform grey picture with all sensors and settings, including the edges.
     void keepsGreyFlat_data()
     {
         QTest::addColumn<std::uint32_t>("pattern");
@@ -167,7 +167,7 @@ private slots:
 
     void choosesTheBalance()
     {
-        // Half of the picture is clipped: that half says nothing about the light.
+        // Half of the picture is clipped, and isn't used to determine the light.
         RawFrame frame = mosaic(64, 64, rggb, [](int x, int, int colour) { return x >= 32 ? 65535 : colour == 0 ? 10000 : colour == 1 ? 20000 : 5000; });
         frame.daylightMultipliers = {1.5f, 1, 1.2f, 0};
         const auto red = [&](BalanceWish wish) {
@@ -182,9 +182,9 @@ private slots:
         frame.cameraMultipliers = {5, 2, 2, 0};
         QCOMPARE(red({.multipliers = {3, 1, 1, 1}, .automatic = true}), std::pair(BalanceSource::Camera, 2.5f));
         const auto multipliers = develop(frame).balance.multipliers;
-        QCOMPARE(multipliers[3], multipliers[1]); // the second green is like the first
+        QCOMPARE(multipliers[3], multipliers[1]); // the second green has the same multiplier as the first one
 
-        // What a camera or a caller leaves out
+        // Missing values of a camera or a caller
         using Multipliers = std::array<float, 4>;
         frame.cameraMultipliers = {3, 0, 2, 0};
         QCOMPARE(develop(frame).balance.multipliers, (Multipliers{3, 1, 2, 1}));
@@ -192,7 +192,8 @@ private slots:
         QCOMPARE(develop(frame).balance.multipliers, (Multipliers{1, 1, 1, 1}));
     }
 
-    /// Red clips first. Cut, the sky turns pink or yellow; blended or rebuilt it stays what it was beside the clipped part.
+    /// Red is clipped first. Without correction, the sky becomes pink or yellow. If highlights are faded or
+    /// reconstructed, it keeps the colour of its surroundings.
     void recoversHighlights()
     {
         const double light[3] = {1.0, 0.8, 0.5};
@@ -250,7 +251,7 @@ private slots:
             QCOMPARE(std::pair(size.width, size.height), std::pair(width, height));
             QVERIFY(std::abs(square.picture.planes[0].row(height / 2)[width / 4] - shown.row(15)[10]) < 600);
         }
-        constexpr int wide = 600, high = 530; // more rows than are handed on at once, however it is turned
+        constexpr int wide = 600, high = 530; // more rows than are delivered at a time, in all orientations
         const Developed large = develop(mosaic(wide, high, rggb, [](int x, int y, int) { return 20 * x + 30 * y; }), {.balance = {.camera = false}});
         std::vector<std::uint16_t> shot, back(wide * high * 3);
         for (int flip = 0; flip < 8; ++flip) {
@@ -271,7 +272,7 @@ private slots:
 
     void turnsDiagonalSensorsUpright()
     {
-        // 40 by 60 cells, stored by columns of a lozenge.
+        // 40 by 60 cells, stored by columns of a diamond.
         RawFrame frame = mosaic(77, 59, rggb, [](int, int, int) { return 20000; });
         frame.active = {0, 0, 100, 99};
         frame.diagonalWidth = 40;
@@ -281,7 +282,7 @@ private slots:
         QVERIFY((reached == std::vector{Stage::Scale, Stage::Prepare, Stage::Demosaic, Stage::Convert}));
         const Picture &picture = developed.picture;
         QCOMPARE(int(picture.planes[0].row(20)[20]), 20000);
-        // What lies around the lozenge stays out, but for what demosaicing takes from it.
+        // The area around the diamond isn't part of the picture, but affects its edge in demosaicing.
         QCOMPARE(std::pair(picture.width(), picture.height()), std::pair(55, 84));
         for (int y = 1; y < picture.height() - 1; ++y)
             QVERIFY2(picture.planes[1].row(y)[0] > 8000, qPrintable(QString::number(y)));
@@ -289,7 +290,7 @@ private slots:
         QCOMPARE(automatic.source, BalanceSource::Automatic);
         QVERIFY(std::abs(automatic.multipliers[0] / automatic.multipliers[1] - 1) < 0.03f);
 
-        // Callers who can't develop such a sensor get it as a plain picture, from a camera that sees linear sRGB.
+        // Callers that can't develop such a sensor get an ordinary picture in linear sRGB.
         QVERIFY(needsDevelopedFrame(frame));
         frame.flip = 5;
         frame.dataErrors = 3;
@@ -305,7 +306,7 @@ private slots:
         }
     }
 
-    /// Glaring colours side by side, as in damaged files: they once ran over the measure of chroma.
+    /// Extreme neighbouring colours, as in damaged files, must not cause an overflow in the calculation of chroma.
     void bearsAnyColours()
     {
         quint32 seed = 1;

@@ -3,14 +3,15 @@
 
 using namespace rawdecoder;
 
-/// What fuzzing the loaders found, in its smallest form. Best run with sanitizers.
+/// Minimal cases of errors that fuzzing found in the loaders. Best run with sanitizers.
 class HostilePixelsTest : public QObject
 {
     Q_OBJECT
 private slots:
     void sonyBlockWithOneDifferenceTooMany()
     {
-        // Greatest and smallest sample at the same place: fifteen differences where fourteen have room.
+        // The largest and the smallest sample have the same position, so
+        // there are fifteen differences instead of fourteen.
         std::vector<std::uint8_t> file(32 * 22, 0xff);
         const std::uint32_t head = 900 | 800 << 11 | 5 << 22 | 5 << 26;
         for (std::size_t block = 0; block < file.size(); block += 16)

@@ -3,8 +3,8 @@
 
 using namespace rawdecoder;
 
-/// All that identification finds in photographs of real cameras, as this decoder told it when the table was made. Where ten of them agree
-/// with another tool's reading: camera, picture, pattern, balance, white, exposure and time.
+/// Everything that identification finds in real photos, as reported by this decoder when the table was created. For ten
+/// of them, camera, picture, pattern, white balance, white level, exposure and time agree with another tool.
 class IdentifySamplesTest : public QObject
 {
     Q_OBJECT

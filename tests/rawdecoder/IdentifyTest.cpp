@@ -104,7 +104,8 @@ private slots:
         TiffWriter tiff;
         const Identity id = identifyBytes(tiff.finish(tiff.directory(fields), 16384));
         QCOMPARE(id.colors, 4);
-        QVERIFY(id.rgb_from_camera[0][0] < 0 && id.rgb_from_camera[0][1] > 0); // cyan takes from red what magenta gives
+        // Cyan has a negative amount of red, magenta a positive one.
+        QVERIFY(id.rgb_from_camera[0][0] < 0 && id.rgb_from_camera[0][1] > 0);
     }
 
     void makerNoteInDngIsOfNoAccount()
@@ -142,7 +143,7 @@ private slots:
         QCOMPARE((std::array{id.left_margin, id.top_margin, id.width, id.height}), (std::array{158, 51, 5202, 3465}));
         QCOMPARE(id.raw_loader, Loader::LosslessJpeg);
 
-        // No rule knows this frame: the maker note does, and its odd border shifts the colours.
+        // There is no rule for this frame. The maker note states its area, whose odd margins shift the colours.
         const Data note = bareNote({shorts(0xe0, {34, 5400, 3600, 1, 1, 145, 51, 5344, 3586})});
         id = identifyBytes(makerFile("Canon", "Canon EOS New", 5400, 3600, 14, 6, note, {shorts(50656, {1})}));
         QCOMPARE((std::array{id.left_margin, id.top_margin, id.width, id.height}), (std::array{145, 51, 5200, 3536}));
@@ -170,7 +171,7 @@ private slots:
 
     void followsTheDirectoryOfTheFirstAlpha()
     {
-        // The place of its samples stands amid the fields of the preview; size and balance of the frame come behind it.
+        // The offset of the samples is between the fields of the preview. Size and white balance follow the frame.
         using namespace std::string_view_literals;
         constexpr std::string_view minolta = "\0MRI\x30\0\0\0\0PRD\x10\0\0\0" "21810002\x30\x0a\x28\x0f\0\0\0\0"
                                              "\0WBG\x0c\0\0\0\0\0\0\0\x90\1\0\1\0\1\x2c\1"sv;
@@ -191,7 +192,7 @@ private slots:
 
     void readsOlympusNotesOfBothMakers()
     {
-        // Both count offsets from their own start.
+        // In both forms, offsets count from the start of the note.
         const auto note = [](std::string_view header, std::uint32_t directory) {
             Data bytes(header.begin(), header.end());
             bytes.resize(directory);
@@ -233,7 +234,7 @@ private slots:
             QVERIFY2(!file.id.refusal.empty(), file.what);
             QVERIFY2(!file.id.make.empty(), file.what);
         }
-        // The same without what is refused
+        // The same file without the unsupported coding
         QCOMPARE(identifyBytes(makerFile("NIKON CORPORATION", "NIKON Z 9", 8280, 5520, 14, 34713)).raw_loader, Loader::Nikon);
     }
 
@@ -286,7 +287,8 @@ private slots:
         QCOMPARE(id.raw_loader, Loader::Unpacked);
         QCOMPARE((std::array{id.left_margin, id.top_margin, id.width, id.height}), (std::array{7, 5, 70, 50}));
         QCOMPARE(id.cfa_pattern, bggr);
-        // Packed samples lie in words of 32 bits, unless the block says otherwise; deeper ones aren't packed.
+        // Packed samples are stored in 32-bit words, unless the block states
+        // something else. Samples of more bits aren't packed.
         constexpr std::uint32_t packed = 80 * 60 * 3 / 2;
         for (const auto &[found, coding] : {std::pair(file(packed), "12 packed, form 24, from 2208"), {file(packed, 1), "12 packed, form 24, from 2208"},
                                             {file(packed, 0), "12 packed, form 80, from 2208"}, {file(80 * 60 * 2, 1, 14), "14 words, from 2208, white 15872"}})
@@ -301,13 +303,14 @@ private slots:
         QCOMPARE((std::array{id.left_margin, id.top_margin, id.width, id.height}), (std::array{1, 1, 249, 242}));
         QCOMPARE(identifyBytes(Data(62465)).raw_count, 0);
 
-        // This one keeps its shooting data in a JPEG beside it, whose name goes by that of the raw file.
+        // This camera stores shooting data in a separate JPEG, whose name is derived from that of the raw file.
         TiffWriter exif;
-        const std::uint32_t details = exif.directory({TiffWriter::block(37500, bareNote({longs(0x0088, {500}), longs(0x0089, {50})}))}); // with a thumbnail
+        // With a thumbnail.
+        const std::uint32_t details = exif.directory({TiffWriter::block(37500, bareNote({longs(0x0088, {500}), longs(0x0089, {50})}))});
         const Data block = exif.finish(exif.directory({TiffWriter::text(271, "CASIO"), TiffWriter::text(272, "EX-S20"), TiffWriter::text(306, "2004:05:06 07:08:09"), longs(34665, {details})}));
         const QByteArray zone = qgetenv("TZ");
         const QScopeGuard back([&] { zone.isNull() ? qunsetenv("TZ") : qputenv("TZ", zone), tzset(); });
-        qputenv("TZ", "Europe/Zurich"); // the camera's clock went by the summer time
+        qputenv("TZ", "Europe/Zurich"); // the camera's clock was set to summer time
         tzset();
         for (const auto &[rawName, jpegName, isRead] : {std::tuple("CIMG0001.RAW", "CIMG0001.JPG", true), {"cimg0001.raw", "cimg0001.jpg", true}, {"1234CIMG.RAW", "CIMG1234.JPG", true},
                                                         {"CIMG0199.JPG", "CIMG0200.JPG", true}, {"photo.RAW", "photo.JPG", false}}) {
@@ -322,7 +325,7 @@ private slots:
             const Identity casio = identify(*ByteSource::openFile(raw.fileName().toStdString()));
             QCOMPARE(QString::fromStdString(casio.make + ' ' + casio.model) + (casio.timestamp ? QDateTime::fromSecsSinceEpoch(casio.timestamp).toString(" yyyy-MM-dd HH:mm:ss") : ""),
                      isRead ? "Casio EX-S20 2004-05-06 07:08:09" : "Casio EX-S20");
-            QCOMPARE(casio.thumb_offset, 0u); // it lies in the other file
+            QCOMPARE(casio.thumb_offset, 0u); // the thumbnail is in the other file
         }
     }
 
@@ -332,7 +335,7 @@ private slots:
         {
             const char *make;
             const char *model;
-            int first; ///< of the matrix; -1: no entry
+            int first; ///< first value of the matrix; -1: no entry
         } cameras[] = {
             {"Canon", "EOS 5D Mark III", 6722}, {"Canon", "EOS 5D Mark II", 4716}, {"Canon", "EOS 5D", 6347}, {"Canon", "EOS REBEL SL1", 6602},
             {"Canon", "PowerShot A530", 0},     {"Canon", "PowerShot A5", -4801},   {"Fujifilm", "S5000", 8754}, {"Sony", "SLT-A99V", 6344},
@@ -342,7 +345,7 @@ private slots:
             const CameraColours *const found = findCameraColours(camera.make, camera.model);
             QCOMPARE(found ? int(found->matrix[0]) : -1, camera.first);
         }
-        // Each camera has its own, though many a name begins like another's.
+        // Each camera has its own entry, although many names begin like another one.
         for (const CameraColours &camera : std::span(camera_colors, camera_colors_count)) {
             for (const QString &name : QString(camera.names).split('|'))
                 QCOMPARE(findCameraColours("", name.toStdString())->names, camera.names);
@@ -351,7 +354,7 @@ private slots:
 
     void levelsOfTheTableGoByTheDepthOfTheFile()
     {
-        // 14 bits in the table; this coding delivers 12.
+        // The table contains 14-bit levels, but this coding has 12 bits.
         const Identity id = identifyBytes(makerFile("SONY", "SLT-A77", 6048, 4024, 12, 32767, {}, {}, 6048 * 4024));
         QCOMPARE(id.raw_loader, Loader::SonyArw2);
         QCOMPARE(id.table_black, 130u);
@@ -380,7 +383,7 @@ private slots:
         QCOMPARE(thumbnail(), "pixels 4 x 2 of 24 from 101 103");
         id.byte_order = ByteOrder::Big;
         QCOMPARE(thumbnail(), "pixels 4 x 2 of 24 from 100 102");
-        id.thumb_offset = 1990; // its end is black
+        id.thumb_offset = 1990; // the missing end is black
         QCOMPARE(int(readThumbnail(*source, id).bytes[4]), 1998 % 256);
         QCOMPARE(int(readThumbnail(*source, id).bytes[5]), 0);
         const auto isRefused = [&] {
@@ -416,7 +419,7 @@ private slots:
             QCOMPARE(QByteArray(reinterpret_cast<const char *>(bytes.data()), qsizetype(bytes.size())), content.mid(offset, length));
         }
         QVERIFY(source->bytes(5'000'001, 1).empty());
-        // Cut while it is open: what is left can be read.
+        // The file is truncated while it is open. The remaining part can still be read.
         const auto cut = ByteSource::openFile(file.fileName().toStdString());
         QVERIFY(file.resize(3'000'000));
         const Bytes left = cut->bytes(10, 4'000'000);
@@ -444,7 +447,8 @@ private slots:
         const auto row = [](const char *name, const Data &file) {
             QTest::newRow(name) << QByteArray(reinterpret_cast<const char *>(file.data()), qsizetype(file.size()));
         };
-        // A block that holds a whole TIFF file lies at the start of this one, and so leads back into the same directory.
+        // A block that contains a complete TIFF file begins at the start of this one,
+        // and therefore leads to the same directory again.
         TiffWriter nested;
         const std::vector<Field> fields(200, Field{50459, TiffWriter::Undefined, 8, {0, 0, 0, 0}});
         row("nested TIFF", nested.finish(nested.directory(fields)));
@@ -480,7 +484,7 @@ private slots:
     void endsOnFilesThatLeadInCircles()
     {
         QFETCH(QByteArray, file);
-        const std::clock_t start = std::clock(); // of the processor, however busy the machine is
+        const std::clock_t start = std::clock(); // processor time, which doesn't depend on other programs
         identify(*ByteSource::fromMemory({reinterpret_cast<const std::uint8_t *>(file.constData()), std::size_t(file.size())}));
         QVERIFY(std::clock() - start < CLOCKS_PER_SEC);
     }

@@ -14,7 +14,7 @@ using namespace RawWriter;
 
 namespace {
 
-/// A small file in one coding, and the frame that it stands for: all samples of a row, of all colours.
+/// A small file in one coding, and the frame that it must give: all samples of a row, in all colours.
 struct Coded
 {
     Identity id;
@@ -29,7 +29,7 @@ Identity identityOf(Loader loader, int width, int height, int bits)
     id.raw_width = id.width = width;
     id.raw_height = id.height = height;
     id.bits_per_sample = bits;
-    id.maximum = (1u << bits) - 6; // some codings know better
+    id.maximum = (1u << bits) - 6; // some codings set another value
     id.cfa_pattern = 0x94949494;
     id.flip = 0;
     return id;
@@ -100,7 +100,7 @@ Coded nokia()
         }
         coded.file.push_back(std::uint8_t(low));
     }
-    coded.file = reverseWords(coded.file, 4); // 20 bytes a row
+    coded.file = reverseWords(coded.file, 4); // 20 bytes per row
     return coded;
 }
 
@@ -174,7 +174,7 @@ Coded jpegFields()
     return coded;
 }
 
-/// Three samples a pixel, and a border that isn't part of the picture.
+/// Three samples per pixel, and a border outside the picture.
 Coded linearDng(Loader loader)
 {
     Coded coded{identityOf(loader, 30, 12, 16), {}, noisyMosaic(90, 12, 16)};
@@ -188,7 +188,7 @@ Coded linearDng(Loader loader)
 
 Coded canonSraw()
 {
-    // A grey picture: after the first group all differences are 0.
+    // A grey picture, so all differences after the first group are 0.
     constexpr int gray = 5000;
     Coded coded{identityOf(Loader::CanonSraw, 24, 6, 15), {}, {72, 6, std::vector<std::uint16_t>(72 * 6, gray * 2)}};
     coded.id.cfa_pattern = 0;
@@ -207,7 +207,7 @@ Coded canonSraw()
         }
     }
     append(coded.file, bits.finish());
-    // The colour differences are shifted by a hue that older firmware stores: 2 * 4 here.
+    // The colour differences are changed by a hue that older firmware stores, here 2 * 4.
     const int hue = 8;
     const int rgb[3] = {gray + ((50 + 22929) * hue >> 14), gray + ((-5640 - 11751) * hue >> 14), gray + ((29040 - 101) * hue >> 14)};
     for (std::size_t i = 0; i < coded.frame.samples.size(); ++i)
@@ -215,7 +215,7 @@ Coded canonSraw()
     return coded;
 }
 
-/// Differences from the sample two places left, or two rows up in the first two columns.
+/// Writes differences from the sample two columns to the left, or two rows above in the first two columns.
 template <typename Put>
 void putRunningDifferences(const Mosaic &mosaic, Put put)
 {
@@ -241,7 +241,7 @@ Coded nikonLossless()
 
 Coded nikonLossy()
 {
-    // A curve of five points that doubles, and other codes from row 4 on, which leave out low bits.
+    // A curve of five points with slope 2. From row 4 on, other codes are used, which omit low bits.
     Coded coded{identityOf(Loader::Nikon, 30, 10, 12), {0x44, 0x20}, noisyMosaic(30, 10, 11)};
     for (const unsigned value : {100, 100, 100, 100, 5, 0, 2048, 4096, 6144, 8192})
         put16(coded.file, value);
@@ -254,11 +254,11 @@ Coded nikonLossy()
     const CodeBook after = CodeBook::fromSpecification({0, 1, 5, 1, 1, 1, 1, 1, 1, 2, 0, 0, 0, 0, 0, 0, 0x39, 0x5A, 0x38, 0x27, 0x16, 5, 4, 3, 2, 1, 0, 11, 12, 12});
     for (int column = 0; column < 30; ++column) {
         for (int row = 4; row < 10; ++row)
-            coded.frame.at(row, column) = coded.frame.at(row % 2 + 2, column % 2); // flat: differences of 0
+            coded.frame.at(row, column) = coded.frame.at(row % 2 + 2, column % 2); // constant, so the differences are 0
     }
     putRunningDifferences(coded.frame, [&](int row, int column, int difference) {
         if (row == 5 && column == 20) {
-            // 9 bits, the low 3 not stored: 100001 stands for 33.5 * 8.
+            // A difference of 9 bits without the low 3: 100001 means 33.5 * 8.
             after.put(bits, 0x39);
             bits.put(33, 6);
             for (int rest = column; rest < 30; rest += 2)
@@ -275,7 +275,7 @@ Coded nikonLossy()
 
 Coded pentax()
 {
-    // 15 codes of 4 bits; the file lists where each starts.
+    // 15 codes of 4 bits. The file contains the start of each one.
     Coded coded{identityOf(Loader::Pentax, 30, 10, 14), {}, noisyMosaic(30, 10, 14)};
     std::vector<std::uint16_t> codes;
     put16(coded.file, 3);
@@ -304,7 +304,7 @@ Coded samsung2()
 
 Coded samsung()
 {
-    // Rows of 32 samples behind a list of their places; 13 bits for each difference from the group before.
+    // Rows of 32 samples after a list of their offsets. Each difference from the previous group has 13 bits.
     Coded coded{identityOf(Loader::Samsung, 32, 4, 12), Data(16), noisyMosaic(32, 4, 12)};
     Mosaic stored = coded.frame;
     for (int row = 0; row < 4; row += 2) {
@@ -426,7 +426,7 @@ Coded sonySrf()
 {
     Coded coded{identityOf(Loader::Sony, 30, 8, 14), Data(201000), noisyMosaic(30, 8, 13)};
     coded.id.data_offset = 201000;
-    coded.file[200896] = 2; // the first key lies 8 bytes on
+    coded.file[200896] = 2; // the first key is 8 bytes farther
     coded.file[200896 + 11] = 77;
     coded.file[164600 + 22] = 99;
     SonyCipher(77).sony_decrypt(&coded.file[164600], 10);
@@ -447,7 +447,7 @@ Coded panasonic()
         BitWriter bits;
         for (int i = 0; i < 14; ++i) {
             if (i % 3 == 2)
-                bits.put(coarse ? 3 : 0, 2); // differences count once, or all but the last 4 bits are new
+                bits.put(coarse ? 3 : 0, 2); // 0: unshifted differences, 3: all but the last 4 bits are new
             std::uint16_t &sample = coded.frame.samples[at + i];
             if (coarse && i >= 2)
                 sample = std::uint16_t((sample & ~15) | (coded.frame.samples[at + i - 2] & 15));
@@ -484,12 +484,13 @@ Coded phaseOne()
 
 Coded phaseOneCompressed(bool ownBlack = false)
 {
-    // The first 8 samples of a row plain, then differences of 13 bits; what is left over plain again.
+    // The first 8 samples of a row are plain, followed by differences of
+    // 13 bits. The remaining samples are plain again.
     Coded coded{identityOf(Loader::PhaseOneCompressed, 28, 6, 16), Data(24), noisyMosaic(28, 6, 13)};
     Identity::PhaseOne &back = coded.id.phase_one;
     back.black = 100;
     if (ownBlack) {
-        // Each half of a row and of a column has its own black, and dark samples follow a curve.
+        // The halves of each row and column have their own black levels, and dark samples follow a curve.
         coded.frame.samples[40] = 200;
         back.format = 5;
         back.split_row = 2, back.split_column = 10;
@@ -508,7 +509,7 @@ Coded phaseOneCompressed(bool ownBlack = false)
             switch (column) {
             case 0: bits.put(0b000000'000000, 12); break;
             case 8: bits.put(0b000001'000001, 12); break;
-            case 16: bits.put(0b11, 2); break; // lengths as before
+            case 16: bits.put(0b11, 2); break; // the same lengths as before
             default: break;
             }
             const int value = coded.frame.at(row, column);
@@ -534,7 +535,7 @@ Coded phaseOneCompressed(bool ownBlack = false)
 Coded hasselblad()
 {
     Coded coded{identityOf(Loader::Hasselblad, 30, 8, 16), {}, noisyMosaic(30, 8, 16)};
-    coded.id.loader_flags = 256; // rows begin that much higher
+    coded.id.loader_flags = 256; // added to the start value of each row
     std::vector<std::uint16_t> codes;
     Data specification(16);
     specification[4] = 17;
@@ -548,7 +549,7 @@ Coded hasselblad()
     BitWriter bits;
     for (int row = 0; row < 8; ++row) {
         for (int column = 0; column < 30; column += 2) {
-            // Both lengths come before both differences.
+            // Both lengths are stored before both differences.
             std::array<int, 2> differences, lengths;
             for (int c = 0; c < 2; ++c) {
                 differences[c] = std::int16_t(coded.frame.at(row, column + c) - (column == 0 ? 32768 + 256 : coded.frame.at(row, column + c - 2)));
@@ -585,7 +586,7 @@ Coded leafPlanes()
 
 Coded sinarShots()
 {
-    // One picture seen four times through the moving mosaic.
+    // One picture in four shots, between which the mosaic moves.
     const Mosaic picture = noisyMosaic(48, 10, 14);
     Coded coded{identityOf(Loader::Sinar4Shot, 16, 10, 14), {}, {48, 10, std::vector<std::uint16_t>(480)}};
     TiffDirectory tiles;
@@ -626,7 +627,7 @@ Coded kodak262()
         for (int row = top; row < std::min(top + 32, 40); ++row) {
             for (int column = 0; column < 30; ++column) {
                 const int chess = (row + column) & 1, y = row - top;
-                // What lies right of a row is the start of the next.
+                // The neighbour to the right of a row's end is the start of the next row.
                 const int right = column == 29 ? sample(row, 0) : y > 0 ? sample(row - 1, column + 1) : 0;
                 int prediction;
                 if (y == 0)
@@ -646,7 +647,8 @@ Coded kodak262()
     return coded;
 }
 
-/// A block of up to 768 differences: all lengths, then little-endian bits in words whose bytes are swapped in pairs.
+/// Writes a block of up to 768 differences: all lengths, then the bits in
+/// little-endian words with swapped pairs of bytes.
 void putKodakBlock(Data &file, std::vector<int> differences)
 {
     differences.resize((differences.size() + 3) / 4 * 4);
@@ -664,12 +666,12 @@ void putKodakBlock(Data &file, std::vector<int> differences)
             bytes.push_back(std::uint8_t(bits));
     }
     bytes.push_back(std::uint8_t(bits));
-    // A first half word when the number of samples isn't a multiple of eight.
+    // Begins with half a word if the number of samples isn't a multiple of eight.
     const std::size_t half = differences.size() % 8 == 4 ? 2 : 0;
     bytes.resize(half + (std::max(bytes.size(), half) - half + 3) / 4 * 4);
     for (std::size_t i = 0; i < bytes.size(); i += 2)
         std::swap(bytes[i], bytes[i + 1]);
-    // Words are read only when needed.
+    // The decoder reads words only when it needs them.
     unsigned valid = half * 8;
     std::size_t used = half;
     for (const unsigned length : lengths) {
@@ -712,7 +714,7 @@ Coded kodakRgb()
 
 Coded kodakYcbcr()
 {
-    // Each pair of columns a little brighter, colour the same throughout.
+    // Each pair of columns is slightly brighter, with the same colour.
     Coded coded{identityOf(Loader::KodakYcbcr, 24, 4, 10), {}, {72, 4, std::vector<std::uint16_t>(288)}};
     coded.id.cfa_pattern = 0;
     coded.id.maximum = 4095;
@@ -756,15 +758,17 @@ Coded kodakYrgb()
     return coded;
 }
 
-/// The range coder of SMaL's cameras, without the bit that follows a byte of ones: pictures that need it are left out.
+/// The range coder of SMaL's cameras, without the additional bit after a
+/// byte of ones. Pictures that need it aren't used.
 Coded smal(int seed = 1)
 {
     constexpr int pixels = 96;
     Coded coded{identityOf(Loader::SmalV6, 12, 8, 8), Data(18), {12, 8, std::vector<std::uint16_t>(pixels)}};
-    coded.file[16] = 17; // the data begins behind the byte there
+    coded.file[16] = 17; // the data begins after this byte
     std::uint8_t models[3][13] = {{7, 7, 0, 0, 63, 55, 47, 39, 31, 23, 15, 7, 0}, {7, 7, 0, 0, 63, 55, 47, 39, 31, 23, 15, 7, 0},
                                   {3, 3, 0, 0, 63, 47, 31, 15, 0, 0, 0, 0, 0}};
-    std::vector<int> digits(8); // the sum of all steps, bit by bit from the highest; each place may exceed 1
+    // The sum of all steps as binary digits, highest first; digits may exceed 1 before carrying.
+    std::vector<int> digits(8);
     int high = 255;
     std::uint8_t before[2] = {};
     for (int pixel = 0; pixel < pixels; ++pixel) {
@@ -824,9 +828,9 @@ struct Case
 {
     const char *name;
     Coded (*make)();
-    const char *facts; ///< of the frame
-    const char *ended; ///< what two thirds of the file give: whole rows, and faults
-    const char *damaged; ///< faults that are told where 24 bytes in its middle are 0, or 255
+    const char *facts; ///< description of the frame
+    const char *ended; ///< result for two thirds of the file: number of complete rows, and of errors
+    const char *damaged; ///< number of errors if 24 bytes in the middle are 0 or 255
 };
 
 std::span<const Case> cases()
@@ -886,7 +890,7 @@ std::span<const Case> cases()
 
 }
 
-/// How many rows from the top are as they were written, and how many faults are told, where the file ends early.
+/// Returns for a truncated file how many rows from the top are correct, and how many errors are reported.
 static QString endedAfter(const Coded &coded, std::size_t size)
 {
     Work work;
@@ -949,7 +953,7 @@ void LoadersTest::readsWhatWasWritten()
     }
     QCOMPARE(told(frame), cases()[index].facts);
 
-    // Broken off: the rows that are there, or a clear refusal; never more.
+    // A truncated file gives the existing rows or an error, but never more.
     QCOMPARE(endedAfter(coded, coded.file.size() * 2 / 3), cases()[index].ended);
     for (const std::size_t size : {coded.id.data_offset, std::size_t(0)})
         QCOMPARE(endedAfter(coded, size), "refused");
@@ -982,14 +986,14 @@ void LoadersTest::followsTheCurveOfTheFile()
 
 void LoadersTest::readsQuicktake()
 {
-    // Steps of -2 and 2, then of -1 and 1, in turn.
+    // Alternating steps of -2 and 2, then of -1 and 1.
     Identity id = identityOf(Loader::Quicktake100, 32, 16, 8);
     Data file(32 * 16 / 4, 0x78);
     file.resize(file.size() + 32 * 16 / 8, 0x66);
     Work work;
     const RawFrame frame = unpack(*ByteSource::fromMemory(file), id, work);
     QCOMPARE(frame.dataErrors, 0);
-    // Worked out apart from the decoder.
+    // Calculated independently of the decoder.
     const std::array<std::uint16_t, 8> first{184, 177, 188, 186, 184, 177, 188, 186}, eighth{134, 168, 160, 177, 158, 175, 168, 181};
     QVERIFY(std::equal(first.begin(), first.end(), frame.row(0).begin()));
     QVERIFY(std::equal(eighth.begin(), eighth.end(), frame.row(7).begin()));
@@ -997,7 +1001,7 @@ void LoadersTest::readsQuicktake()
 
 void LoadersTest::knowsSonysCipher()
 {
-    // Worked out apart from the decoder, as the other tests scramble with it.
+    // Calculated independently of the decoder, because the other tests encrypt with it.
     std::array<std::uint8_t, 1200> bytes = {};
     SonyCipher cipher(0x12345678);
     cipher.sony_decrypt(bytes.data(), 100);
@@ -1008,8 +1012,8 @@ void LoadersTest::knowsSonysCipher()
 
 void LoadersTest::readsRareCodings_data()
 {
-    // No camera wrote these bytes, but all of them mean something. The sums are what the decoder gave when the test was made: they show that
-    // a picture has changed, not that it is right.
+    // These bytes don't come from a camera, but are all valid. The checksums are the results when the test was written:
+    // they detect changes, but don't prove that a picture is correct.
     QTest::addColumn<Identity>("id");
     QTest::addColumn<QByteArray>("file");
     QTest::addColumn<QString>("expected");
@@ -1018,7 +1022,7 @@ void LoadersTest::readsRareCodings_data()
         std::minstd_rand random(7);
         Data file(1 << 21);
         for (std::uint8_t &byte : file)
-            byte = std::uint8_t((random() >> 12) % 255); // without the marks of some codings
+            byte = std::uint8_t((random() >> 12) % 255); // without the markers of some codings
         if (change)
             change(id, file);
         QTest::newRow(name) << id << QByteArray(reinterpret_cast<const char *>(file.data()), qsizetype(file.size())) << QString(expected);
@@ -1036,7 +1040,8 @@ void LoadersTest::readsRareCodings_data()
     row("Canon CRW", Loader::Canon, 128, 24, 12, "128 x 24, white 4090, faults 3, sum 4f9fc493");
     for (const auto &[name, table, expected] : {std::tuple("Canon CRW, second table", 1, "128 x 24, white 4090, faults 3, sum 15bde933"), {"Canon CRW, third table", 2, "128 x 24, white 4090, faults 3, sum db5a7adb"}, {"Canon CRW, an unknown table", 9, "128 x 24, white 4090, faults 3, sum db5a7adb"}})
         row(name, Loader::Canon, 128, 24, 12, expected, [table](Identity &id, Data &) { id.compression = table; });
-    row("Canon CRW, 2672 wide", Loader::Canon, 2672, 16, 12, "2672 x 16, white 4090, faults 2, sum be471760"); // its dark samples are lifted
+    // The dark samples of this camera are raised.
+    row("Canon CRW, 2672 wide", Loader::Canon, 2672, 16, 12, "2672 x 16, white 4090, faults 2, sum be471760");
     row("Sony ARW", Loader::SonyArw, 64, 24, 12, "64 x 24, white 4090, faults 1, sum 5fcf0a6b");
     row("Sony ARW 2", Loader::SonyArw2, 64, 24, 12, "64 x 24, white 4090, sum 4019ffa9");
     row("Olympus", Loader::Olympus, 60, 24, 12, "60 x 24, white 4090, faults 24, sum a3e4e2c3");
@@ -1074,7 +1079,8 @@ void LoadersTest::readsRareCodings_data()
         row(name, Loader::Nikon, 60, 24, 14, expected, [version, subversion](Identity &id, Data &file) {
             const std::size_t start = version == 0x49 ? 2112 : 2;
             file[0] = std::uint8_t(version), file[1] = std::uint8_t(subversion);
-            std::fill_n(file.begin() + std::ptrdiff_t(start), 8, 1); // four samples of 257, then a curve of 33 points
+            // Four samples of 257, followed by a curve of 33 points.
+            std::fill_n(file.begin() + std::ptrdiff_t(start), 8, 1);
             file[start + 8] = 33, file[start + 9] = 0;
             for (int i = 0; i < 33; ++i)
                 file[start + 10 + 2 * std::size_t(i)] = std::uint8_t(i * 40), file[start + 11 + 2 * std::size_t(i)] = std::uint8_t(i * 40 >> 8);
@@ -1088,7 +1094,7 @@ void LoadersTest::readsRareCodings_data()
                 file[at + byte] = std::uint8_t(value >> 8 * byte);
         };
         id.data_offset = 1000;
-        put(67, 100), file[71] = 2; // two parts; some rows have holes
+        put(67, 100), file[71] = 2; // two segments, and missing samples in some rows
         put(100, 0), put(104, 10), put(108, 500), put(112, 3000);
         file[78] = 0x11;
         put(88, 9000);

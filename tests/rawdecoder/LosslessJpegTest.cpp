@@ -33,7 +33,7 @@ void LosslessJpegTest::decodesWhatWasCoded()
     QFETCH(int, components);
     QFETCH(int, predictor);
     QFETCH(int, restartLines);
-    // Noise over the whole range gives bytes of 0xFF and the longest differences.
+    // Noise over the full range causes bytes of 0xFF and the longest differences.
     const auto lines = RawWriter::noisyMosaic(60, 24, bits, 1 << (bits - 1));
     const auto data = RawWriter::losslessJpeg(lines, {bits, components, predictor, restartLines});
     LosslessJpeg jpeg;
@@ -67,7 +67,7 @@ void LosslessJpegTest::keepsTheRowsBeforeABreak()
     QCOMPARE(jpeg.errors(), 1);
 }
 
-/// Some cameras do so where there is but one component.
+/// Some cameras add padding to the header of a single component.
 void LosslessJpegTest::takesHeadersThatWereFilledUp()
 {
     const auto lines = RawWriter::noisyMosaic(60, 24, 12);

@@ -1,4 +1,4 @@
-// Files as makers arrange them, small and with known content.
+// Creates small files with known contents in the formats of various makers.
 #pragma once
 
 #include "TiffWriter.h"
@@ -24,7 +24,8 @@ inline Field longs(unsigned tag, const std::vector<std::int64_t> &values)
     return TiffWriter::numbers(tag, TiffWriter::Long, values);
 }
 
-/// A maker's file: its names, one picture and a maker note. `more` comes into the picture's directory.
+/// Returns a file with the names of a maker and a model, one picture and a maker note.
+/// `more`: further fields of the picture's directory.
 inline Data makerFile(std::string_view make, std::string_view model, int width, int height, int bits, int compression,
                       const Data &note = {}, const std::vector<Field> &more = {}, std::int64_t pixelBytes = 0)
 {
@@ -40,7 +41,8 @@ inline Data makerFile(std::string_view make, std::string_view model, int width, 
     return tiff.finish(tiff.directory(fields), 8192);
 }
 
-/// A maker note that is a bare directory, whose values lie in the note but count from the file's start.
+/// Returns a maker note that only consists of a directory. Its values are inside the note, but
+/// their offsets count from the start of the file.
 inline Data bareNote(const std::vector<Field> &fields, std::uint32_t placeInFile = 8)
 {
     const std::uint32_t values = placeInFile + 2 + 12 * std::uint32_t(fields.size()) + 4;

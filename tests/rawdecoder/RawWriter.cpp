@@ -105,7 +105,7 @@ void put32(Data &data, std::uint32_t value, bool bigEndian)
 
 Data losslessJpeg(const Mosaic &lines, const JpegOptions &options)
 {
-    // Seventeen lengths of differences, the usual ones with short codes.
+    // Seventeen lengths of differences. The most frequent ones have short codes.
     const Data specification{0, 2, 2, 2, 2, 2, 2, 2, 3, 0, 0, 0, 0, 0, 0, 0, 5, 6, 4, 7, 3, 8, 2, 9, 1, 10, 0, 11, 12, 13, 14, 15, 16};
     const int components = options.components;
     const int columns = lines.width / components;
@@ -180,7 +180,7 @@ Data dngFile(const Mosaic &mosaic, const Dng &options)
     std::vector<std::uint32_t> offsets, lengths;
     for (int top = 0; top < mosaic.height; top += pieceHeight) {
         for (int left = 0; left < mosaic.width; left += pieceWidth) {
-            // Tiles are whole, whatever the frame's size; strips aren't.
+            // Tiles are always complete, whatever the size of the frame. Strips aren't.
             const int height = options.tileWidth != 0 ? pieceHeight : std::min(pieceHeight, mosaic.height - top);
             Mosaic piece{pieceWidth, height, std::vector<std::uint16_t>(std::size_t(pieceWidth) * height)};
             for (int row = 0; row < height; ++row) {

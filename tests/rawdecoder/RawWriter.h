@@ -1,4 +1,4 @@
-// Writes small raw data of known content, each coding as its maker defined it.
+// Writes small raw data with known contents, in the codings defined by the makers.
 #pragma once
 
 #include "rawdecoder/frame/Identity.h"
@@ -12,7 +12,7 @@ namespace RawWriter {
 
 using Data = std::vector<std::uint8_t>;
 
-/// Samples of a frame or of one line after the other.
+/// The samples of a frame, or of consecutive lines.
 struct Mosaic
 {
     int width = 0;
@@ -23,16 +23,16 @@ struct Mosaic
     std::uint16_t &at(int row, int column) { return samples[std::size_t(row) * width + column]; }
 };
 
-/// Slopes with noise on them: each sample differs from its neighbours, all lie in 64 .. 2^bits - 64.
+/// Returns gradients with noise. Each sample differs from its neighbours, and all are in 64 .. 2^bits - 64.
 Mosaic noisyMosaic(int width, int height, int bits, int noise = 32);
 
-/// Bits from the most significant on.
+/// Writes bits, most significant first.
 class BitWriter
 {
 public:
     explicit BitWriter(bool stuffed = false) : m_stuffed(stuffed) { }
     void put(std::uint32_t value, int count);
-    /// Fills the last byte with ones.
+    /// Fills the last byte with ones and returns all bytes.
     Data finish();
 
 private:
@@ -44,19 +44,19 @@ private:
     bool m_stuffed;
 };
 
-/// Words of `wordBytes` bytes the other way round, as little-endian files hold a stream of bits.
+/// Reverses the bytes of each word of `wordBytes` bytes, like little-endian files that contain a stream of bits.
 Data reverseWords(Data data, int wordBytes);
 
-/// A prefix code by symbol: (length << 8 | symbol) in the order of the codes.
+/// A prefix code. Created from (length << 8 | symbol), in the order of the codes.
 class CodeBook
 {
 public:
     explicit CodeBook(const std::vector<std::uint16_t> &codes);
-    /// As a JPEG stores it: 16 counts, then symbols.
+    /// Creates a code from its JPEG form: 16 counts, then the symbols.
     static CodeBook fromSpecification(const Data &specification);
 
     void put(BitWriter &bits, unsigned symbol) const;
-    /// A difference as JPEG codes it: its length by the code, then its bits.
+    /// Writes a difference in JPEG format: the code for its length, then its bits.
     void putDifference(BitWriter &bits, int difference) const;
 
 private:
@@ -74,14 +74,14 @@ struct JpegOptions
     int components = 1;
     int predictor = 1;
     int restartLines = 0;      ///< 0: no restarts
-    bool zeroInterval = false; ///< states an interval of 0
+    bool zeroInterval = false; ///< writes a restart interval of 0
 };
 Data losslessJpeg(const Mosaic &lines, const JpegOptions &options = {});
 
 void put16(Data &data, unsigned value, bool bigEndian = false);
 void put32(Data &data, std::uint32_t value, bool bigEndian = false);
 
-/// One image directory of a DNG, with its strips or tiles.
+/// Options for a DNG with one image directory, stored as strips or tiles.
 struct Dng
 {
     enum class Coding { Words, Packed, Jpeg };

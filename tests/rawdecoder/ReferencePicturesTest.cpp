@@ -15,12 +15,12 @@ namespace ReferencePictures {
 
 constexpr std::uint32_t xtrans = 9, digitalBack = 1, noMosaic = 0, fourColours = 0xe1e4e1e4;
 
-/// What the scene is taken with. Every frame has borders, unlike on each side.
+/// The sensor that photographs the scene. All frames have borders, with a different width on each side.
 struct Sensor
 {
     std::uint32_t pattern = rggb;
     int samplesPerPixel = 1;
-    /// 1 and 2: cells at 45 degrees, stored in one way or the other.
+    /// 1 and 2: cells at 45 degrees, in one of the two layouts.
     int diagonal = 0;
     double exposure = 1;
     int width = ReferenceScene::width;
@@ -30,11 +30,11 @@ struct Sensor
 
 constexpr int left = 5, top = 3, white = 15000;
 constexpr std::array<float, 4> balance = {2, 1, 1.5f, 1.2f};
-/// What each colour of the sensor sees of red, green and blue. Sensors of three colours have a second green.
+/// The sensitivity of each colour of the sensor to red, green and blue. Sensors with three colours have a second green.
 constexpr CameraRows cameraFromRgb = {{{.8, .15, .05}, {.1, .8, .1}, {.05, .2, .75}, {.35, .6, .05}}};
 constexpr std::array<double, 3> secondGreen = {.1, .84, .1};
 
-/// A sample of the sensor for what stands at a place of the scene.
+/// Returns a sample of the sensor for a position in the scene.
 std::uint16_t sample(const Sensor &sensor, double x, double y, int colour, bool isSecondGreen, float darkness)
 {
     const std::array<double, 3> light = ReferenceScene::colour(int(x) % ReferenceScene::width, int(y));
@@ -61,7 +61,7 @@ RawFrame shot(const Sensor &sensor)
             : patternColor(frame.colors == 3 ? splitGreens(sensor.pattern) : sensor.pattern, row, column);
     };
 
-    frame.black = {500, 560, 620, 700}; // of samples, or of odd and even cells
+    frame.black = {500, 560, 620, 700}; // for the samples of a pixel, or for odd and even cells
     if (sensor.pattern != noMosaic)
         frame.blackRows = frame.blackColumns = 2;
 
@@ -69,7 +69,7 @@ RawFrame shot(const Sensor &sensor)
     frame.active = {left, top, columns, rows};
     if (sensor.diagonal != 0) {
         frame.diagonalLayout = sensor.diagonal - 1;
-        frame.diagonalWidth = 69; // whose diagonal is as long as the scene is wide
+        frame.diagonalWidth = 69; // the diagonal is as long as the width of the scene
         frame.active.width = 114;
         frame.active.height = 113;
         rows = frame.diagonalLayout ? 90 : 45;

@@ -1,4 +1,4 @@
-// Builds small TIFF-based files, directory by directory, as makers arrange them.
+// Builds small TIFF-based files from directories, in the formats of various makers.
 #pragma once
 
 #include <cstdint>
@@ -20,10 +20,10 @@ public:
         Data data;
     };
 
-    /// The file's head, or that of a block inside it whose offsets count from the block's start.
+    /// `head`: the start of the file, or of a block inside a file whose offsets count from the start of the block.
     explicit TiffWriter(Data head = {'I', 'I', 42, 0, 0, 0, 0, 0}) : m_bytes(std::move(head)) { }
 
-    /// Rationals as numerator and denominator.
+    /// Rationals are given as numerator and denominator.
     static Field numbers(unsigned tag, Type type, const std::vector<std::int64_t> &values)
     {
         const int size = type == Short ? 2 : type == Byte || type == Undefined ? 1 : 4;
@@ -48,7 +48,7 @@ public:
         return offset;
     }
 
-    /// Appends a directory and what belongs to it; returns its place.
+    /// Appends a directory and its data, and returns its offset.
     std::uint32_t directory(const std::vector<Field> &fields, std::uint32_t next = 0)
     {
         Data entries = little(fields.size(), 2);
@@ -66,7 +66,7 @@ public:
         return add(entries);
     }
 
-    /// The file, whose first directory lies at `first`, with so many bytes of pixel data behind it.
+    /// Returns the file. `first`: offset of the first directory. `pixelBytes`: length of the pixel data at the end.
     Data finish(std::uint32_t first, std::size_t pixelBytes = 0)
     {
         const Data offset = little(first, 4);

@@ -24,7 +24,7 @@ constexpr std::pair<Loader, const char *> codings[] = {
 
 constexpr std::pair<std::uint32_t, const char *> patterns[] = {{bggr, "bggr"}, {grbg, "grbg"}, {gbrg, "gbrg"}, {0, "no mosaic"}, {1, "16 x 16"}, {9, "6 x 6"}};
 
-/// Facts one after the other, each behind a comma. Numbers have six digits, which is more than a fault leaves as it was.
+/// A list of facts, separated by commas. Numbers have six digits, which is enough to detect errors.
 struct Facts
 {
     QString text;
@@ -60,7 +60,7 @@ struct Facts
     }
     void addColours(const auto &cameraFromXyz, const std::array<std::array<float, 4>, 3> &rgbFromCamera)
     {
-        // Two of a matrix's numbers tell it from others
+        // Two values are sufficient to identify a matrix
         add("XYZ", std::round(cameraFromXyz[0][0] * 10000), std::round(cameraFromXyz[2][1] * 10000));
         add("sRGB", std::round(rgbFromCamera[0][0] * 1000) / 1000, std::round(rgbFromCamera[1][2] * 1000) / 1000);
     }

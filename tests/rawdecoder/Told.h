@@ -1,4 +1,4 @@
-// All that a raw file says of its photo, in a line that a reader can judge. What is as usual is left out.
+// Describes what the decoder finds in a raw file, in a readable line. Common values are left out.
 #pragma once
 
 #include "rawdecoder/frame/Identity.h"
@@ -6,9 +6,9 @@
 
 #include <QString>
 
-/// What identification found.
+/// Describes the result of identification.
 QString told(const rawdecoder::Identity &id);
-/// What stands beside the samples of a frame.
+/// Describes a frame without its samples.
 QString told(const rawdecoder::RawFrame &frame);
-/// Tells any two frames of samples apart.
+/// Returns a checksum of the samples.
 std::uint32_t checksum(const rawdecoder::RawFrame &frame);

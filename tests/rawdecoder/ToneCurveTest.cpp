@@ -32,7 +32,7 @@ private slots:
         for (int i = 500; i < 65000; i += 500)
             QVERIFY(qAbs(back[full[i]] - i) <= 8);
 
-        // Some cameras store logarithms.
+        // Some cameras store logarithmic values.
         const auto logarithm = ToneCurve(0, 12.25).linearisation(1023);
         QCOMPARE(int(logarithm[0]), 0);
         QCOMPARE(int(logarithm[1023]), 65535);

@@ -7,7 +7,7 @@
 
 using namespace rawdecoder;
 
-/// The raw files of real cameras: whole ones give their frame, others say clearly that they can't.
+/// Unpacks the raw files of real cameras. Complete files give their frame, others a clear error.
 class UnpackSamplesTest : public QObject
 {
     Q_OBJECT
@@ -38,14 +38,14 @@ void UnpackSamplesTest::unpacks()
     QFETCH(int, width);
     QFETCH(int, height);
     const std::string path = TestSupport::samplesFolder().toStdString() + '/' + QTest::currentDataTag();
-    const std::clock_t start = std::clock(); // of the processor, however busy the machine is
+    const std::clock_t start = std::clock(); // processor time, which doesn't depend on other programs
     try {
         const RawFrame frame = unpack(path);
         QVERIFY2(width > 0, "a file without pixels was unpacked");
         QCOMPARE(frame.active.width, width);
         QCOMPARE(frame.active.height, height);
         QCOMPARE(frame.dataErrors, 0);
-        // A picture, not noise: neighbours of the same colour are alike.
+        // Checks that the result is a picture and not noise: neighbours of the same colour are similar.
         double change = 0, sum = 0;
         for (int y = 0; y < height; ++y) {
             const auto row = frame.row(frame.active.top + y).subspan(frame.active.left, width);

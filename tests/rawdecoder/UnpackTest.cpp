@@ -56,7 +56,7 @@ void UnpackTest::sameMosaicInEveryCoding()
         QCOMPARE(frame.dataErrors, 0);
     }
 
-    // By the curve that the file states
+    // With the curve that the file contains
     const auto source = ByteSource::fromMemory(file);
     Identity id = identify(*source);
     for (int level = 0; level < 65536; ++level)
@@ -77,7 +77,7 @@ void UnpackTest::stopsWhenAsked()
     }
 }
 
-/// A frame of 60x40 with a picture of 48x40 and masked columns on its left, as 16-bit words.
+/// Returns a frame of 60x40 16-bit words, with a picture of 48x40 and masked columns on its left.
 static Identity maskedFrame()
 {
     Identity id;
@@ -97,12 +97,12 @@ void UnpackTest::measuresBlackBesideThePicture()
 {
     RawWriter::Data file;
     for (int row = 0; row < 40; ++row) {
+        // A few damaged samples are ignored
         for (int column = 0; column < 60; ++column)
-            // A few damaged samples don't count
             RawWriter::put16(file, row == 7 && column < 8 ? 60000 : column < 12 ? 100 + row % 2 * 20 + column % 2 * 5 : 1000);
     }
     Work work;
-    for (const int top : {0, 1}) { // the picture may begin in an odd row, too
+    for (const int top : {0, 1}) { // the picture may also begin in an odd row
         Identity id = maskedFrame();
         id.top_margin = top;
         id.height -= top;
@@ -169,7 +169,7 @@ void UnpackTest::handsOnAllFacts_data()
         id.diagonal_layout = 1;
         id.left_margin = 0;
     });
-    // Nothing is measured where a camera has no masked cells there, or these are as bright as white
+    // Black isn't measured if the camera has no masked cells, or if these are as bright as white
     for (const auto &[name, loader, model, white, expected] : {std::tuple("DC20", Loader::EightBit, "DC20", 255, "48 x 40 at 12 0 of 60 x 40, black 9, white 255"),
                                                                {"packed without masked cells", Loader::Packed, "X", 4095, "48 x 40 at 12 0 of 60 x 40, black 9, white 4095"},
                                                                {"lit masked cells", Loader::LosslessJpeg, "X", 200, "48 x 40 at 12 0 of 60 x 40, black 9, white 200"}})
@@ -181,7 +181,7 @@ void UnpackTest::handsOnAllFacts_data()
             id.loader_flags = 0;
             id.black = 9;
         });
-    // Where the codings of some cameras have their masked cells, whose level is told by place here
+    // The positions of the masked cells in the codings of some cameras. Here, the level of a cell is its position.
     for (const auto &[name, loader, expected] : {std::tuple("beside lossless JPEG", Loader::LosslessJpeg, "40 x 30 at 12 4 of 60 x 40, black 275 279 287 291, white 4095"), {"beside bytes", Loader::EightBit, "40 x 30 at 12 4 of 60 x 40, black 69 70 72 73, white 255"},
                                                  {"above Nokia's", Loader::Nokia, "40 x 30 at 12 4 of 60 x 40, black 291 170 343 203, white 1023"}, {"in packed words", Loader::Packed, "40 x 30 at 12 4 of 60 x 40, black 276 280 288 292, white 4095"}})
         row(name, expected, [loader](Identity &id) {
@@ -191,7 +191,7 @@ void UnpackTest::handsOnAllFacts_data()
             id.width = 40;
             id.bits_per_sample = loader == Loader::EightBit ? 8 : loader == Loader::Nokia ? 10 : 12;
             id.loader_flags = loader == Loader::Packed ? 32 : 0;
-            id.black = 9; // what was measured counts instead
+            id.black = 9; // replaced by the measured level
             id.channel_black = {7, 7, 7, 7};
             id.masked_areas[0].left = loader == Loader::EightBit || loader == Loader::Packed ? 2 : 0;
         });
@@ -239,7 +239,8 @@ void UnpackTest::repairsDeadCells()
 
 void UnpackTest::joinsPlanesAndShots()
 {
-    // One maker stores red, green and blue apart, each in two tiles; the other the mosaic four times, moved by a cell.
+    // One maker stores red, green and blue separately, each in two tiles. Another
+    // one stores four mosaics, each moved by one cell.
     constexpr int width = 40, height = 30;
     for (const bool shots : {false, true}) {
         TiffWriter tiff;
@@ -269,7 +270,7 @@ void UnpackTest::joinsPlanesAndShots()
 
 void UnpackTest::refusesWhatTheFileCannotHold()
 {
-    // A small file that claims 65000x65000 pixels.
+    // A small file that states 65000x65000 pixels.
     auto file = RawWriter::dngFile(RawWriter::noisyMosaic(150, 100, 12), {.coding = Dng::Coding::Jpeg});
     Identity id = identify(*ByteSource::fromMemory(file));
     id.raw_width = id.width = id.raw_height = id.height = 65000;
