@@ -8,7 +8,7 @@
 
 #include <QRandomGenerator>
 
-/// Who wins where a photo was edited in several places.
+/// Which change is kept if a photo was edited in several places.
 class EditTimesTest : public QObject
 {
     Q_OBJECT
@@ -23,17 +23,18 @@ private slots:
 
 namespace {
 
-/// A catalog, or a sidecar.
+/// The state of a catalog or a sidecar.
 struct State
 {
     Settings settings = Settings::withMainLayer();
     EditTimes times;
-    QList<Settings> before; ///< each edit since the last join
+    QList<Settings> before; ///< the settings before each edit since the last join
 
     void edit(const Settings &change, qint64 time)
     {
         QMultiMap<int, NewSettingsItem> rows;
-        change.toSettingsItems(rows, {}, false, nullptr); // also what stands there already, as after an undo and a redo
+        // Includes values that haven't changed, as after undo and redo.
+        change.toSettingsItems(rows, {}, false, nullptr);
         before += settings;
         settings.update(&change, true);
         times.update(EditTimes::valuesOf(settings), EditTimes(rows.values(), time), time, true);
@@ -70,7 +71,8 @@ struct State
 
 }
 
-/// "rating=3 -Sea 0:Mole -1:" heals a spot that gets the number 0, and no longer the one with 1. "0:*Face" is in a local layer, which goes with "-*".
+/// Returns a change from its text. "rating=3 -Sea 0:Mole -1:" sets the rating, removes a keyword, adds the heal spot 0
+/// and removes the heal spot 1. "0:*Face" is a spot in a local layer, which "-*" removes.
 static Settings changeOf(const QString &text)
 {
     auto change = Settings::withMainLayer();
@@ -100,9 +102,9 @@ static Settings changeOf(const QString &text)
 
 void EditTimesTest::theLaterChangeWins_data()
 {
-    QTest::addColumn<QString>("both"); // at 10
-    QTest::addColumn<QString>("here"); // at 20
-    QTest::addColumn<QString>("there"); // at 30
+    QTest::addColumn<QString>("both"); // edits on both sides, at time 10
+    QTest::addColumn<QString>("here"); // edits here, at time 20
+    QTest::addColumn<QString>("there"); // edits there, at time 30
     QTest::addColumn<QString>("joined");
     QTest::newRow("different values") << "" << "rating=3" << "exposureval=1" << "exposureval=1 rating=3";
     QTest::newRow("the same value") << "rating=1" << "rating=3" << "rating=4" << "rating=4";
@@ -150,13 +152,13 @@ void EditTimesTest::theLaterChangeWins()
     for (State *const state : {&first, &second}) {
         QTEST(state->text(), "joined");
         for (const State &backup : backups) {
-            state->join(backup); // takes nothing back
+            state->join(backup); // reverts nothing
             QTEST(state->text(), "joined");
         }
     }
 }
 
-/// In whatever order they hear of each other.
+/// In whatever order the sides exchange their changes.
 void EditTimesTest::allComeToTheSame()
 {
     QRandomGenerator random(1);
@@ -165,8 +167,9 @@ void EditTimesTest::allComeToTheSame()
         std::array<State, 3> states;
         for (int step = 0; step < 30; ++step) {
             State &state = states[random.bounded(3)];
+            // Clocks may show any time.
             if (random.bounded(2))
-                state.edit(changeOf(edits[random.bounded(edits.size())]), random.bounded(1000)); // clocks are anything
+                state.edit(changeOf(edits[random.bounded(edits.size())]), random.bounded(1000));
             else if (random.bounded(3) == 0)
                 state.undo(random.bounded(1000));
             else
@@ -181,7 +184,7 @@ void EditTimesTest::allComeToTheSame()
     }
 }
 
-/// Nor for who hears of it from somebody that never had the edit.
+/// Also not for a side that gets the undo from another one, which never had the edit.
 void EditTimesTest::anUndoIsNoNewEdit()
 {
     State first, second, third;
@@ -194,7 +197,8 @@ void EditTimesTest::anUndoIsNoNewEdit()
     third.join(second);
     first.join(third);
     QCOMPARE(first.text(), "City=Oslo rating=1");
-    QCOMPARE(EditTimes("a:0.City= b:0.City= -c:0.City=").text(), "a:0.City= b:0.City!b="); // of two steps with many photos the second
+    // Of two steps that changed many photos, only the second one is taken back.
+    QCOMPARE(EditTimes("a:0.City= b:0.City= -c:0.City=").text(), "a:0.City= b:0.City!b=");
 }
 
 GLINTMARK_TEST(EditTimesTest)

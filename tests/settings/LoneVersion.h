@@ -9,7 +9,7 @@
 
 inline constexpr DbIndex catalog = 2;
 
-/// A version, as far as its settings need one.
+/// A version with only those functions that its settings need.
 class LoneVersion : public Asset, public EditedVersion, public WrittenVersion
 {
 public:
@@ -32,11 +32,11 @@ public:
     BaseAssetPtr settingsWriter() override { return {}; }
     BaseAssetPtr previewWriter() override { return {}; }
 
-    QSet<int> drawnAnew; ///< the layers that the last change has given another look
-    int news = 0;        ///< for those who watch all versions
+    QSet<int> drawnAnew; ///< layers whose look the last change has affected
+    int news = 0;        ///< number of notifications to listeners of all versions
 };
 
-/// Its settings, with what the windows' commands do.
+/// The settings of a version, with functions like the commands of the windows.
 class EditedSettings
 {
 public:
@@ -73,7 +73,7 @@ public:
     const AssetPtr<SettingsAsset> asset;
 };
 
-/// A new set of settings in the catalog.
+/// Adds a new set of settings to the catalog.
 inline DbID newSettings(DbIndex catalog)
 {
     SettingsTableItem item;

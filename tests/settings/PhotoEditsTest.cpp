@@ -15,7 +15,7 @@
 
 #include <numbers>
 
-/// What photos store of an edit.
+/// The values that photos store for an edit.
 class PhotoEditsTest : public QObject
 {
     Q_OBJECT
@@ -34,7 +34,7 @@ private slots:
     void lensesGoFromPhotoToPhoto();
 };
 
-/// "name=value name=value"
+/// Reads options from "name=value name=value".
 static OptionList optionsOf(const QString &text)
 {
     OptionList options(true);
@@ -43,7 +43,7 @@ static OptionList optionsOf(const QString &text)
     return options;
 }
 
-/// All that the list holds, in that form.
+/// Returns all options of the list in this form.
 static QString textOf(const OptionList &options)
 {
     QStringList texts;
@@ -135,7 +135,8 @@ void PhotoEditsTest::cropsFollowTheAngle()
     const OptionList &options = photo.options;
     QVERIFY(options.get(Options::cropleft) >= 0 || options.get(Options::cropleft) == -1);
     const QSizeF turned = rotationTransform(rotationAngle(options), picture).mapRect(QRectF(QPointF(), picture)).size(), size = CropFit::pixelSize(options, turned);
-    if (rotationAngle(options) != 0 && edits.last().startsWith("rotateangle") && options.get(Options::cropon) && options.get(Options::cropstyle) == 0) { // by which other photos take it over
+    // The value from which other photos calculate their crop.
+    if (rotationAngle(options) != 0 && edits.last().startsWith("rotateangle") && options.get(Options::cropon) && options.get(Options::cropstyle) == 0) {
         const double part = size.width() > size.height() ? size.width() / turned.width() : size.height() / turned.height();
         QVERIFY(std::abs(options.get(Options::croppercent) - part) < 1e-3);
     }
@@ -162,7 +163,7 @@ void PhotoEditsTest::cropsGoFromPhotoToPhoto_data()
     QTest::newRow("of a mirrored one") << wide << corner + " bMirrorOn=1" << wide << "autorotate=1" << "1000x1000+550+1000";
 }
 
-/// Where the photo shows the same part of the picture.
+/// The part of the picture that remains visible in the other photo.
 void PhotoEditsTest::cropsGoFromPhotoToPhoto()
 {
     QFETCH(QSize, from);
@@ -181,7 +182,7 @@ void PhotoEditsTest::cropsGoFromPhotoToPhoto()
     PhotoEdits::adapt(options, target);
     target.options.update(&options, false);
     QCOMPARE(cropOf(target), crop);
-    QVERIFY(options.get(Options::croppercent) <= 1); // else the clipboard would lose the crop
+    QVERIFY(options.get(Options::croppercent) <= 1); // otherwise the crop would be lost in the clipboard
 }
 
 void PhotoEditsTest::photosTurnAboutTheirMiddle()
@@ -189,9 +190,10 @@ void PhotoEditsTest::photosTurnAboutTheirMiddle()
     const QTransform upright = rotationTransform(std::numbers::pi / 2, {4000, 3000});
     QCOMPARE(upright.mapRect(QRectF(0, 0, 4000, 3000)).toRect(), QRect(0, 0, 3000, 4000));
     QCOMPARE(upright.map(QPointF(1000, 500)).toPoint(), QPoint(2500, 1000));
-    const CropFit whole = CropFit::shown(optionsOf("cropon=1 cropwidth=0 cropheight=0"), {4000, 3000}); // a crop without a size is none
+    // A crop without a size has no effect.
+    const CropFit whole = CropFit::shown(optionsOf("cropon=1 cropwidth=0 cropheight=0"), {4000, 3000});
     QCOMPARE(QSize(qRound(whole.width * whole.scale), qRound(whole.height * whole.scale)), QSize(4000, 3000));
-    // And have room there for a crop four times as wide as high
+    // A rotated photo has space for a crop with an aspect ratio of 4:1
     for (const auto &[degrees, pixels] : {std::pair(0, 1000), {90, 750}, {45, 849}})
         QCOMPARE(qRound(CropFit::largestScale({4, 1}, {4000, 3000}, degrees * std::numbers::pi / 180)), pixels);
 }
@@ -206,7 +208,7 @@ void PhotoEditsTest::mirroredPhotosStayUpright()
             photo.options.update(&options, false);
             QCOMPARE(photo.options.get(Options::autorotate), turns);
         }
-        OptionList both = optionsOf("bMirrorOn=1 autorotate=1"); // as the user wants it
+        OptionList both = optionsOf("bMirrorOn=1 autorotate=1"); // the values that the user wants
         PhotoEdits::adapt(both, photo);
         QCOMPARE(both.get(Options::autorotate), 1);
     }
@@ -222,12 +224,15 @@ void PhotoEditsTest::lightsAreStoredForTheirKindOfPhoto()
         PhotoEdits::adapt(options, PhotoFacts(optionsOf("kelvin=6000 tint=30 okelvin=5000 otint=7 ckelvin=4000 ctint=-5"), photo));
         return textOf(options);
     };
-    const struct { const char *edit, *inRaw, *inJpeg; } cases[] = { // a finished picture stores the light that it lacks
-        {"whitetype=8", "kelvin=5000 tint=7 whitetype=8", "kelvin=5000 tint=7 whitetype=8"}, // as it was shot
-        {"whitetype=6", "kelvin=4000 tint=-5 whiteauto=true whitetype=6", "kelvin=4000 tint=-5 whiteauto=true whitetype=6"}, // the last click
+    // A finished picture stores the white balance relative to its own.
+    const struct { const char *edit, *inRaw, *inJpeg; } cases[] = {
+        {"whitetype=8", "kelvin=5000 tint=7 whitetype=8", "kelvin=5000 tint=7 whitetype=8"}, // as shot
+        // The last click on a grey area.
+        {"whitetype=6", "kelvin=4000 tint=-5 whiteauto=true whitetype=6", "kelvin=4000 tint=-5 whiteauto=true whitetype=6"},
         {"kelvin=5500", "kelvin=5500 tint=30 whiteauto=true whitetype=7", "kelvin=4583 tint=9 whiteauto=true whitetype=6"},
         {"tint=20", "kelvin=6000 tint=20 whiteauto=true whitetype=7", "kelvin=5000 tint=-2 whiteauto=true whitetype=6"},
-        {"kelvin=2000", "kelvin=2000 tint=30 whiteauto=true whitetype=7", "kelvin=50000 tint=9 whiteauto=true whitetype=6"}, // no light is bluer
+        // The bluest value.
+        {"kelvin=2000", "kelvin=2000 tint=30 whiteauto=true whitetype=7", "kelvin=50000 tint=9 whiteauto=true whitetype=6"},
         {"sat=10", "sat=10", "sat=10"},
     };
     for (const auto &[edit, inRaw, inJpeg] : cases) {
@@ -242,7 +247,7 @@ void PhotoEditsTest::lightsAreStoredForTheirKindOfPhoto()
     QCOMPARE(textOf(Light::optionsOf(optionsOf("kelvin=6000 tint=30 ckelvin=4000 sat=5"))), "kelvin=6000 tint=30 whitetype=8");
 }
 
-/// Photos that are alike in what decides store the same, whatever else they hold.
+/// Photos with the same values of the deciding options store the same result, whatever their other options are.
 void PhotoEditsTest::whatDecidesIsKnown()
 {
     OptionList edit = optionsOf("exposureval=1 tint=3 rotateangle=2 warpfocal=50 sat=5 cropon=0");
@@ -296,13 +301,14 @@ void PhotoEditsTest::lightsGoFromPhotoToPhoto()
         PhotoEdits::adapt(copied, PhotoFacts(OptionList(true), from));
         QCOMPARE(copied.layerByID(1)->options->get(Options::kelvin), from.isRendered() ? 5625 : 4500);
         for (const int layer : {0, 1})
-            copied.layerByID(layer)->options->set(Options::ckelvin, 4000); // its last click is its own
+            copied.layerByID(layer)->options->set(Options::ckelvin, 4000); // the photo's own last click on a grey area
         PhotoEdits::showLight(copied, !from.isRendered());
         PhotoEdits::makeCommon(copied, PhotoFacts(OptionList(true), from), nullptr);
         QCOMPARE(textOf(*copied.mainLayer()->options), "kelvin=5500 tint=20 whiteauto=true whitetype=7");
         QCOMPARE(textOf(*copied.layerByID(1)->options), "kelvin=4500 tint=-10 whiteauto=true whitetype=7");
     }
-    for (const auto &[isRaw, type] : {std::pair(true, 3), {false, int(Options::AsShot)}}) { // a camera's preset says nothing of a finished picture
+    // A camera's preset has no meaning for finished pictures.
+    for (const auto &[isRaw, type] : {std::pair(true, 3), {false, int(Options::AsShot)}}) {
         Settings shown(true);
         shown.mainLayer()->options->set(Options::whitetype, 3);
         PhotoEdits::showLight(shown, isRaw);
@@ -310,7 +316,7 @@ void PhotoEditsTest::lightsGoFromPhotoToPhoto()
     }
 }
 
-/// Others have lenses of their own: they only get what the user has chosen.
+/// Other photos have their own lenses, and only get the values that the user has selected.
 void PhotoEditsTest::lensesGoFromPhotoToPhoto()
 {
     buildTables();
@@ -337,7 +343,7 @@ void PhotoEditsTest::lensesGoFromPhotoToPhoto()
         {"warpfocal=50 warpa=0.25", "lens=Zoom warpfocal=50"},
         {"profilelens=Prime warpa=0.125", "lens=Zoom profilelens=Prime profilemake=Acme profilemodel=One"},
         {"warpa=0.9", "lens=Zoom warpa=0.9 warpb=0 warpc=0"},
-        {"lens=Lens", ""}, // which stands for none
+        {"lens=Lens", ""}, // means that there is no lens
     };
     for (const auto &[edit, common] : edits) {
         Settings copied(true);
@@ -348,7 +354,7 @@ void PhotoEditsTest::lensesGoFromPhotoToPhoto()
         PhotoEdits::makeCommon(copied, PhotoFacts(options, MasterTableItem()), &exif);
         QCOMPARE(textOf(options), common);
     }
-    // And there bring what bends the lines of that lens, unless the user has found better values
+    // They also get the distortion coefficients of this lens, unless the user has set other values
     for (const auto &[edit, stored] : {std::pair("warpfocal=50", "warpa=0.25 warpb=0 warpc=0 warpfocal=50"), {"profilelens=Prime warpb=0.5", "profilelens=Prime warpa=0.125 warpb=0.5 warpc=0"}}) {
         OptionList options = optionsOf(edit), photo(true);
         lenses.getSettingsFromEXIF(exif, photo, true);

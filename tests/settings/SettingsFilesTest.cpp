@@ -18,7 +18,7 @@
 #include <QSignalSpy>
 #include <QTranslator>
 
-/// Settings in files of the user's: defaults and copy sets.
+/// Settings in files of the user: defaults and copy sets.
 class SettingsFilesTest : public QObject
 {
     Q_OBJECT
@@ -81,7 +81,7 @@ void SettingsFilesTest::defaultsComeBackComplete()
     QCOMPARE(loaded.mainLayer()->position, 0);
     QCOMPARE(loaded.mainLayer()->options->getDouble("exposureval"), 0.5);
     QVERIFY(loaded.mainLayer()->options->contains("sat", 0));
-    QVERIFY(!loaded.mainLayer()->options->contains("autorotate", 0)); // belongs to the picture
+    QVERIFY(!loaded.mainLayer()->options->contains("autorotate", 0)); // depends on the picture
 
     put(globals->defaultsFolder + "Empty.xmp", "");
     put(globals->defaultsFolder + "Damaged.xmp", "<x:xmpmeta");
@@ -138,7 +138,7 @@ void SettingsFilesTest::defaultsFitTheCamera()
     QCOMPARE(names[nikon] + names[jpeg], BString("ResetAllSettings.xmpResetAllSettings.xmp"));
     QVERIFY(!defaultsNames({}, names));
 
-    // What the user compares his photo with
+    // The reference with which the user compares a photo
     struct Reader : Asset, FileCamera
     {
         explicit Reader(const Kind &kind) : Asset(nullptr, s_allocator), kind(kind) {}
@@ -159,7 +159,8 @@ void SettingsFilesTest::defaultsFitTheCamera()
     QCOMPARE(reference({false, "Acme_One"}), 3.0);
     QVERIFY(QFile::remove(globals->defaultsFolder + "DefaultRendered.xmp"));
     QCOMPARE(reference({false, "Acme_One"}), 0.0);
-    const OptionList factory = *factorySettings().mainLayer()->options; // a reset leaves the photo its words, its lens, and on its feet
+    // A reset keeps the photo's texts, lens and rotation.
+    const OptionList factory = *factorySettings().mainLayer()->options;
     QVERIFY(factory.contains(Options::sat) && !factory.contains(Options::keywordlist) && !factory.contains(Options::autorotate) && !factory.contains(Options::profilelens));
 }
 
@@ -176,7 +177,8 @@ void SettingsFilesTest::copySetsKeepTheirFiles()
     put(home + "/foreign.xmp");
     QFile written(home + "/a.xmp");
     QVERIFY(written.open(QIODevice::ReadOnly));
-    put(home + "/later.xmp", written.readAll().replace("settingsVersion=\"66\"", "settingsVersion=\"68\"")); // of a program that isn't here yet
+    // Written by a later version of the program.
+    put(home + "/later.xmp", written.readAll().replace("settingsVersion=\"66\"", "settingsVersion=\"68\""));
 
     CopySetDataController second;
     QCOMPARE(second.count(), 2);
@@ -185,7 +187,7 @@ void SettingsFilesTest::copySetsKeepTheirFiles()
     QCOMPARE(second.getData(1)->layers, CopySetData::HealLayer);
     QCOMPARE(second.getData(1)->settings->layerByID(1)->name, BString("Façade 📷"));
 
-    // Renamed, but the new file can't be written: the old one stays.
+    // If the file with the new name can't be written, the old one is kept.
     auto *renamed = new CopySetData;
     second.getData(1)->copy(renamed);
     renamed->name = "no/such/folder";
@@ -202,7 +204,7 @@ void SettingsFilesTest::copySetsKeepTheirFiles()
     QCOMPARE(files(), (QStringList{"New.xmp", "foreign.xmp", "later.xmp"}));
     renamed = new CopySetData;
     controller.getData(0)->copy(renamed);
-    controller.addList({renamed}); // with the name that it has
+    controller.addList({renamed}); // its name is unchanged
     QCOMPARE(files(), (QStringList{"New.xmp", "foreign.xmp", "later.xmp"}));
     second.load();
     QCOMPARE(second.getData(0)->shortcut, QKeySequence("Ctrl+Alt+P"));
@@ -256,7 +258,7 @@ void SettingsFilesTest::copySetsShareNoShortcut()
     QVERIFY(controller.hotkeyInUse(key, holder));
     QCOMPARE(holder, QString("CopySet|a"));
     QVERIFY(controller.getData(1)->shortcut.isEmpty() && controller.getData(2)->shortcut.isEmpty());
-    QVERIFY(controller.setCopySetHotkey(key, controller.getData(0), true)); // its own key isn't in its way
+    QVERIFY(controller.setCopySetHotkey(key, controller.getData(0), true)); // its own shortcut isn't a conflict
 
     QList<CopySetData *> copies{copySet("a", key), copySet("b")};
     controller.setEditList(&copies);
@@ -268,7 +270,7 @@ void SettingsFilesTest::copySetsShareNoShortcut()
     QCOMPARE(model.headerData(0, Qt::Horizontal).toString() + ", " + model.headerData(1, Qt::Horizontal).toString(), "Name, Shortcut");
     QCOMPARE(model.data(model.index(1, 0)).toString() + ", " + model.data(model.index(1, 1)).toString(), "b, Ctrl+Alt+3");
     for (const auto &[taken, name] : {std::pair("Ctrl+Alt+1", "a"), {"Ctrl+O", "Open"}}) {
-        QVERIFY(!model.setData(model.index(1, 1), taken)); // he thinks better of it
+        QVERIFY(!model.setData(model.index(1, 1), taken)); // the user cancels
         QCOMPARE(user.question, QString("This shortcut is already assigned to ") + name);
         QVERIFY(copies[0]->shortcut == key && copies[1]->shortcut == QKeySequence("Ctrl+Alt+3"));
     }
@@ -280,16 +282,16 @@ void SettingsFilesTest::copySetsShareNoShortcut()
     CopySetData copy;
     copies[1]->copy(&copy);
     QVERIFY(copy.shortcut == key && copy.modified);
-    for (const auto &[stored, layers] : {std::pair(2, 2), {-1, 2}, {99, 2}, {0, 0}}) { // of damaged files
+    for (const auto &[stored, layers] : {std::pair(2, 2), {-1, 2}, {99, 2}, {0, 0}}) { // from damaged files
         copy.copyLayers(stored);
         QCOMPARE(int(copy.layers), layers);
     }
-    QCOMPARE(controller.getData(0)->shortcut, key); // nothing is registered until the copies are saved
+    QCOMPARE(controller.getData(0)->shortcut, key); // shortcuts are only registered when the copies are saved
     controller.setEditList(nullptr);
     controller.addList(copies);
     QVERIFY(controller.getData(1)->registeredShortcut());
-    controller.setHotkeyForCopySet("b", QKeySequence("Ctrl+Alt+2")); // outside of the dialog
-    QCOMPARE(window.window()->findChildren<QShortcut *>().size(), 1); // the former one does nothing any more
+    controller.setHotkeyForCopySet("b", QKeySequence("Ctrl+Alt+2")); // outside the dialog
+    QCOMPARE(window.window()->findChildren<QShortcut *>().size(), 1); // the previous shortcut is deleted
     QCOMPARE(controller.copySetNameForHotkey(QKeySequence("Ctrl+Alt+2")) + ", " + controller.copySetNameForHotkey(key), "CopySet|b, ");
     controller.addList({});
 }
@@ -322,11 +324,12 @@ void SettingsFilesTest::aCopySetCopiesItsOptionsAndLayers()
     edited->addLayer(SettingsLayer(OptionList(true), SettingsLayer::healID, 2));
     const std::unique_ptr<CopySetData> set(copySet("a"));
     set->layers = CopySetData::HealLayer;
-    set->settings->mainLayer()->options->set(Options::tint, 1); // brings all of the light
-    set->settings->mainLayer()->options->setOption("curves_m_cx", "1,1,0"); // of no use without the others
+    set->settings->mainLayer()->options->set(Options::tint, 1); // includes all values of the white balance
+    set->settings->mainLayer()->options->setOption("curves_m_cx", "1,1,0"); // can't be used without the other ones
+    // The photo has no such text, so those of other photos are kept.
     for (const char *word : {"City", "description"})
-        set->settings->mainLayer()->options->setOption(word, "chosen"); // the photo has none, and leaves others theirs
-    set->trigger(); // nothing is being edited
+        set->settings->mainLayer()->options->setOption(word, "chosen");
+    set->trigger(); // does nothing while no photo is being edited
     CopySetWindow window;
     window.edited = edited;
     set->trigger();
@@ -336,19 +339,20 @@ void SettingsFilesTest::aCopySetCopiesItsOptionsAndLayers()
     QVERIFY(pasted.readFromString(QGuiApplication::clipboard()->text()));
     QCOMPARE(pasted.mainLayer()->options->getDouble("exposureval"), 2.0);
     QCOMPARE(pasted.mainLayer()->options->held(Options::kelvin), 4000);
-    QCOMPARE(pasted.mainLayer()->options->held(Options::hasSettings), true); // thumbnails say so
+    // Marks the photo as edited, for its thumbnail.
+    QCOMPARE(pasted.mainLayer()->options->held(Options::hasSettings), true);
     QCOMPARE(heldBy(*pasted.mainLayer()->options).filter("curves_m").size(), 3);
     QVERIFY(!pasted.mainLayer()->options->contains(Options::description));
     QVERIFY(!pasted.mainLayer()->options->contains(Options::sat) && !pasted.mainLayer()->options->contains("City", 0));
     QCOMPARE(pasted.layersByID.size(), 2u);
     QVERIFY(pasted.layerByID(SettingsLayer::healID));
-    pasted.source.picture = {600, 400}; // to which its regions belong
+    pasted.source.picture = {600, 400}; // the size that its regions refer to
     pasted.source.camera = "Acme_One";
     QVERIFY(CopiedSettings::put(pasted));
     QCOMPARE(CopiedSettings::get()->source.picture, QSize(600, 400));
     QCOMPARE(CopiedSettings::get()->source.camera, "Acme_One");
     const QString text = QGuiApplication::clipboard()->text();
-    QGuiApplication::clipboard()->setText(text); // by way of a letter, say
+    QGuiApplication::clipboard()->setText(text); // for example, copied from an e-mail
     QVERIFY(CopiedSettings::get()->source.picture.isEmpty());
     for (const QString &other : {QString(text).replace("settingsVersion=\"66\"", "settingsVersion=\"68\""), QString("Paris"), QString()}) {
         QGuiApplication::clipboard()->setText(other);
@@ -362,8 +366,8 @@ void SettingsFilesTest::aCopySetCopiesItsOptionsAndLayers()
     set->layers = CopySetData::AllLayers;
     pasted = set->copyFrom(*edited);
     QCOMPARE(pasted.layersByID.size(), 3u);
-    QVERIFY(!pasted.mainLayer()->options->contains(Options::sat)); // still only what is chosen
-    // A crop fits photos of other sizes, unless it is in pixels
+    QVERIFY(!pasted.mainLayer()->options->contains(Options::sat)); // still contains only the selected options
+    // A crop is adapted to photos of other sizes, unless its size is in pixels
     set->settings->mainLayer()->options->set(Options::cropwidth, 1);
     for (const auto &[option, value] : {std::pair(Options::cropwidth, 4), {Options::cropheight, 3}, {Options::cropleft, 0}, {Options::cropdpi, 300}})
         edited->mainLayer()->options->set(option, value);
@@ -379,14 +383,15 @@ void SettingsFilesTest::presetsGetNamesForEveryDisk()
     const std::shared_ptr<CPresetsController> presets = CPresetsController::instance();
     const QSignalSpy menu(presets.get(), &CPresetsController::menuUpdated);
     Settings marked = exposure(1);
-    marked.mainLayer()->options->set(Options::redeyeTrack, "0.1,0.5,0.5;"); // older ones took the photo's own eyes along
+    // Presets of earlier versions contained the red eyes of the photo.
+    marked.mainLayer()->options->set(Options::redeyeTrack, "0.1,0.5,0.5;");
     QCOMPARE(presets->addSettings(marked, " Soft ", nullptr), "Presets/Soft");
     QCOMPARE(menu.size(), 1);
     QFile written(presetFile("Presets/Soft"));
     QVERIFY(readPreset(written.fileName()) && written.open(QIODevice::ReadOnly));
     QCOMPARE(heldBy(*readPreset(written.fileName())->mainLayer()->options).filter("redeye"), QStringList());
     put(globals->userHome + "/later.xmp", written.readAll().replace("settingsVersion=\"66\"", "settingsVersion=\"68\""));
-    QVERIFY(!readPreset(presetFile("later"))); // of a program that isn't here yet
+    QVERIFY(!readPreset(presetFile("later"))); // written by a later version of the program
     const QString signs = "A name can't begin with a dot or contain any of these characters: < > : \" / \\ | ? * ,";
     for (const auto &[name, problem] : {std::pair(QString(" "), QString("Please type a name.")), {".soft", signs}, {"a,b", signs}, {"a/b", signs}, {"a\nb", signs},
                                         {QString(201, 'x'), "This name is too long."}, {"soft", "\"soft\" already exists."}, {"Softer", {}}, {QString(200, 'x'), {}}})
@@ -396,7 +401,7 @@ void SettingsFilesTest::presetsGetNamesForEveryDisk()
     CPresetsItem *const soft = presets->findItem("Presets/Soft");
     QVERIFY(!presets->setItemName(soft, "untitled") && !presets->setItemName(soft, "a/b") && presets->setItemName(soft, "soft"));
     QVERIFY(presets->findItem("Presets/soft") == soft && QFile::remove(soft->filePath()));
-    QVERIFY(!presets->setItemName(soft, "Hard")); // somebody has taken it away
+    QVERIFY(!presets->setItemName(soft, "Hard")); // its file was deleted
     QCOMPARE(soft->name, "soft");
 }
 

@@ -21,7 +21,7 @@
 
 using Rows = QMultiMap<int, NewSettingsItem>;
 
-/// Settings in memory, their changes and both stored forms.
+/// Settings in memory, changes of them, and both stored forms.
 class SettingsModelTest : public QObject
 {
     Q_OBJECT
@@ -57,7 +57,7 @@ private slots:
     void masksJoin();
 
 private:
-    /// A main layer with options, a layer 3 above it with two regions, and a switched-off layer 5.
+    /// Returns a main layer with options, a layer 3 above it with two regions, and a disabled layer 5.
     static Settings edited();
     static QString text(const Settings &settings);
 };
@@ -98,7 +98,8 @@ Settings SettingsModelTest::edited()
     return settings;
 }
 
-/// All that is stored, as one text. Rows have no selected region, and an option that the main layer lacks is as good as its default.
+/// Returns all stored values as one text. Rows don't contain the selected region, and a missing option
+/// of the main layer is the same as its default.
 QString SettingsModelTest::text(const Settings &settings)
 {
     Rows rows;
@@ -149,7 +150,7 @@ void SettingsModelTest::layersAreMovedAndTaken()
     settings.addLayer(layerAt(9, 3));
     settings.mainLayer()->position = 2;
     settings.takeLayerByID(2);
-    QCOMPARE(settings.curLayer, SettingsLayer::mainID); // the one above
+    QCOMPARE(settings.curLayer, SettingsLayer::mainID); // the layer above
     settings.mainLayer()->setEnabled(false);
     QVERIFY(settings.mainLayer()->enabled());
     Settings fewer = edited();
@@ -170,7 +171,8 @@ void SettingsModelTest::copiesAreIndependent()
     settings.layerByID(3)->removeRegionWithID(1);
     QCOMPARE(text(snapshot), before);
     QVERIFY(text(settings) != before);
-    // All that a change says goes along, but only one that was moved still tells what it was read from
+    // Copies contain everything that describes a change, but only a moved
+    // object keeps the version that it was read from
     const auto told = [](const Settings &change) {
         return std::tuple(change.delLayers, change.resetsAll, change.replacesLists, change.adjustsCrop, change.source.picture, change.curLayer, change.settingsVersion);
     };
@@ -249,7 +251,7 @@ void SettingsModelTest::everyChangeCanBeUndone_data()
     });
 }
 
-/// What a change brings: stored values that weren't there before, of regions just their places.
+/// Returns what a change has added: new stored values, and the positions of regions.
 static QString brought(const QString &before, const QString &after)
 {
     static const QRegularExpression region(" -region-(\\d+)-(\\w+)=.*;regionpos=(\\d+);.*");
@@ -259,7 +261,7 @@ static QString brought(const QString &before, const QString &after)
     return lines.replaceInStrings(region, " \\2 \\1 at \\3").join(", ");
 }
 
-/// By the inverse made beforehand, and by the rows of the step when it has been loaded from the catalog.
+/// By the inverse change made in advance, and by the rows of the step after loading it from the catalog.
 void SettingsModelTest::everyChangeCanBeUndone()
 {
     QFETCH(MakeChange, make);
@@ -280,7 +282,7 @@ void SettingsModelTest::everyChangeCanBeUndone()
     QTEST(brought(text(before), text(after)), "brings");
     if (const SettingsLayer *const sky = after.layerByID(3))
         QCOMPARE(sky->curRegion, change.layersByID.contains(3) ? 0 : 1);
-    for (int position = 0; position < int(after.layersByID.size()); ++position) { // no two at one place
+    for (int position = 0; position < int(after.layersByID.size()); ++position) { // each position has only one layer
         const SettingsLayer *const layer = after.layerByPos(position);
         QVERIFY(layer);
         for (int place = 0; place < int(layer->regionsByID.size()); ++place)
@@ -321,7 +323,7 @@ void SettingsModelTest::regionsFitOtherPictures()
     Settings copied = edited();
     const auto centre = [&] { return static_cast<const CircularSettingsRegion *>(copied.layerByID(3)->regionsByID.byID(0))->center; };
     const OptionList asShot(true);
-    copied.fitRegions({{1000, 800}, asShot}); // whose size nobody knew
+    copied.fitRegions({{1000, 800}, asShot}); // from a picture of unknown size
     QCOMPARE(centre(), QPoint(100, -20));
     copied.fitRegions({{500, 1600}, asShot});
     QCOMPARE(centre(), QPoint(50, -40));
@@ -377,10 +379,10 @@ void SettingsModelTest::onlyLikeChangesAreOneStep()
     }
     Settings brighter = change(edits[1]), darker = brighter;
     darker.layerByID(3)->options->set(Options::exposureval, -1);
-    QVERIFY(darker.similar(&brighter)); // whatever the value
+    QVERIFY(darker.similar(&brighter)); // although the values differ
 }
 
-/// Whole settings come back from their rows, and against themselves only what is always written is left.
+/// All settings are restored from their rows. Compared with themselves, only rows remain that are always written.
 void SettingsModelTest::aChangeNeedsNoReference()
 {
     Settings settings = edited();
@@ -417,7 +419,7 @@ void SettingsModelTest::badRowsAreHarmless()
     add(-1, "-settingsVersion", "65");
     Settings settings(false);
     settings.fromSettingsItems(rows, {}, true, true);
-    QCOMPARE(settings.layersByID.size(), 4u); // with a main one, which the rows lack
+    QCOMPARE(settings.layersByID.size(), 4u); // includes a main layer, which the rows don't contain
     QVERIFY(settings.layersByID.contains(settings.curLayer));
     QCOMPARE(settings.settingsVersion, 65);
     QVERIFY(!settings.respectsTransform);
@@ -429,7 +431,7 @@ void SettingsModelTest::keywordRows()
 {
     Settings settings(true), change(true);
     settings.mainLayer()->options->setString("keywordlist", 0, "b,c");
-    change.mainLayer()->options->setString("keywordlist", 0, "a,b,-d"); // which isn't there
+    change.mainLayer()->options->setString("keywordlist", 0, "a,b,-d"); // not in the list
     Rows rows;
     change.toSettingsItems(rows, {1, 7}, false, &settings);
     QStringList texts;
@@ -459,13 +461,13 @@ void SettingsModelTest::packetsComeBack()
     Settings read(false);
     QVERIFY(read.readFromString(packet));
     QCOMPARE(text(read), text(settings));
-    for (const bool isOld : {true, false}) { // its regions lie in the photo before it was turned
+    for (const bool isOld : {true, false}) { // the regions refer to the photo before its rotation
         settings.respectsTransform = !isOld;
         QVERIFY(settings.writeToString(packet) && read.readFromString(packet));
         QCOMPARE(read.respectsTransform, !isOld);
     }
     QVERIFY(!Settings(false).writeToString(packet));
-    // Only the main layer has what belongs to the whole photo, whatever a file says
+    // Options for the whole photo are only read into the main layer, whatever a file contains
     settings.layerByID(3)->options->setString("City", 0, "Nice");
     Settings again(false);
     QVERIFY(settings.writeToString(packet) && again.readFromString(packet));
@@ -486,7 +488,7 @@ void SettingsModelTest::optionsOfAbsentPluginsStayInTheirLayers()
     Settings settings(false);
     CarriedByLayer carried;
     QVERIFY(settings.importXMP(before, path, ns, &carried));
-    settings.removeLayer(SettingsLayer::mainID); // what is left moves up
+    settings.removeLayer(SettingsLayer::mainID); // the remaining layers move up
     settings.exportXMP(after, path, ns, carried);
     QCOMPARE(after.get(ns, strength(1)).value_or(QString()), "two");
     QVERIFY(!after.has(ns, strength(2)));
@@ -544,7 +546,7 @@ void SettingsModelTest::metadataNodes()
     QCOMPARE(found, (QStringList{"*", "EXIF*", "EXIF;Date/Time*", "EXIF;Date/Time;2024*", "EXIF;Date/Time;2024;05*",
                                  "EXIF;Date/Time;2024;05;01*", "Keywords*", "Keywords;animals*", "Rating"}));
     QCOMPARE(settings.multiMetaTypes(), QString("'KW'"));
-    // Lists of photos look again for these
+    // These changes update lists of photos
     QVERIFY(changesMetadata(nullptr) && changesMetadata(&settings));
     Settings look(true);
     look.mainLayer()->options->set(Options::exposureval, 1);
@@ -565,7 +567,7 @@ void SettingsModelTest::pluginsSeeLayersByTheirPlace()
     QVERIFY(isHeld && !view.options(3));
 }
 
-/// All kinds, as sidecars and catalogs hold them.
+/// All types of regions, as stored in sidecars and catalogs.
 void SettingsModelTest::regionsAsTexts()
 {
     const QString shape = "pos=100,50;feather=12;points=0,0 30,5 10,40;", turned = "pos=100,200;feather=24;points=0,0 -10,60 -80,20;", heals = "cloneOffset=-20,9;compositionMode=1;",
@@ -577,7 +579,8 @@ void SettingsModelTest::regionsAsTexts()
         {"Brush", "Brush 1", shape + "strokes=0 400 1 5,5 50,5 50,60|;", turned + "strokes=0 800 1 -10,10 -10,100 -120,100|;"},
         {"PolygonClone", "Polygon Heal 1", shape + heals, turned + turnedSource},
         {"BezierClone", "Curve Heal 1", shape + heals, turned + turnedSource},
-        {"CircleClone", "Circle Heal 1", "center=70,40;rad1=30;rad2=45;" + heals, "center=120,140;rad1=50;rad2=90;" + turnedSource}}; // no heal is larger
+        // The maximum size of a heal region.
+        {"CircleClone", "Circle Heal 1", "center=70,40;rad1=30;rad2=45;" + heals, "center=120,140;rad1=50;rad2=90;" + turnedSource}};
     for (const auto &[kind, shown, fields, afterTurn] : kinds) {
         const std::unique_ptr<SettingsRegion> region = SettingsRegion::create(kind);
         region->id = 3;
@@ -592,12 +595,13 @@ void SettingsModelTest::regionsAsTexts()
         if (auto *const drawn = dynamic_cast<CShapeRegion *>(region.get())) {
             drawn->setPos({100, 50});
             drawn->setFeatherRadius(12);
-            for (const QPoint point : {QPoint(0, 0), QPoint(30, 5), QPoint(10, 40), QPoint(10, 40)}) // ends by a double click
+            // A double click ends the shape.
+            for (const QPoint point : {QPoint(0, 0), QPoint(30, 5), QPoint(10, 40), QPoint(10, 40)})
                 drawn->addPoint(point, -1);
         }
         if (auto *const brush = dynamic_cast<CBrushRegion *>(region.get())) {
             CBrushRegion::setBrushSize(400);
-            brush->addStroke({{5, 5}, {6, 5}, {50, 5}, {50, 60}}); // the second point says nothing
+            brush->addStroke({{5, 5}, {6, 5}, {50, 5}, {50, 60}}); // the second point is redundant
         }
         if (auto *const clone = dynamic_cast<ICloneRegion *>(region.get())) {
             clone->setOffset({-20, 9});
@@ -617,7 +621,7 @@ void SettingsModelTest::regionsAsTexts()
         const std::unique_ptr<SettingsRegion> old = SettingsRegion::create(kind);
         old->fromString("regionid=3;regionpos=2;"); // without a name
         QCOMPARE(old->name(), region->genericName() + " 2");
-        read->applyTransform(QTransform(0, 2, -2, 0, 200, 0)); // as for a turned picture of twice the size
+        read->applyTransform(QTransform(0, 2, -2, 0, 200, 0)); // as if the picture were rotated and twice as large
         read->fromString(read->toString());
         QCOMPARE(read->toString(), common + afterTurn);
     }
@@ -639,19 +643,19 @@ void SettingsModelTest::everyEditOfAShapeShows()
         {[&] { shape.removePoint(0); }, "50,5 90,20 50,80"},
         {[&] { shape.setFeatherRadius(33); }, "50,5 90,20 50,80"},
         {[&] { shape.setPos({7, 8}); }, "50,5 90,20 50,80"},
-        {[&] { shape.fromString("points=1,2 3 x,4 5,y 6,7;"); }, "1,2 6,7"}, // what can't be read is left out
+        {[&] { shape.fromString("points=1,2 3 x,4 5,y 6,7;"); }, "1,2 6,7"}, // invalid points are ignored
     };
     for (const auto &[edit, points] : edits) {
-        const QString before = shape.getCacheID(); // under which its mask is kept
+        const QString before = shape.getCacheID(); // identifies the cached mask
         edit();
         QVERIFY(shape.getCacheID() != before);
         QVERIFY2(shape.toString().contains(QString(";points=%1;").arg(points)), qPrintable(shape.toString()));
     }
-    shape.setFeatherRadius(1); // no edge is that hard
+    shape.setFeatherRadius(1); // the minimum is higher
     QCOMPARE(shape.getFeatherRadius(), 33);
 }
 
-/// As a tile at that mip level would read it.
+/// Returns a mask as tiles at this mip level would use it.
 static SettingsRegion::MaskReader drawn(const CShapeRegion &shape, int mip = 0, QSize picture = {1000, 800})
 {
     const DrawnMask drawing = shape.drawing();
@@ -661,7 +665,7 @@ static SettingsRegion::MaskReader drawn(const CShapeRegion &shape, int mip = 0, 
 }
 static int valueAt(const SettingsRegion::MaskReader &mask, QPointF place)
 {
-    quint16 value = 1; // which no mask may leave there
+    quint16 value = 1; // every mask must replace this value
     mask(place, {}, 1, &value);
     return value;
 }
@@ -685,7 +689,7 @@ void SettingsModelTest::masksOfShapes()
         square.setFeatherRadius(feather);
         for (const int mip : {0, 2}) {
             const auto mask = drawn(square, mip);
-            QVERIFY(valueAt(mask, {325, 325}) > 62000); // also where the feather is wider than the shape
+            QVERIFY(valueAt(mask, {325, 325}) > 62000); // also if the feather is wider than the shape
             QVERIFY(valueAt(mask, {325 + 3.0 * feather + 30, 325}) < 2000);
         }
     }
@@ -696,7 +700,7 @@ void SettingsModelTest::masksOfShapes()
     square.setPos({0, 0});
     QVERIFY(square.getCacheID() != id);
 
-    // A star is full, also where its lines cross; a curve bends out beyond the straight lines
+    // A star is filled, even where its lines cross. A curve bends outwards beyond the straight lines.
     CPolygonRegion star;
     CBezierRegion curve;
     for (int i = 0; i < 5; ++i)
@@ -711,7 +715,7 @@ void SettingsModelTest::masksOfShapes()
         QCOMPARE(valueAt(drawn(curve), QPoint(300, 300) + 140 * side), 0);
     }
 
-    // From a damaged sidecar: all that lies to the right of the shape
+    // From a damaged sidecar: the shape extends far to the right
     square.addPoint({2000000000, 25}, 2);
     QCOMPARE(valueAt(drawn(square), {900, 25}), 65535);
     QCOMPARE(valueAt(drawn(square), {900, 100}), 0);
@@ -744,15 +748,15 @@ void SettingsModelTest::masksOfStrokes()
     for (const auto &[place, value] : expected)
         QVERIFY(std::abs(valueAt(mask, place) - value) < 2);
     for (const QList<QPoint> &wedge : wedges)
-        for (int i = 0; i < 100; ++i) // all along both of its sides
+        for (int i = 0; i < 100; ++i) // along both sides
             QVERIFY(valueAt(mask, QLineF(wedge[i / 50], wedge[i / 50 + 1]).pointAt(i % 50 / 50.0) + QPointF(10, 0)) > 65000);
 
     CBrushRegion::setPaintMode(CBrushRegion::Eraser);
-    brush.addStroke({{2000, 50}}); // makes it no larger
+    brush.addStroke({{2000, 50}}); // doesn't extend the region
     CBrushRegion::setPaintMode(CBrushRegion::Normal);
     QCOMPARE(brush.boundingRect(), QRectF(30, 40, 830, 710));
 
-    CBrushRegion softAndFine; // the fine stroke has the mask drawn without margin
+    CBrushRegion softAndFine; // because of the fine stroke, the mask is drawn without a margin
     softAndFine.setFeatherRadius(40);
     for (const int size : {80, 2}) {
         CBrushRegion::setBrushSize(size);
@@ -761,7 +765,7 @@ void SettingsModelTest::masksOfStrokes()
     QVERIFY(valueAt(drawn(softAndFine), {150, 200}) > 8000);
 }
 
-/// On a picture at half size that was moved by 10 pixels.
+/// On a picture at half size, moved by 10 pixels.
 void SettingsModelTest::masksJoin()
 {
     BImage alpha(1, 100, 80, 1, 2, true, 8);
@@ -769,13 +773,13 @@ void SettingsModelTest::masksJoin()
     const auto at = [&](int x, int y) { return alpha.origin16[y * (alpha.rowBytes / 2) + x]; };
 
     CircularSettingsRegion circle;
-    circle.center = {0, 40}; // at (10, 20)
+    circle.center = {0, 40}; // at (10, 20) in the image
     circle.setRadii(20, 40);
     alpha.clear(0, 0, 0);
     AutoUser user;
     circle.joinMask(alpha, toAlpha, circle.maskReader(user, 1, {1000, 800}), 0.5, false);
     QCOMPARE(at(10, 20), 32768);
-    QCOMPARE(at(-8, 20), at(27, 20)); // into the padding
+    QCOMPARE(at(-8, 20), at(27, 20)); // the mask extends into the padding
     QVERIFY(at(-4, 20) > 0 && at(-4, 20) < 32768);
     QCOMPARE(at(31, 20), 0);
 
@@ -786,7 +790,7 @@ void SettingsModelTest::masksJoin()
         square.addPoint(corner, -1);
     square.joinMask(alpha, toAlpha, drawn(square, 1), 1, false);
     QCOMPARE(at(60, 40), 65535);
-    QVERIFY(std::abs(at(39, 40) + at(40, 40) - 65535) < 6000); // the edge lies amid the feather
+    QVERIFY(std::abs(at(39, 40) + at(40, 40) - 65535) < 6000); // the edge is in the middle of the feather
     QVERIFY(at(32, 40) < 600);
     QCOMPARE(at(10, 20), 32768);
 

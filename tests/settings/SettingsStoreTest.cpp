@@ -17,7 +17,7 @@
 
 using TestSupport::lines;
 
-/// Settings and their history in the catalog, also when a write fails or the program is killed.
+/// Settings and their history in the catalog, even if a write fails or the program is killed.
 class SettingsStoreTest : public QObject
 {
     Q_OBJECT
@@ -26,7 +26,7 @@ private slots:
     void initTestCase();
     void init();
     void cleanupTestCase();
-    void whatWasWrittenSurvivesAKill(); // first: it forks before there are threads
+    void whatWasWrittenSurvivesAKill(); // first, because it forks before threads are started
     void listsHaveATableOfTheirOwn();
     void absentPluginsKeepTheirRows();
     void oneStepForARunOfEdits();
@@ -129,14 +129,14 @@ void SettingsStoreTest::whatWasWrittenSurvivesAKill()
     const int stored = int(photo.exposure());
     QVERIFY2(stored == reported->exposure || stored == reported->exposure + 1,
              qPrintable(QString("%1 of %2").arg(stored).arg(int(reported->exposure))));
-    // When it was changed was stored with it
+    // The time of the change was stored together with it
     SettingsTableItem row;
     row.id = photo.asset->dbId();
     QVERIFY(CatalogTables::instance().settingsTable.getItem(row));
     EditTimes changed(row.times);
     changed.update(EditTimes::valuesOf(*photo.asset->settings()), {}, QDateTime::currentMSecsSinceEpoch(), true);
     QCOMPARE(changed.text(), row.times);
-    // The history goes with it, step by step.
+    // The history matches it, step by step.
     QCOMPARE(photo.asset->historyIndex(), stored - 1);
     QVERIFY(photo.asset->undo());
     QCOMPARE(photo.exposure(), stored - 1.0);
@@ -189,7 +189,7 @@ void SettingsStoreTest::absentPluginsKeepTheirRows()
     change.addLayer(SettingsLayer(OptionList(true), 1, 1));
     photo.edit(change);
     QVERIFY(photo.write());
-    for (const int layer : {0, 1, 5}) // the last one isn't there
+    for (const int layer : {0, 1, 5}) // the last layer doesn't exist
         for (const char *table : {"NewSettings", "NewSettingsMulti"})
             QVERIFY(BSqlQuery(catalog, true).exec(QString("INSERT INTO %1 (settingsID, layer, name, value) VALUES (?, ?, ?, '7')").arg(table), {id.id, layer, QString("Grain 2.0.") + table}));
     photo.setExposure(0.5);
@@ -210,13 +210,13 @@ void SettingsStoreTest::oneStepForARunOfEdits()
         photo.edit(change, "Exposure 0.3");
         QCOMPARE(photo.asset->history().last()->name, "Exposure 0.3");
         photo.setExposure(0.5);
-        QCOMPARE(photo.asset->history().last()->name, "Exposure"); // it is called as it was last
+        QCOMPARE(photo.asset->history().last()->name, "Exposure"); // the name of the last edit
         QVERIFY(photo.write());
         QCOMPARE(select(steps, {id.id}).size(), 1);
         QCOMPARE(select("SELECT newValue, oldValue FROM History WHERE settingsID = ? AND name = 'exposureval'", {id.id}), QStringList("0.5|0"));
         photo.setExposure(0.7);
         QVERIFY(photo.write());
-        QVERIFY(photo.write()); // nothing to do
+        QVERIFY(photo.write()); // nothing has changed
         QCOMPARE(select(steps, {id.id}).size(), 2);
     }
     {
@@ -251,7 +251,7 @@ void SettingsStoreTest::editsOfOtherLayersAreOtherSteps()
     QVERIFY(photo.asset->undo() && photo.asset->undo());
     QCOMPARE(exposureOf(1), 1.0);
     QCOMPARE(exposureOf(2), 2.0);
-    for (const char *keyword : {"sea", "wind"}) { // these add up
+    for (const char *keyword : {"sea", "wind"}) { // keywords add up
         Settings change(true);
         change.mainLayer()->options->set(Options::keywordlist, keyword);
         photo.edit(change);
@@ -259,7 +259,7 @@ void SettingsStoreTest::editsOfOtherLayersAreOtherSteps()
     QCOMPARE(photo.asset->history().size(), 4);
     QVERIFY(photo.asset->undo());
     QCOMPARE(photo.asset->settings()->mainLayer()->options->get(Options::keywordlist), "sea");
-    photo.asset->closeCurrentHistory(); // what comes from a sidecar is a step of its own
+    photo.asset->closeCurrentHistory(); // changes from a sidecar are a separate step
     for (const double value : {1, 2, 3})
         photo.setExposure(value);
     QCOMPARE(photo.asset->history().size(), 4);
@@ -282,11 +282,12 @@ void SettingsStoreTest::aFoldedStepIsWholeAfterARestart()
         EditedSettings photo(id);
         photo.edit(crop(0.1, 0.1));
         photo.asset->closeCurrentHistory();
-        photo.edit(crop(0.2, 0.1)); // the top joins in later
+        photo.edit(crop(0.2, 0.1)); // `croptop` is added to the step later
         photo.edit(crop(0.3, 0.4));
         QCOMPARE(photo.asset->history().size(), 2);
+        // The view fits the picture again only when a crop is undone.
         for (const HistoryRecordPtr &step : photo.asset->history())
-            QVERIFY(step->undo()->adjustsCrop && !step->redo()->adjustsCrop); // the view fits the picture anew only when a crop is taken back
+            QVERIFY(step->undo()->adjustsCrop && !step->redo()->adjustsCrop);
         QVERIFY(photo.write());
     }
     EditedSettings photo(id);
@@ -339,7 +340,7 @@ void SettingsStoreTest::replacedStepsAreHidden()
     photo.setExposure(9);
     QVERIFY(photo.write());
     QCOMPARE(EditedSettings(id).asset->history().size(), 2);
-    // Also after the version was removed, and that was undone
+    // Also after removing the version and undoing this
     NewSettingsTable &table = SettingsTables::instance().newSettings;
     QVERIFY(table.removeID(id) && table.unRemoveID(id));
     QCOMPARE(EditedSettings(id).asset->history().size(), 2);
@@ -404,7 +405,7 @@ void SettingsStoreTest::followersHearBeforeAndAfter()
     follower.removeAsset(photo.asset);
 }
 
-/// Another name or selected region costs no new picture.
+/// Changing a name or the selected region needs no new picture.
 void SettingsStoreTest::onlyWhatShowsIsDrawnAnew()
 {
     EditedSettings photo(newSettings(catalog));
@@ -455,13 +456,14 @@ void SettingsStoreTest::oldRegionsAreTurned()
     const SettingsRegion *turned = settings->layerByID(1)->regionsByID.byID(0);
     QCOMPARE(static_cast<const CircularSettingsRegion *>(turned)->center, QPoint(20, 40));
     const SettingsRegion *healed = settings->layerByID(SettingsLayer::healID)->regionsByID.byID(0);
-    QCOMPARE(static_cast<const CircularSettingsRegion *>(healed)->center, QPoint(30, 40)); // these have always lain in the picture as it was shot
+    // These regions always referred to the photo without rotation.
+    QCOMPARE(static_cast<const CircularSettingsRegion *>(healed)->center, QPoint(30, 40));
     QVERIFY(settings->respectsTransform);
 }
 
 void SettingsStoreTest::rowsWrittenWhileLoadingAreReadAgain()
 {
-    /// Its regions are old, so that it is asked in the middle of the loading.
+    /// Its regions have the old format, so this function is called while the settings are being loaded.
     class SlowPhoto : public LoneVersion
     {
     public:
