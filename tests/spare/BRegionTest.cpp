@@ -15,7 +15,7 @@ private slots:
         other.addPtr(&labels[0]);
         other.addPtr(&labels[1]);
         other.addBPtr(&labels[2]);
-        const quint16 cells[] = {30, 20, 22, 10}; // two rows of two
+        const quint16 cells[] = {30, 20, 22, 10}; // two rows with two cells each
         other.addData(cells, 2);
         region.merge(other);
         QCOMPARE(QList<int>(std::begin(labels), std::end(labels)), QList<int>({7, 7, 0x8007}));

@@ -12,7 +12,7 @@ class BufferedJpegDecompressorTest : public QObject
 private slots:
     void decodesJpegFromStrips()
     {
-        QImage noise(1200, 900, QImage::Format_RGB32); // more than a strip holds
+        QImage noise(1200, 900, QImage::Format_RGB32); // needs more than one strip
         for (int y = 0; y < noise.height(); ++y) {
             for (int x = 0; x < noise.width(); ++x)
                 noise.setPixel(x, y, QRgb(0xFF000000 | quint32(x * 2654435761u ^ y * 40503u * 977u)));

@@ -30,7 +30,7 @@ private slots:
         QVERIFY(checkDestination(target, CopyAsk, state, nullptr));
         QVERIFY(checkDestination(target, CopyRename, state, nullptr));
         QCOMPARE(target, folder.filePath("a_1.jpg"));
-        // "No to all" is about files that are there
+        // "No to all" only applies to existing files
         user.replies = {"No to all"};
         QString other = folder.filePath("b.jpg");
         QVERIFY(!checkDestination(target, CopyAsk, state, nullptr));

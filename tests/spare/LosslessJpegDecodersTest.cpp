@@ -6,7 +6,7 @@
 #include "tasks/TaskRoom.h"
 #include "tasks/WorkAsset.h"
 
-/// Streams of samples that each differ from their left neighbour by a code of 4 bits, the difference's length, and the difference.
+/// Streams of samples as differences from the left neighbour: a code of 4 bits for the length, then the difference.
 class LosslessJpegDecodersTest : public QObject
 {
     Q_OBJECT

@@ -39,7 +39,7 @@ private slots:
         mfs_destroy(file, true);
         QCOMPARE(mfs_size(file), -1);
 
-        // A block of the caller's grows into another one, and stays.
+        // If a buffer of the caller is too small, the data moves to a new one, and the buffer isn't changed.
         char own[4] = {};
         const long small = long(mfs_open(own, 4, 4, "a"));
         QCOMPARE(mfs_write(small, "abcdefgh", 8), 8);
@@ -114,7 +114,7 @@ private slots:
         memset(row, 0, sizeof row);
         QVERIFY(TIFFReadScanline(again, row, 0, 0) == 1 && !strcmp(row, "pixels"));
         TIFFClose(again);
-        TIFFClose(tiff); // closes the files too
+        TIFFClose(tiff); // also closes the files
         QCOMPARE(mfs_destroy(copy, false), 0);
         QCOMPARE(mfs_destroy(file, true), 0);
     }

@@ -24,7 +24,7 @@ private slots:
         QCOMPARE(file.readAll().toHex(' '), "01 32 18 31 00 00 00 00 02 61 62 01 00 00 00 01 63");
 
         profile.data[2] = "x";
-        QVERIFY(!saveNoiseReductionProfiles(path, profile)); // nobody allows it to replace the file
+        QVERIFY(!saveNoiseReductionProfiles(path, profile)); // replacing the file isn't allowed
         QVERIFY(saveNoiseReductionProfiles(folder.filePath("other.bzp"), profile));
     }
 };

@@ -33,7 +33,7 @@ private slots:
         QVERIFY(data.runColor() && data.runCurves() && data.runVignette());
         QVERIFY(isNear(colorAt(*picture, 5, 0), {0, 20000, 20000}, 2));
 
-        // Red, a column with much more blue, and a brighter pixel at the upper edge
+        // Red, with a column that has much more blue, and a brighter pixel at the upper edge
         picture->clear(1000, 500, 0);
         for (int y = 0; y < 3; ++y)
             picture->origin16[y * picture->rowBytes / 2 + 6 + picture->planeBytes] = 1600;

@@ -15,7 +15,8 @@ private slots:
     void init() { m_photos = std::make_unique<PhotoCatalog>(); }
     void cleanup() { m_photos.reset(); }
 
-    /// A folder shows one version of a photo, and a stack of another one of it and one of a second photo.
+    /// A folder contains a version of one photo, and a stack with another
+    /// version of it and a version of a second photo.
     void mastersLeaveTheCatalog()
     {
         m_photos->addPhoto("a.jpg");
@@ -45,8 +46,9 @@ private slots:
         QVERIFY(deportMaster(master));
         QVERIFY(!master->valid() && !version->valid() && !QFile::exists(preview) && QFile::exists(m_photos->file("a.jpg")));
         QVERIFY(tables.containerTable.getCCIsByID({version->dbId(), stacked->dbId(), stack.id}).isEmpty());
-        QCOMPARE(tables.containerTable.getCCIsByID(other->dbId()).value(0).id, folder.id); // a stack of one is none
-        PhotoCatalog::load(master); // can't come back, nor leave a row of its own
+        // A stack with a single photo is dissolved.
+        QCOMPARE(tables.containerTable.getCCIsByID(other->dbId()).value(0).id, folder.id);
+        PhotoCatalog::load(master); // a removed master can't be loaded, and creates no new row
         QVERIFY(!master->valid());
 
         const AssetPtr<ImageMasterAsset> anew = m_photos->master("a.jpg");

@@ -44,7 +44,7 @@ void SpareOptionsTest::rowsGoBothWays()
         made.oldValue = oldValue;
         return made;
     };
-    // A keyword just added has no old value.
+    // A new keyword has no old value.
     const QList<NewSettingsItem> rows = {row("keywordlist", "a", "a"), row("keywordlist", "b", ""), row("-curLayer", "1", "0"),
                                          row("keywordlist", "c", "d"), row("City", "Paris", "Lyon")};
     for (const bool now : {true, false}) {
@@ -67,7 +67,7 @@ void SpareOptionsTest::rationalsBecomeArrays()
 
 void SpareOptionsTest::valuesOfAllTypesStandInXmp()
 {
-    // A table of another kind stands for that of a file's metadata, with its ids.
+    // This table replaces the one for a file's metadata, and uses its ids.
     OptionTable table;
     table.addString(5, 0, "taken", "", "", "exif:DateTimeOriginal", "", "", 0);
     table.addDouble(13, 0, "resolution", "", "", "tiff:XResolution", "", 0, 0);

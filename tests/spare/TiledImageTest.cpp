@@ -17,7 +17,7 @@ quint16 *pixelOf(BImage &image, int x, int y, int plane)
     return image.origin16 + y * qsizetype(image.rowBytes / 2) + plane * (image.planeBytes / 2) + x;
 }
 
-/// A picture whose samples tell where they are.
+/// A picture whose samples contain their position.
 class NumberedImage : public BTiledImageAsset
 {
 public:
@@ -74,7 +74,7 @@ class TiledImageTest : public QObject
 private slots:
     void initTestCase()
     {
-        qputenv("OXRMEMORY", "0.4"); // a small budget, soon used up
+        qputenv("OXRMEMORY", "0.4"); // a small memory budget, which is quickly used up
         m_room = std::make_unique<TaskRoom>();
     }
     void cleanupTestCase()
@@ -105,7 +105,7 @@ private slots:
             AutoUser user;
             QCOMPARE(*pixelOf(*waitFor(image->tileAt(4), user), 3, 5, 1), NumberedImage::value(259, 261, 1));
         }
-        // Nobody holds the tile: it goes. The next one is purged while held.
+        // A tile without references is deleted. The next one is purged while it is referenced.
         QTRY_COMPARE(tilesAlive(), 0);
         const auto tile = image->tileAt(4);
         QVERIFY(!tile->valid());
@@ -113,7 +113,7 @@ private slots:
             AutoUser user;
             QCOMPARE(*pixelOf(*waitFor(tile, user), 3, 5, 1), NumberedImage::value(259, 261, 1));
             user.clear();
-            QTRY_COMPARE(tile->uses(), 0); // the worker lets go a moment later
+            QTRY_COMPARE(tile->uses(), 0); // the worker releases the tile a moment later
             QVERIFY(tile->doPurge() && !tile->valid());
         }
         QCOMPARE(image->runs.load(), 3);
@@ -161,7 +161,7 @@ private slots:
         const AssetPtr<BImageTileAsset> tile(turned->tileAt(0));
         user.use(tile);
         tile->radialWarp({0, 0, 0, {1, 1, 1}}, 1, float(std::numbers::pi / 2));
-        // The centre lies at (260, 260): what was above it comes from its left.
+        // The centre is at (260, 260). The pixels above it come from its left.
         const int found = *pixelOf(*tile->image(), 250, 100, 0);
         const int wanted = NumberedImage::value(260 + 100 - 260, 260 - 250 + 260, 0);
         QVERIFY(std::abs(found - wanted) <= 1009 + 7);
@@ -186,7 +186,7 @@ private slots:
         }
         qInfo() << "limit" << limit << "tiles at once" << image->mostAtOnce.load() << "blocks" << mostBlocks;
         QVERIFY(image->mostAtOnce <= limit * 1.1);
-        QVERIFY(mostBlocks * 2 <= limit * 1.1 + 2); // a block holds two such tiles
+        QVERIFY(mostBlocks * 2 <= limit * 1.1 + 2); // a block contains two such tiles
     }
 
     void nothingIsLeft()

@@ -19,7 +19,7 @@ void WidgetAnimatorTest::movesOnFromWhereOthersEnd()
     QWidgetAnimator animator(nullptr, false);
     int ends = 0;
     connect(&animator, &QWidgetAnimator::finishedAll, this, [&] { ++ends; });
-    // One goes back as soon as it is there; the other is deleted on its way
+    // One widget moves back when it has arrived. The other one is deleted while it moves.
     connect(&animator, &QWidgetAnimator::finished, this, [&](QWidget *widget) {
         if (widget->geometry() == there)
             animator.animate(widget, here, true);

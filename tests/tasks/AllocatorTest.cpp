@@ -53,10 +53,10 @@ void AllocatorTest::scalesTheBudget()
     qputenv("MEMORY", "1024");
 }
 
-/// Which of the assets have their data, as a text of 1 and 0.
+/// Returns which of the assets have their data, as a text of 1 and 0.
 static QByteArray held(const std::vector<Ptr> &assets)
 {
-    // A worker lets go of its asset only after the waiters have heard of the end
+    // A worker releases its asset only after it has notified those who wait for it
     TestSupport::waitFor([&] { return std::ranges::all_of(assets, [](const Ptr &asset) { return asset->m_ends == asset->m_runs; }); });
     Sweeper::instance()->flush();
     QByteArray text;
@@ -83,12 +83,12 @@ void AllocatorTest::purgesWhatWasUsedLeastRecently()
         assets[2]->waitBlock(user);
         for (int i : {0, 1, 3, 4})
             waitFor(assets[size_t(i)]);
-        QCOMPARE(held(assets), QByteArray("01111")); // in use
+        QCOMPARE(held(assets), QByteArray("01111")); // the first one is in use
     }
     QCOMPARE(held(assets), QByteArray("01011"));
     {
         BaseAssetPtr other = assets[4];
-        assets[4]->tryRelease(other); // not the last holder: nothing happens
+        assets[4]->tryRelease(other); // has no effect, because there are other references
     }
     QCOMPARE(held(assets), QByteArray("01011"));
     three.untouchAsset(assets[4].get());
@@ -96,7 +96,7 @@ void AllocatorTest::purgesWhatWasUsedLeastRecently()
     QCOMPARE(held(assets), QByteArray("11010"));
     QVERIFY(three.inOrder());
     assets.erase(assets.begin(), assets.begin() + 2);
-    QTRY_COMPARE(three.count(), 3); // a worker lets go of its asset only after the waiters have heard of the end
+    QTRY_COMPARE(three.count(), 3); // a worker releases its asset only after it has notified those who wait for it
     QVERIFY(three.inOrder());
     assets.clear();
     room.endAllWork();
@@ -141,7 +141,7 @@ public:
         asset->setDbId(id);
         std::this_thread::yield();
         Asset *const registered = this->registerAssetNamed(asset);
-        std::this_thread::yield(); // others find it now, and drop it
+        std::this_thread::yield(); // lets other threads find the asset now, and release it
         return registered;
     }
 };
@@ -169,7 +169,7 @@ void AllocatorTest::findsById()
     QVERIFY(!(finder.findAsset({2, 2}) == found));
     found.clear();
 
-    // All who look for an id at once get the same asset, also while it dies
+    // Threads that look for the same id at the same time get the same asset, even while it is being deleted
     std::atomic<int> different{0};
     for (int round = 0; round < 200; ++round) {
         std::vector<std::thread> threads;

@@ -60,7 +60,7 @@ void AssetTest::countsReferences()
     QCOMPARE(cached->refs(), 2);
     cached->removeReference();
 
-    // One that nobody holds lives on its run's reference
+    // An asset without other references is kept by its running task
     const int before = dynamic_cast<AnonAllocator *>(Asset::s_allocator)->count();
     TMMangler::instance()->run(new WorkAsset, true);
     QTRY_COMPARE(dynamic_cast<AnonAllocator *>(Asset::s_allocator)->count(), before);
@@ -111,7 +111,7 @@ void AssetTest::breaksUpFamilies()
     Sweeper::instance()->flush();
     QVERIFY(told.ends_with('s'));
 
-    // The last holder lets go just while the parent is told of its child
+    // The last reference is released just while the parent is notified of its child
     QSemaphore telling, go;
     parent->m_meanwhile = [&] { telling.release(); go.acquire(); };
     child = parent->m_child;
@@ -123,7 +123,7 @@ void AssetTest::breaksUpFamilies()
     QVERIFY(told.ends_with('z'));
     QCOMPARE(allocator->count(), 0);
 
-    // Or just as the telling ends. That is a matter of nanoseconds, so try for a while
+    // Or right at the end of the notification. This takes only nanoseconds, so it is tried repeatedly.
     struct Busy : WorkAsset
     {
         Busy() : m_child(this) {}
@@ -176,7 +176,7 @@ void AssetTest::keepsDataWhileUsed()
     asset->doPurge();
     QVERIFY(!asset->valid());
 
-    // One purges, one reads under a use: neither sees the other at work
+    // One thread purges, another one reads while the asset is in use. They must exclude each other.
     struct Slow : WorkAsset
     {
         void purge() override
@@ -208,7 +208,8 @@ void AssetTest::keepsDataWhileUsed()
 
 void AssetTest::keepsInputsWhileParked()
 {
-    // Forty tasks with six inputs each, and room for four: they only end if what they have gathered stays
+    // Forty tasks with six inputs each, and memory for four. They only end
+    // if the inputs that they already have are kept.
     qputenv("MEMORY", "1024");
     TaskRoom room(4);
     qunsetenv("MEMORY");
@@ -293,7 +294,7 @@ void AssetTest::tellsFollowers()
     first.m_onComplete = [&](const BaseAssetPtr &complete) {
         leaves.removeAsset(complete);
         late.addAsset(complete, 0);
-        first.startAsset(complete); // until it succeeds
+        first.startAsset(complete); // repeats until it succeeds
     };
     first.startAsset(asset);
     QTRY_COMPARE(first.m_heard, (QList<int>{1, 2, 0}));
@@ -306,7 +307,7 @@ void AssetTest::tellsFollowers()
     QTRY_COMPARE(first.m_heard.last(), -1);
     QCOMPARE(late.m_heard.size(), 2);
 
-    // The GUI thread's own waits leave its registrations alone
+    // Waiting on the GUI thread doesn't remove its registrations
     asset->doPurge();
     GuiRequestor::instance()->addAsset(asset, 7);
     waitFor(asset);
@@ -321,7 +322,7 @@ void AssetTest::tellsFollowers()
                                                    [&] { told << "afterwards"; }));
     QTRY_COMPARE(told, (QStringList{"first", "afterwards"}));
 
-    // The others go on while one of them has a message open
+    // Other notifications are delivered while one of them shows a message
     bool hasCome = false;
     AssetHub::instance()->send(new OnGuiThread([&] { QTRY_VERIFY(hasCome); }));
     AssetHub::instance()->send(new OnGuiThread([&] { hasCome = true; }));

@@ -59,7 +59,7 @@ public:
         return WorkAsset::run();
     }
 
-    bool m_endsMeanwhile = false; // a run that somebody else wanted ends right after the first look
+    bool m_endsMeanwhile = false; // simulates a run for another requestor that ends right after the first check
 
 private:
     std::atomic<bool> m_again{false};
@@ -106,7 +106,7 @@ void RequestorTest::writesOnceAPause()
     QCOMPARE(version->settings()->m_runs.load(), 2);
     QCOMPARE(version->preview()->m_runs.load(), 1);
 
-    const AssetPtr<Version> next(new Version(2)); // whose edits keep no other photo waiting
+    const AssetPtr<Version> next(new Version(2)); // edits of this photo don't delay the other one
     version->settings()->m_work = {};
     SettingsRequestor::instance()->addVersion(version);
     for (int i = 0; i < 200 && version->settings()->m_runs < 3; ++i) {
@@ -140,7 +140,7 @@ void RequestorTest::writesAtTheEnd()
     QTRY_VERIFY(ResourceManager::haltAll());
     SettingsRequestor::instance()->flush();
     QCOMPARE(one->settings()->m_runs + two->settings()->m_runs, 2);
-    QVERIFY(fails->settings()->m_runs >= 3); // and then no more
+    QVERIFY(fails->settings()->m_runs >= 3); // no more attempts afterwards
 }
 
 void RequestorTest::endsWithoutThoseThatHang_data()
@@ -150,7 +150,7 @@ void RequestorTest::endsWithoutThoseThatHang_data()
     QTest::newRow("only the sidecar") << true;
 }
 
-/// One hangs in a disk that doesn't answer.
+/// One of them waits for a disk that doesn't respond.
 void RequestorTest::endsWithoutThoseThatHang()
 {
     QFETCH(bool, isStored);
@@ -190,12 +190,12 @@ void RequestorTest::writesThreePreviewsAtOnce()
             --atWork;
         };
     }
-    versions[9]->preview()->m_valid = true; // clean by now
+    versions[9]->preview()->m_valid = true; // doesn't need a preview any more
     versions[4]->preview()->m_work = [] { WorkAsset::end(5); };
     for (const auto &version : versions)
         PreviewRequestor::instance()->addVersion(BaseAssetPtr(version));
     QTRY_COMPARE(atWork.load(), 3);
-    PreviewRequestor::instance()->addVersion(BaseAssetPtr(versions[0])); // once more
+    PreviewRequestor::instance()->addVersion(BaseAssetPtr(versions[0])); // requested again
     go.release(100);
     const auto runs = [&] {
         QList<int> all;
@@ -206,7 +206,7 @@ void RequestorTest::writesThreePreviewsAtOnce()
     QTRY_COMPARE(runs(), (QList<int>{2, 1, 1, 1, 1, 1, 1, 1, 1, 0}));
     QCOMPARE(most.load(), 3);
 
-    // Those that others have written just now leave their places to the next
+    // Previews that others have just written are skipped in favour of the next ones
     for (const auto &version : versions) {
         version->preview()->m_valid = false;
         version->preview()->m_endsMeanwhile = version != versions[9];
@@ -215,7 +215,7 @@ void RequestorTest::writesThreePreviewsAtOnce()
     QTRY_COMPARE(versions[9]->preview()->m_ends.load(), 1);
 }
 
-/// One row of each kind: its id is its kind.
+/// One row of each type. Its id is the number of its type.
 class Rows : public AssetCatalog
 {
 public:
@@ -260,7 +260,7 @@ void RequestorTest::findsAssetsOfRows()
     rows->m_asked = 0;
     QVERIFY(manager->getAsset(DbID{1, 4}) == container);
     QVERIFY(manager->getAsset(DbID{1, 8}) == node);
-    QCOMPARE(rows->m_asked, 0); // listed
+    QCOMPARE(rows->m_asked, 0); // found in the list of assets
     QVERIFY(manager->getAsset(DbID{1, 4}, "any") == container);
     QVERIFY(!(manager->getAsset(DbID{1, 7}) == folder));
     QVERIFY(manager->getAsset(DbID{2, 4}) == manager->ioManager()->getAsset(BString(), "container", DbID{2, 70}));
@@ -287,7 +287,7 @@ void RequestorTest::ioAssets()
     QVERIFY(!data->valid());
 }
 
-/// It says so once, whatever else fails meanwhile.
+/// The message is shown only once, whatever else fails meanwhile.
 void RequestorTest::theProgramEndsWithoutMemoryOrDisk()
 {
     struct Prompt : UserPrompt
@@ -298,7 +298,7 @@ void RequestorTest::theProgramEndsWithoutMemoryOrDisk()
         QStringList said;
     } user;
     TaskRoom room;
-    QApplication::setQuitOnLastWindowClosed(false); // which would end the next loop, too
+    QApplication::setQuitOnLastWindowClosed(false); // otherwise the next event loop would end, too
     const std::pair<std::function<void()>, const char *> troubles[] = {
         {[] {
             const AssetPtr<WorkAsset> asset(new WorkAsset);

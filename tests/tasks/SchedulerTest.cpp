@@ -40,7 +40,7 @@ private slots:
     void hasAsManyThreadsAsTheUserWants();
 };
 
-/// Written by several threads, read at the end.
+/// A list that several threads write, and that is read at the end.
 class Record
 {
 public:
@@ -108,7 +108,7 @@ void SchedulerTest::runsInOrderOfPriority()
     const Ptr plain = make("plain", 10), next = make("next", 10), high = make("high", 20), raised = make("raised", 1),
               wanted = make("wanted", 10), unwanted = make("unwanted", -3);
     requestor.setPriority(raised.get(), 100);
-    // Somebody sleeps on it, at no priority of his own
+    // A thread without a priority waits for it
     std::latch locked(1);
     std::thread sleeper([&] {
         wanted->waitList()->lock();
@@ -117,7 +117,7 @@ void SchedulerTest::runsInOrderOfPriority()
         wanted->waitList()->unlock();
     });
     locked.wait();
-    wanted->waitList()->lock(); // free again once he sleeps
+    wanted->waitList()->lock(); // can only be locked when the thread is waiting
     wanted->waitList()->unlock();
     go.release();
     sleeper.join();
@@ -161,13 +161,13 @@ void SchedulerTest::endsRunsByTheirStatus()
         {"without a list", [] { throw TMReturnStatus(1); }, 1, 1},
         {"requeued", [n = std::make_shared<int>(0)] { if (++*n < 3) throw TMReturnStatus(2); }, 0, 3},
     };
-    AssetHub::destroy(); // no message about memory here
+    AssetHub::destroy(); // prevents the message about a lack of memory
     for (const auto &[name, work, error, runs] : cases) {
         const Ptr asset(new WorkAsset(work));
         QVERIFY2(waitFor(asset) == error, name);
         QVERIFY2(asset->m_runs == runs, name);
         QVERIFY2(asset->valid() == (error == 0), name);
-        // Whoever parks on it ends with its error, and runs no oftener than that takes
+        // A task that parks on the asset ends with the same error, and doesn't run more often than necessary
         const Ptr input(new WorkAsset(work));
         const Ptr follower(new WorkAsset([&] {
             AutoUser user;
@@ -177,7 +177,7 @@ void SchedulerTest::endsRunsByTheirStatus()
         QVERIFY2(follower->m_runs >= 2 && follower->m_runs <= 1 + runs, name);
     }
 
-    // What was given up halfway is begun anew for whoever parks on it
+    // An input that has given up is started again for the task that is parked on it
     const Ptr input(new WorkAsset([n = 0]() mutable { if (++n < 3) WorkAsset::end(TaskError::Outdated); }));
     const Ptr follower(new WorkAsset([&] {
         AutoUser user;
@@ -213,7 +213,7 @@ void SchedulerTest::passesPriorityOn()
         input->removeDependent(dependent.get());
         QCOMPARE(input->priority(), 0);
 
-        // A parked task lends its priority to what it waits for
+        // A parked task passes its priority on to its input
         dependent->validate();
         QTRY_COMPARE(input->priority(), 200);
         requestor.setBasePriority(300);
@@ -299,7 +299,7 @@ void SchedulerTest::keepsTheGuiQuick()
     ticks.start(5);
     QTRY_VERIFY(std::all_of(assets.begin(), assets.end(), [](const Ptr &a) { return a->m_ends == 1; }));
     qInfo("A timer of 5 ms waited for %lld ms at most", longest);
-    QVERIFY(longest < whole.elapsed() / 5); // on a busy machine both take longer
+    QVERIFY(longest < whole.elapsed() / 5); // on a busy machine, both take longer
 }
 
 void SchedulerTest::servesTheGuiThreadWhileItWaits()
@@ -315,7 +315,7 @@ void SchedulerTest::servesTheGuiThreadWhileItWaits()
     const Ptr nested(new WorkAsset([&] {
         AutoUser user;
         const Ptr never(new WorkAsset);
-        QCOMPARE(never->waitBlock(user), 0); // at once: gui tasks don't sleep
+        QCOMPARE(never->waitBlock(user), 0); // returns immediately, because GUI tasks don't sleep
         never->waitList()->lock();
         QVERIFY(!TMMangler::instance()->block(never->waitList()));
         never->waitList()->unlock();
@@ -323,7 +323,8 @@ void SchedulerTest::servesTheGuiThreadWhileItWaits()
     QCOMPARE(waitFor(asset), 0);
     QVERIFY(asked);
     QCOMPARE(waitFor(nested), 0);
-    // Behind the question the window goes on, and may need what only the asker's slot can compute
+    // While the question is open, the window continues to work, and may need a result that
+    // only the slot of the waiting task can compute
     const Ptr behind(new WorkAsset);
     const Ptr asks(new WorkAsset([&] { AssetHub::instance()->ask([&] { waitFor(behind); }); }));
     QCOMPARE(waitFor(asks), 0);
@@ -331,7 +332,7 @@ void SchedulerTest::servesTheGuiThreadWhileItWaits()
 
 void SchedulerTest::runsGuiTasksInNestedLoops()
 {
-    // A gui task may open a dialog that shows what the next one finds
+    // A GUI task may open a dialog that shows the result of the next one
     TaskRoom room(1);
     bool found = false;
     const Ptr asks(new WorkAsset([&] { QTRY_VERIFY(found); }, ResourceManager::gui()));
@@ -389,7 +390,8 @@ void SchedulerTest::leavesNothingAtShutDown()
 
 void SchedulerTest::shutsDownWhileOthersGoOnAsking()
 {
-    // While the shut-down ends this one, another thread asks for more: that must not be added to what is left to end
+    // While the shut-down ends this task, another thread requests more. These tasks must not
+    // be added to those that are still to be ended.
     class LeftOver : public WorkAsset
     {
     public:
@@ -411,7 +413,7 @@ void SchedulerTest::shutsDownWhileOthersGoOnAsking()
 void SchedulerTest::helpsParallelLoops()
 {
     TaskRoom room(4);
-    // From outside, and from tasks that need all workers themselves
+    // From another thread, and from tasks that need all workers themselves
     std::latch all(4);
     QVERIFY(parallelItems(4, [&](int) { all.arrive_and_wait(); }));
     std::vector<Ptr> assets;
@@ -425,7 +427,7 @@ void SchedulerTest::helpsParallelLoops()
 
 void SchedulerTest::hasAsManyThreadsAsTheUserWants()
 {
-    qunsetenv("CORES"); // which other tests set for themselves
+    qunsetenv("CORES"); // set by other tests
     const QScopeGuard asBefore([] { Preferences::load([](Preferences &preferences) { preferences.maxCpu = preferences.maxIo = 0; }); });
     const int all = ResourceManager::defaultCpuThreads(), allIo = ResourceManager::maxIoThreads();
     for (const auto &[wanted, threads] : {std::pair(std::pair(0, 0), std::pair(all, ResourceManager::defaultIoThreads())), {{1, 2}, {1, 2}}, {{999, 999}, {all, allIo}}}) {

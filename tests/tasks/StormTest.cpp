@@ -15,11 +15,12 @@
 #include <array>
 #include <random>
 
-// Assets in families, computed from each other by a formula on all three resources, wanted by many threads at once, with
-// too little memory, failures, circles and shut-downs. Whoever reads a value checks it, and in the end nothing may be left.
+// Assets in families, which are computed from each other by a formula on all three resources. Many
+// threads request them, with too little memory, failures, circular dependencies and shut-downs. Readers
+// check each value, and at the end no asset may be left.
 namespace Storm {
 
-constexpr int s_members = 8;   // of a family: the first is the parent
+constexpr int s_members = 8;   // in each family; the first one is the parent
 constexpr int s_families = 60;
 constexpr int s_nodes = s_families * s_members;
 constexpr int s_tiles = 16;
@@ -88,7 +89,7 @@ public:
     }
     TMReturnStatus run() override;
 
-    /// Only under a use, after the asset was seen valid.
+    /// Call this only while using the asset, after checking that it is valid.
     quint32 value() const { return m_value; }
     int id() const { return m_id; }
 
@@ -106,7 +107,7 @@ private:
     quint32 m_value = 0xdead;
 };
 
-/// The parent of a family makes its members when they are asked for, and lets go of them when nobody else wants them.
+/// The parent of a family. Creates its members on request, and releases them when there are no other references.
 class Family : public Node
 {
 public:
@@ -127,7 +128,7 @@ public:
     void effectiveZeroRefs() override
     {
         BaseAssetPtr keep(this);
-        pause(); // others drop theirs meanwhile
+        pause(); // lets other threads release theirs
         std::lock_guard lock(*dataLock());
         for (auto &member : m_members)
             if (member && member->refs() == 1)
@@ -136,9 +137,9 @@ public:
     void singleRefChild(Asset *child) override
     {
         BaseAssetPtr keep(this);
-        pause(); // others drop theirs meanwhile
+        pause(); // lets other threads release theirs
         if (effectiveRefs() > 1 && random(2))
-            return; // somebody may want it again
+            return; // keeps it for another request
         std::lock_guard lock(*dataLock());
         for (auto &member : m_members)
             if (member == child && member->effectiveRefs() == 1)
@@ -160,7 +161,7 @@ public:
         auto *family = new Family(int(id.id - 1) * s_members, this);
         family->setDbId(id);
         Asset *const registered = this->registerAssetNamed(family);
-        pause(); // others find it now, and drop it
+        pause(); // lets other threads find the family now, and release it
         return registered;
     }
 };
@@ -216,7 +217,7 @@ void Node::obtain(AutoUser &user, const AssetPtr<Node> &input)
         end(error);
     std::lock_guard lock(*input->waitList());
     if (!input->valid())
-        throw TMReturnStatus(2); // a gui task, which can't sleep; or cancelled
+        throw TMReturnStatus(2); // cancelled, or a GUI task, which can't sleep
 }
 
 TMReturnStatus Node::run()
@@ -256,7 +257,7 @@ TMReturnStatus Node::run()
     return {1, lock.release()};
 }
 
-/// Two that wait for each other.
+/// Two assets that wait for each other.
 class Ring : public Asset
 {
 public:
@@ -281,7 +282,7 @@ public:
     AssetPtr<Ring> m_other;
 };
 
-/// Fills tiles, which park on their own lists until it has.
+/// Fills tiles, which are parked on their own wait lists until then.
 class Tile;
 class Renderer : public Asset
 {
@@ -347,7 +348,7 @@ TMReturnStatus Renderer::run()
     return {2};
 }
 
-/// A requestor that is an asset itself.
+/// A requestor that is also an asset.
 class Follower : public Asset, public AssetRequestor
 {
 public:
@@ -385,7 +386,7 @@ void meddle(const std::vector<AssetPtr<Tile>> &tiles)
     case 0: find(random(s_nodes))->doPurge(); break;
     case 1: find(random(s_nodes))->touch(); break;
     case 2: {
-        // Cancels a wait that may be going on
+        // Cancels a wait, if there is one
         const AssetPtr<Node> node = find(random(s_nodes));
         node->waitList()->lock();
         const int error = node->waitList()->error();
@@ -457,7 +458,7 @@ void StormTest::passes()
     QElapsedTimer whole;
     whole.start();
 
-    // The one message about lack of memory
+    // Closes the only message about a lack of memory
     QTimer user;
     connect(&user, &QTimer::timeout, this, [] {
         if (auto *box = qobject_cast<QDialog *>(QApplication::activeModalWidget()))
@@ -509,9 +510,9 @@ void StormTest::passes()
                 read(random(s_nodes));
         }
         if (round % 2)
-            room->endAllWork(); // in full flight
+            room->endAllWork(); // while tasks are running
         stop = true;
-        // Those who still read need the GUI thread for their gui inputs
+        // The remaining readers need the GUI thread for their GUI inputs
         std::atomic<bool> joined{false};
         std::thread joiner([&] {
             for (std::thread &reader : readers)

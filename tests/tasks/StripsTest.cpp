@@ -79,7 +79,7 @@ private slots:
         QVERIFY(bytes[0] == (L - 10) % 251 && bytes[19] == (L + 9) % 251);
         Bytes copy(buffer);
         QVERIFY(copy.index() == 0 && copy.current() == buffer.stripAt(0)->data);
-        copy.allocate(5, -1); // shared: stays as it is
+        copy.allocate(5, -1); // unchanged, because it is shared
         QCOMPARE(copy.count, count);
         buffer.dealloc();
         copy.allocate(5, -1);
@@ -99,7 +99,8 @@ private slots:
         device.seek(0);
         Bytes buffer;
         buffer.allocate(strip() + 2000, -1);
-        QCOMPARE(buffer.read(tiff, buffer.count), quint64(content.size())); // ends early, without an error in the sum
+        // The file ends early, but the number of bytes is correct.
+        QCOMPARE(buffer.read(tiff, buffer.count), quint64(content.size()));
         buffer.seek(strip() + 5);
         QCOMPARE(int(*buffer.current()), int((strip() + 5) % 251));
         TIFFClose(tiff);

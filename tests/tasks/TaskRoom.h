@@ -8,7 +8,7 @@
 
 #include <QByteArray>
 
-/// The tasks' room as the start-up makes it, with as many cpu threads as a test wants.
+/// Sets up the task system like the program's start, with the number of CPU threads that a test needs.
 class TaskRoom
 {
 public:

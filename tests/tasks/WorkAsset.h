@@ -5,7 +5,8 @@
 
 #include <functional>
 
-/// An asset whose run is a function. When that returns, the asset is valid; by `end()` it gives up with an error.
+/// An asset that runs a function. When this returns, the asset is valid. The
+/// function can call end() to fail with an error.
 class WorkAsset : public Asset
 {
 public:
