@@ -1,4 +1,4 @@
-// What the user does with questions and menus, which wait for him.
+// Answers questions and uses menus like a user. Both block the test until then.
 #pragma once
 
 #include "support/TestMain.h"
@@ -15,7 +15,7 @@
 
 namespace Answers {
 
-/// To the next question that stands there; to none if nobody asks.
+/// Answers the question that is open when the event loop runs next. Does nothing if there is none.
 inline void next(const std::function<void(QWidget *)> &answer)
 {
     QTimer::singleShot(0, qApp, [answer] {
@@ -24,7 +24,7 @@ inline void next(const std::function<void(QWidget *)> &answer)
     });
 }
 
-/// To the next question, however long that takes to come. Keep what this returns until then.
+/// Answers the next question, whenever it appears. Keep the returned object until then.
 [[nodiscard]] inline std::unique_ptr<QTimer> whenAsked(std::function<void(QWidget *)> answer)
 {
     auto user = std::make_unique<QTimer>();
@@ -38,14 +38,14 @@ inline void next(const std::function<void(QWidget *)> &answer)
     return user;
 }
 
-/// Holds Ctrl, Shift or the like, until the next call.
+/// Holds Ctrl, Shift or similar keys until the next call.
 inline void hold(Qt::KeyboardModifiers keys)
 {
     QWindow anywhere;
     QTest::keyEvent(keys ? QTest::Press : QTest::Release, &anywhere, Qt::Key_Shift, keys);
 }
 
-/// Presses the button of that text, or tool tip.
+/// Presses the button with this text or tool tip.
 inline bool press(const QWidget &window, const QString &text)
 {
     for (QAbstractButton *const button : window.findChildren<QAbstractButton *>())
@@ -54,7 +54,7 @@ inline bool press(const QWidget &window, const QString &text)
     return false;
 }
 
-/// In the next question, which is for a file or folder.
+/// Enters a path in the next file dialog.
 inline void path(const QString &path)
 {
     next([path](QWidget *question) {
@@ -63,7 +63,8 @@ inline void path(const QString &path)
     });
 }
 
-/// What a right click there offers, in brackets what can't be had now. `entry` is chosen, and `typed` entered when that asks for a text.
+/// Opens the context menu and returns its entries, disabled ones in brackets. Triggers `entry`,
+/// and enters `typed` in the dialog that it opens.
 inline QString menu(QWidget *widget, QPoint place, const QString &entry = {}, const QString &typed = {})
 {
     QStringList texts;

@@ -32,7 +32,7 @@
 #include <QTabBar>
 #include <QTextDocumentFragment>
 
-/// What the user chooses in the tool box is what the browser shows, and each choice can be taken back.
+/// Choices in the tool box determine the photos in the browser, and each of them can be undone.
 class ChoiceTest : public QObject
 {
     Q_OBJECT
@@ -78,17 +78,18 @@ void ChoiceTest::choicesAreSteps()
             views.setViewMode(ViewModes::ImageView);
         tree.setCurrentIndex(tree.dbModel()->findID(year));
         QCOMPARE(shown(), year);
-        QCOMPARE(views.viewMode(), ViewModes::BrowseView); // the thumbnails are there to choose from
+        QCOMPARE(views.viewMode(), ViewModes::BrowseView); // the thumbnails are visible
         toolBox.setCurrentTab(1);
         QVERIFY(choose(catalog.file("Y")));
         QVERIFY(tree.selectedContainerIds().isEmpty());
         QVERIFY(choose(catalog.file("Z")));
-        QCOMPARE(commander.index(), 2); // the first one has nothing before it
+        QCOMPARE(commander.index(), 2); // the first choice isn't a step, because there was none before it
         QTRY_VERIFY(shown().db == DbManager::s_tmpDb);
 
         commander.undo();
         QTRY_COMPARE(folders.cleanDir(), catalog.file("Y"));
-        QCOMPARE(disk.open(catalog.file("Y")), Desk::instance().browser.container()); // which looks for new photos there
+        // Opening the same folder again searches it for new photos.
+        QCOMPARE(disk.open(catalog.file("Y")), Desk::instance().browser.container());
         QCOMPARE(toolBox.tabBar()->currentIndex(), 1);
         commander.undo();
         QCOMPARE(folders.cleanDir(), QString());
@@ -96,19 +97,19 @@ void ChoiceTest::choicesAreSteps()
         QCOMPARE(shown(), year);
         QCOMPARE(toolBox.tabBar()->currentIndex(), 0);
 
-        // A search within the folder's catalog, and back
+        // A search within the catalog of the folder, and its end
         toolBox.searchWidget()->setFocus();
         QTest::keyClicks(toolBox.searchWidget(), "dog");
         QTest::keyClick(toolBox.searchWidget(), Qt::Key_Return);
         QCOMPARE(shown(), DbID());
-        QVERIFY(tree.selectedContainerIds().isEmpty()); // it searches everywhere
+        QVERIFY(tree.selectedContainerIds().isEmpty()); // the search includes all catalogs
         QTest::keyClick(toolBox.searchWidget(), Qt::Key_A, Qt::ControlModifier);
         QTest::keyClick(toolBox.searchWidget(), Qt::Key_Delete);
         QTest::keyClick(toolBox.searchWidget(), Qt::Key_Return);
         QCOMPARE(shown(), year);
         commander.undo();
         QCOMPARE(toolBox.searchWidget()->text(), QStringLiteral("dog"));
-        for (QAction *const end : toolBox.searchWidget()->actions()) { // its cross does the same
+        for (QAction *const end : toolBox.searchWidget()->actions()) { // the button in the search field does the same
             QVERIFY(end->isVisible());
             end->trigger();
             QVERIFY(!end->isVisible());
@@ -120,14 +121,14 @@ void ChoiceTest::choicesAreSteps()
         QCOMPARE(toolBox.searchWidget()->text(), QString());
         QCOMPARE(shown(), year);
 
-        // What is typed, but not searched for, goes with the next choice
+        // Text that was typed, but not searched for, is deleted by the next choice
         QTest::keyClicks(toolBox.searchWidget(), "owl");
         emit toolBox.metaBrowser()->choice.aboutToChange();
         emit toolBox.metaBrowser()->choice.changed(true);
         QCOMPARE(toolBox.searchWidget()->text(), QString());
         commander.undo();
 
-        // A folder of the disk that is looked at stays in the cache. It is read again if a photo has come meanwhile
+        // A browsed folder that is shown stays in the cache. It is read again if a photo was added meanwhile.
         const DbID browsed = CatalogFolders::ofDisk(catalog.file("Y"))->dbId();
         const auto isViewed = [browsed] {
             BSqlQuery query(browsed.db, false);
@@ -142,7 +143,7 @@ void ChoiceTest::choicesAreSteps()
             QCOMPARE(shown(), year);
         }
 
-        // A new catalog is chosen, as the next photos are for it
+        // A new catalog is selected, because the next photos are usually for it
         toolBox.setCurrentTab(2);
         catalog.user().folder = catalog.user().file("catalogs/Holidays");
         DbManager::instance()->newCatalog(true);
@@ -152,7 +153,7 @@ void ChoiceTest::choicesAreSteps()
         commander.undo();
         QCOMPARE(shown(), year);
 
-        // A search without the photos of a catalog that was away or closed looks for them when it is shown again
+        // A search that ran while a catalog was missing or closed is repeated when it is shown again
         const DbIndex holidays = DbManager::instance()->mountedCatalogs().last();
         catalog.addPhoto("owl.jpg");
         catalog.importPhotos(holidays);
@@ -173,7 +174,7 @@ void ChoiceTest::choicesAreSteps()
                 QVERIFY(PhotoCatalog::setAway(false, holidays));
             } else {
                 DbManager::instance()->openCatalog(true);
-                QTRY_COMPARE(tree.selectedContainerIds(), (QList<DbID>{{holidays, 1}})); // which chooses it
+                QTRY_COMPARE(tree.selectedContainerIds(), (QList<DbID>{{holidays, 1}})); // selects the new catalog
                 commander.undo();
             }
             QCOMPARE(shown(), next);
@@ -206,12 +207,13 @@ void ChoiceTest::choicesAreSteps()
         selection.beginChange();
         selection.setList({{{PhotoCatalog::catalog, 7}, next, {PhotoCatalog::catalog, 8}, SelectionRecord::Visible}});
         selection.endChange();
-        tree.setCurrentIndex(tree.dbModel()->findID(year)); // where that photo isn't
+        tree.setCurrentIndex(tree.dbModel()->findID(year)); // a folder without this photo
         QVERIFY(selection.selectedList().isEmpty());
         commander.undo();
         QCOMPARE(selection.selectedList().size(), 1);
 
-        // A value of the metadata limits the chosen folder, or shows all photos that have it: without one, these are all
+        // A metadata value limits the selected folder, or shows all photos with this
+        // value. Without a value, all photos are shown.
         for (const bool isLinked : {true, false}) {
             toolBox.metaBrowser()->findChild<QCheckBox *>()->setChecked(isLinked);
             emit toolBox.metaBrowser()->choice.aboutToChange();
@@ -221,14 +223,15 @@ void ChoiceTest::choicesAreSteps()
             QCOMPARE(shown(), next);
         }
 
-        // A catalog is closed, and opened again
+        // A catalog is closed and opened again
         DbManager::instance()->unmount(PhotoCatalog::catalog);
         QVERIFY(tree.selectedContainerIds().isEmpty());
         QCOMPARE(shown(), DbID());
         QVERIFY(selection.selectedList().isEmpty());
         DbManager::instance()->mount(DbManager::instance()->open(DbManager::instance()->spec(PhotoCatalog::catalog).folder, true));
         QCOMPARE(tree.selectedContainerIds(), (QList<DbID>{{PhotoCatalog::catalog, 1}}));
-        QTRY_VERIFY(tree.dbModel()->findID(year).isValid()); // though the tree was being read for the one that had gone
+        // Although the tree was still being read for the closed catalog.
+        QTRY_VERIFY(tree.dbModel()->findID(year).isValid());
         Desk::instance().browser.setContainer(nullptr);
     }
 }
@@ -260,10 +263,10 @@ void ChoiceTest::whoSeesNoPhotosIsToldWhereTheyAre()
         organize.showFolder(catalog.file("Trips"));
         QVERIFY(says("There are no photos directly in this folder. Choose one of the folders below it."));
 
-        // Photos that are dragged open the tool box, and the tab under the pointer
+        // Dragging photos opens the tool box, and the tab under the pointer
         QueueToolBox &box = *organize.toolBox();
         const auto *const tabs = box.tabBar()->findChild<QTabBar *>();
-        for (const bool isClicked : {true, false}) { // as a click at its tab does
+        for (const bool isClicked : {true, false}) { // like a click on its tab
             box.discloseAction(nullptr);
             QVERIFY(!box.isDisclosed());
             if (isClicked)
@@ -284,32 +287,32 @@ void ChoiceTest::whoSeesNoPhotosIsToldWhereTheyAre()
         QTest::keyClicks(box.searchWidget(), "dog");
         QTest::keyClick(box.searchWidget(), Qt::Key_Return);
         QVERIFY(says("No photos match your search."));
-        QCOMPARE(box.searchWidget()->selectedText(), "dog"); // the next keys are another word
+        QCOMPARE(box.searchWidget()->selectedText(), "dog"); // so that typing replaces the word
         Commander::the()->undo();
-        QVERIFY(!box.searchWidget()->hasFocus()); // and then are for the photos that come back
+        QVERIFY(!box.searchWidget()->hasFocus()); // then keys apply to the photos again
         organize.showContainer(year);
         QCOMPARE(Desk::instance().browser.container()->singleContainer(), year);
         QCOMPARE(tree.selectedContainerIds(), QList<DbID>{year});
         QVERIFY(organize.toolBox()->folderTree()->cleanDir().isEmpty());
         QVERIFY(says("There are no photos directly in this folder. Show the photos in its subfolders"));
 
-        // The last photo stays known as long as no other is chosen
+        // The last photo stays stored until another one is selected
         LastSelection::store({PhotoCatalog::catalog, 7});
         organize.saveSettings();
         QCOMPARE(LastSelection::read(), (HID{PhotoCatalog::catalog, 7}));
-        QueueHub::instance()->add(new BatchQueue("Web")); // to which folders can be sent
+        QueueHub::instance()->add(new BatchQueue("Web")); // folders can be sent to it
         QMenu menu;
         emit box.dbView()->menuAboutToShow(&menu, year, true);
         emit box.folderTree()->menuAboutToShow(&menu, catalog.photos());
         QCOMPARE(TestSupport::shown(menu).filter("Send to Batch").size(), 2);
 
-        // Its disk is pulled out, and comes back
+        // The disk of the catalog is removed and returns
         DbManager &catalogs = *DbManager::instance();
         const QString home = catalogs.spec(PhotoCatalog::catalog).folder;
         tree.setCurrentIndex(tree.dbModel()->findID(empty));
         QVERIFY(says({}));
         QVERIFY(PhotoCatalog::setAway(true));
-        tree.setCurrentIndex(tree.dbModel()->findID(year)); // which can't be read
+        tree.setCurrentIndex(tree.dbModel()->findID(year)); // can't be read
         QVERIFY(says("The catalog in " + home + " wasn't found. It opens automatically when its disk is back. If you have moved it, choose File > Open Catalog..."));
         emit catalogs.waitingCatalogsChanged();
         QVERIFY(says("The catalog in " + home + " wasn't found. It opens automatically when its disk is back. If you have moved it, choose File > Open Catalog..."));
@@ -317,7 +320,7 @@ void ChoiceTest::whoSeesNoPhotosIsToldWhereTheyAre()
         const AssetPtr<NContainerAsset> before = Desk::instance().browser.container();
         catalogs.idle();
         QVERIFY(says("There are no photos directly in this folder. Show the photos in its subfolders"));
-        QTRY_VERIFY(Desk::instance().browser.container() != before); // which may have missed something
+        QTRY_VERIFY(Desk::instance().browser.container() != before); // photos may have changed meanwhile
         catalogs.unmount(PhotoCatalog::catalog);
         QVERIFY(says("No catalog is open. Choose File > Open Catalog... or File > New Catalog..."));
         window.hide();
@@ -343,7 +346,7 @@ void ChoiceTest::aHintIsForTheChosenCatalog()
     QCOMPARE((QStringList{catalogHint(empty), catalogHint(0)}), (QStringList{"The catalog in " + home + " wasn't found. It opens automatically when its disk is back. If you have moved it, choose File > Open Catalog...", ""}));
     QVERIFY(QDir().rename(home + "-away", home));
 
-    // At the start none may be there
+    // At the start, all catalogs may be missing
     const QString first = catalogs.spec(PhotoCatalog::catalog).folder;
     catalog.endWork();
     catalog.stop();
@@ -364,7 +367,8 @@ void ChoiceTest::panesKeepWhatIsStored()
     };
     const QString usual = "1 3 3 750 640 0 0 1 0 2 0 100 750 750 150 default";
     QCOMPARE(read("1 2 1 900 700 0 0 2 1 1 0 280 620 400 220"), "1 2 1 900 700 0 0 2 1 1 0 280 620 400 220");
-    QCOMPARE(read("1 2 1 900 700 0 0 2 1 1 0 280 620 400 0"), "1 2 1 900 700 0 0 2 1 1 0 280 620 400 400"); // was hidden
+    // The last pane was hidden.
+    QCOMPARE(read("1 2 1 900 700 0 0 2 1 1 0 280 620 400 0"), "1 2 1 900 700 0 0 2 1 1 0 280 620 400 400");
     for (const char *const damaged : {"", "2 2 1 900 700 0 0 2 1 1 0 280 620 400 220", "1 2 1 900 700 0 0 3 1 1 0 280 620 400 220", "1 2 1 900 700 0 0 2 1 1 0 280"})
         QCOMPARE(read(damaged), usual);
 }

@@ -20,7 +20,7 @@
 #include <QToolButton>
 #include <QtMath>
 
-/// Crops and straightened horizons.
+/// Cropping and straightening.
 class CropTest : public QObject
 {
     Q_OBJECT
@@ -39,7 +39,7 @@ private slots:
     void thePanelShowsAndEditsTheCrop();
 };
 
-/// What a press takes hold of, every ten pixels in and around the frame.
+/// Checks every ten pixels in and around the frame what a click would grab.
 void CropTest::eachPartOfTheFrameIsTakenHoldOf()
 {
     const CropFrame frame{{20, 20, 60, 40}, {110, 90}};
@@ -100,10 +100,10 @@ void CropTest::theFrameGrows()
         {{100, 100, 300, 200}, 50, 0, {75, 75, 350, 250}},
         {{100, 100, 300, 200}, 60, 1.5, {70, 80, 360, 240}},
         {{100, 100, 100, 200}, 60, 0.5, {85, 70, 130, 260}},
-        {{600, 100, 300, 200}, 400, 0, {300, 0, 700, 600}}, // where there is room
+        {{600, 100, 300, 200}, 400, 0, {300, 0, 700, 600}}, // moved to where there is enough space
         {{100, 100, 300, 200}, 2000, 1.5, {0, 0, 1000, 667}},
         {{100, 100, 30, 20}, -50, 0, {100, 100, 30, 20}},
-        {{}, -50, 0, {25, 25, 950, 750}}, // until then all of it is seen
+        {{}, -50, 0, {25, 25, 950, 750}}, // without a frame, starts from the whole photo
     };
     for (const auto &[before, by, ratio, result] : cases)
         QCOMPARE((CropFrame{before, {1000, 800}}.enlarged(by, ratio).rect.toRect()), result.toRect());
@@ -119,7 +119,7 @@ void CropTest::theFrameStaysInATurnedPhoto()
         {CropFrame::BottomRight, {600, 600}, {1000, 700}, 0, {400, 400, 400, 300}},
         {CropFrame::TopLeft, {400, 400}, {300, 0}, 0, {300, 200, 300, 400}},
         {CropFrame::Inside, {500, 500}, {1000, 500}, 0, {700, 400, 200, 200}},
-        {CropFrame::Inside, {500, 500}, {800, 700}, 0, {600, 500, 200, 200}}, // along its side
+        {CropFrame::Inside, {500, 500}, {800, 700}, 0, {600, 500, 200, 200}}, // moves along the edge
         {CropFrame::Nothing, {0, 0}, {500, 400}, 0, {250, 250, 250, 150}},
     };
     for (const auto &[grip, from, to, ratio, result] : drags)
@@ -129,7 +129,7 @@ void CropTest::theFrameStaysInATurnedPhoto()
     QCOMPARE(frame.enlarged(1000, 0).rect.toRect(), QRect(250, 250, 500, 500));
     QCOMPARE(frame.placed({600, 600}, {900, 500}).rect.toRect(), QRect(250, 250, 500, 500));
 
-    // A crop that lies over the corners already keeps its other sides
+    // If a crop already extends beyond the corners, its other sides stay unchanged
     const CropFrame stored{{200, 200, 600, 600}, frame.picture, frame.outline};
     QCOMPARE(stored.dragged(CropFrame::Right, {800, 500}, {700, 500}, 0).rect, QRectF(200, 200, 500, 600));
     QCOMPARE(stored.dragged(CropFrame::Right, {800, 500}, {900, 500}, 0).rect, stored.rect);
@@ -154,7 +154,7 @@ void CropTest::presetsAreReadBack()
     QVERIFY(!CropSettings::isName("a;b") && !CropSettings::isName("  "));
     const auto alike = [](const CropSettings &a, const CropSettings &b) { return CropSettings::settingsCompatible(a, b); };
     QVERIFY(alike({"", 3, 2, 1, true}, {"", 2000, 3000, 1, false}));
-    for (const auto &[width, height] : {std::pair(3, 4), {4, 2}, {8, 3}}) // pixels are meant as they are
+    for (const auto &[width, height] : {std::pair(3, 4), {4, 2}, {8, 3}}) // sizes in pixels must match exactly
         QVERIFY(!alike({"", 4, 3, 1, false}, {"", double(width), double(height), 1, false}));
     QVERIFY(!alike({}, {}));
 }
@@ -163,13 +163,14 @@ void CropTest::theToolsEditThePhoto()
 {
     HotPhoto photo({1000, 800});
     CropToolWidget panel;
-    for (const QList<CropSettings> &presets : {QList<CropSettings>{{"Banner", 3, 1, 300, true}}, {}}) { // from the preferences, say
+    // For example, changed in the preferences.
+    for (const QList<CropSettings> &presets : {QList<CropSettings>{{"Banner", 3, 1, 300, true}}, {}}) {
         QVERIFY(CropPresets::save(presets));
         QCOMPARE(std::ranges::count_if(panel.findChildren<QComboBox *>(), [](const QComboBox *choice) { return choice->findText("Banner") > 0; }), presets.size());
     }
     const auto value = [&](const Option<double> &option) { return photo.options().get(option); };
     QVERIFY(CropEdits::rect().isEmpty());
-    QCOMPARE(CropEdits::ratio(), 1.25); // the photo's own shape
+    QCOMPARE(CropEdits::ratio(), 1.25); // the aspect ratio of the photo
     CropEdits::setRect({100, 100, 300, 240});
     QTRY_COMPARE(CropEdits::rect(), QRectF(100, 100, 300, 240));
     CropEdits::choose({"", 3, 2, 300, true});
@@ -186,7 +187,7 @@ void CropTest::theToolsEditThePhoto()
     CropEdits::choose({"", 800, 800, 1, false});
     QTRY_COMPARE(CropEdits::rect(), QRectF(100, 0, 800, 800));
 
-    // A ratio comes back from pixels; where there was none, its unit is 300 of them
+    // Switching from pixels back to a ratio restores the previous one. If there was none, one unit is 300 pixels.
     auto *const units = panel.findChildren<QComboBox *>().last();
     const auto choose = [units](int place) {
         units->setCurrentIndex(place);
@@ -197,7 +198,7 @@ void CropTest::theToolsEditThePhoto()
     QTRY_COMPARE(value(Options::cropwidth), 800 / 300.0);
     CropEdits::choose({"", 4, 3, 300, true});
     QTRY_COMPARE(CropEdits::rect(), QRectF(0, 25, 1000, 750));
-    QTRY_COMPARE(value(Options::cropwidth), 4.0); // so the panel shows it, too
+    QTRY_COMPARE(value(Options::cropwidth), 4.0); // so that the panel shows it, too
     choose(1);
     QTRY_COMPARE(value(Options::cropwidth), 1000.0);
     choose(0);
@@ -214,13 +215,13 @@ void CropTest::theToolsEditThePhoto()
     CropEdits::choose({"", 800, 800, 1, false});
     QTRY_COMPARE(CropEdits::rect(), QRectF(100, 0, 800, 800));
     QTRY_COMPARE(value(Options::cropwidth), 800.0);
-    emit Desk::instance().photo.aboutToChange(); // which begins with no such ratio
+    emit Desk::instance().photo.aboutToChange(); // the new photo has no previous ratio
     choose(0);
     QTRY_COMPARE(value(Options::cropwidth), 3.2);
     CropEdits::choose({"", 800, 800, 1, false});
     QTRY_COMPARE(CropEdits::rect(), QRectF(100, 0, 800, 800));
 
-    // It stays where it is in the photo while that is turned
+    // The frame keeps its position in the photo when this is rotated
     const auto turn = [](double angle) { Edits::mainLayer("Rotate", [angle](OptionList &options) { options.set(Options::rotateangle, angle); }); };
     turn(90);
     CropEdits::setRect({500, 700, 100, 100});
@@ -231,17 +232,17 @@ void CropTest::theToolsEditThePhoto()
     CropEdits::setRect({0, 0, qQNaN(), 100});
     QCOMPARE(photo.lastStep(), last);
 
-    // Who has tried another one gets it back, in the angle that the photo has by then
+    // Cancelling restores the previous crop, adapted to the current angle of the photo
     turn(0);
     CropEdits::setRect({300, 300, 300, 200});
     QTRY_COMPARE(CropEdits::rect(), QRectF(300, 300, 300, 200));
     CropEdits::begin();
     const int steps = Commander::the()->index();
-    CropEdits::takeBack(); // nothing
+    CropEdits::takeBack(); // does nothing
     const AssetPtr<LoadedPhoto> edited = Commander::the()->hotPhoto(), other(new LoadedPhoto(PhotoCatalog::addVersion(photo.catalog.master("photo.jpg"))->dbId()));
     QCOMPARE(PhotoCatalog::load(other), 0);
     Commander::the()->setHotness(other);
-    CropEdits::takeBack(); // nor in another photo
+    CropEdits::takeBack(); // does nothing in another photo, either
     Commander::the()->setHotness(edited);
     QCOMPARE(Commander::the()->index(), steps);
     CropEdits::choose({"", 1, 1, 1, true});
@@ -253,7 +254,7 @@ void CropTest::theToolsEditThePhoto()
     const QPointF middle = rotationTransform(qDegreesToRadians(10.0), whole).map(QPointF(450, 400));
     QVERIFY((CropEdits::rect().center() - middle).manhattanLength() < 3);
     Edits::beginStep();
-    CropEdits::fit(); // as large as the tilted photo has room for
+    CropEdits::fit(); // as large as possible in the rotated photo
     QTRY_COMPARE(photo.lastStep(), "Fit Crop");
     const QRectF fitted = rotationTransform(qDegreesToRadians(10.0), whole).inverted().mapRect(CropEdits::rect());
     QVERIFY2(QRectF({}, whole).adjusted(-2, -2, 2, 2).contains(fitted) && fitted.width() > 995, qPrintable(QString::number(fitted.width())));
@@ -291,7 +292,7 @@ void CropTest::aCropOfTheWholePhotoHasTheUsualName()
     Edits::mainLayer("Rotate", [](OptionList &options) { options.set(Options::rotateangle, 2); });
     QTRY_COMPARE(photo.options().get(Options::cropwidth), isUpright ? 89.0 : 134.0);
     QTRY_COMPARE(shown(), isUpright ? "2.00:3.00" : "3.00:2.00");
-    CropEdits::reshape({"", 1.506, 1, 0, true}, true, "Shape"); // the user's own
+    CropEdits::reshape({"", 1.506, 1, 0, true}, true, "Shape"); // a ratio entered by the user
     QTRY_COMPARE(shown(), "1.51:1.00");
 }
 
@@ -336,9 +337,11 @@ void CropTest::thePanelShowsAndEditsTheCrop()
         const char *step, *shown;
         QRect rect;
     } steps[] = {
-        {[&] { box->click(); }, "Enable/Disable Crop", "on Custom 5.00 4.00 Aspect locked", {0, 0, 1000, 800}}, // the photo's own shape
+        // The aspect ratio of the photo.
+        {[&] { box->click(); }, "Enable/Disable Crop", "on Custom 5.00 4.00 Aspect locked", {0, 0, 1000, 800}},
         {enter(0, 2), "Set crop width", "on Custom 2.00 4.00 Aspect locked", {300, 0, 400, 800}},
-        {choose(3), "Select crop size", "on Large Print 6.00 4.00 Aspect locked", {0, 67, 1000, 667}}, // though the first has the same shape
+        // Although the first preset has the same aspect ratio.
+        {choose(3), "Select crop size", "on Large Print 6.00 4.00 Aspect locked", {0, 67, 1000, 667}},
         {[] {
              Edits::beginStep();
              CropEdits::setRect({60, 40, 600, 400});
@@ -346,7 +349,7 @@ void CropTest::thePanelShowsAndEditsTheCrop()
         {choose(1), "Select crop size", "on Print 3.00 2.00 Aspect locked", {0, 67, 1000, 667}},
         {turnTo(1), "Adjust Crop Units", "on Custom 1000 667 Pixels locked", {0, 67, 1000, 667}},
         {enter(0, 500), "Set crop width", "on Custom 500 334 Pixels locked", {250, 234, 500, 334}},
-        {turnTo(0), "Adjust Crop Units", "on Print 3.00 2.00 Aspect locked", {250, 234, 500, 333}}, // as it was
+        {turnTo(0), "Adjust Crop Units", "on Print 3.00 2.00 Aspect locked", {250, 234, 500, 333}}, // as before
         {choose(1), "Select crop size", "on Print 3.00 2.00 Aspect locked", {0, 67, 1000, 667}},
         {[&] { lock->click(); }, "Lock/Unlock Aspect", "on Custom 1000 667 Pixels free", {0, 67, 1000, 667}},
         {turnTo(0), "Adjust Crop Units", "on Print 3.00 2.00 Aspect locked", {0, 67, 1000, 667}},
@@ -355,8 +358,10 @@ void CropTest::thePanelShowsAndEditsTheCrop()
         {[&] { lock->click(); }, "Lock/Unlock Aspect", "on Custom 267 800 Pixels free", {367, 0, 267, 800}},
         {enter(0, 300), "Set crop width", "on Custom 300 800 Pixels free", {351, 0, 300, 800}},
         {[&] { lock->click(); }, "Lock/Unlock Aspect", "on Custom 300 800 Pixels locked", {351, 0, 300, 800}},
-        {enter(1, 500), "Set crop height", "on Custom 188 500 Pixels locked", {407, 150, 188, 500}}, // the width follows
-        {enter(0, 300), "Set crop width", "on Custom 300 800 Pixels locked", {351, 0, 300, 800}}, // and so does the height
+        // The width is adapted.
+        {enter(1, 500), "Set crop height", "on Custom 188 500 Pixels locked", {407, 150, 188, 500}},
+        // The height is adapted.
+        {enter(0, 300), "Set crop width", "on Custom 300 800 Pixels locked", {351, 0, 300, 800}},
         {choose(2), "Select crop size", "on Screen 640 400 Pixels locked", {180, 200, 640, 400}},
         {turnTo(0), "Adjust Crop Units", "on Screen 2.13 1.33 Aspect locked", {180, 200, 640, 400}},
         {turnTo(1), "Adjust Crop Units", "on Screen 640 400 Pixels locked", {180, 200, 640, 400}},
@@ -375,7 +380,7 @@ void CropTest::thePanelShowsAndEditsTheCrop()
     QVERIFY(changes(before, storedValues()).contains("hasSettings=1")); // the photo counts as edited
     QCOMPARE(made([&] { box->click(), box->click(); }), QStringList(2, "Enable/Disable Crop"));
 
-    // The user's own shapes are kept under names that tell them apart
+    // The user's own formats are stored under unique names
     const auto save = [&](const QString &name) {
         QInputDialog *question = panel.findChild<QInputDialog *>();
         if (!question) {
@@ -391,7 +396,7 @@ void CropTest::thePanelShowsAndEditsTheCrop()
     QStringList &said = photo.catalog.user().messages;
     said.clear();
     QCOMPARE(save("print"), "1000x800");
-    QCOMPARE(save("a;b"), "1000x800"); // he is asked again
+    QCOMPARE(save("a;b"), "1000x800"); // the name is invalid, so the question is repeated
     QCOMPARE(save(" "), "1000x800");
     QVERIFY(!panel.findChild<QInputDialog *>());
     QCOMPARE(said, (QStringList{"Crop Preset Name: That name is already in the list. Please enter a different name.",
@@ -402,7 +407,7 @@ void CropTest::thePanelShowsAndEditsTheCrop()
     Edits::beginStep();
     fields[0]->selectAll();
     QTest::keyClicks(fields[0], "2.5");
-    QCOMPARE(storedValues()["cropwidth"], "3"); // until he has typed all of it
+    QCOMPARE(storedValues()["cropwidth"], "3"); // nothing is stored until the input is complete
     made([&] { QTest::keyClick(fields[0], Qt::Key_Return); });
     QCOMPARE(save("Flat"), "2.50 : 2.00");
     QStringList kept;

@@ -21,7 +21,7 @@
 #include <QPushButton>
 #include <QSpinBox>
 
-/// Tone curves: what happens to points, and how the user moves them.
+/// Tone curves: the functions that change points, and the mouse gestures.
 class CurvesTest : public QObject
 {
     Q_OBJECT
@@ -51,7 +51,7 @@ private:
             points.emplace_back(curves.x.get(point, channel), curves.y.get(point, channel));
         return points;
     }
-    /// As the tools have it, over a grey photo.
+    /// The panel as used in the tools, with a grey photo.
     struct Panel
     {
         Panel()
@@ -105,14 +105,14 @@ void CurvesTest::pointsKeepTheirOrder()
 {
     buildOptionTables();
     ToneCurves curves{OptionList(true)};
-    QCOMPARE(curves.insert(0, {0, 100}), std::nullopt); // above the first one
+    QCOMPARE(curves.insert(0, {0, 100}), std::nullopt); // directly above the first point
     QCOMPARE(curves.insert(0, {65535, 100}), std::nullopt);
     QCOMPARE(curves.insert(0, {30000, 20000}), 1);
     QCOMPARE(curves.insert(0, {50000, 60000}), 2);
     QCOMPARE(curves.pointAt(0, {31000, 21000}), 1);
     QCOMPARE(curves.pointAt(0, {31000, 60000}), std::nullopt);
     QCOMPARE(curves.pointAt(0, {60000, 21000}), std::nullopt);
-    QCOMPARE(curves.move(0, 1, {55000, 10000}), 2); // past its neighbour
+    QCOMPARE(curves.move(0, 1, {55000, 10000}), 2); // beyond the next point
     QCOMPARE(curves.move(0, 2, {50000, 10000}), std::nullopt);
     QCOMPARE(curves.move(0, 2, {20000, 5000}), 1); // and back
     QVERIFY(pointsOf(curves, 0) == (Points{{0, 0}, {20000, 5000}, {50000, 60000}, {65535, 65535}}));
@@ -120,7 +120,7 @@ void CurvesTest::pointsKeepTheirOrder()
     const Points points{{0, 0}, {50000, 60000}, {55000, 10000}, {65535, 65535}};
     QVERIFY(pointsOf(curves, 0) == points);
     QCOMPARE(curves.text(), "x = { 0, 35580, 44072, 65535 }; \ny = { 0, 53642, 1324, 65535 }; \n");
-    curves.x.set(2, 0, 50000); // as older programs could store it
+    curves.x.set(2, 0, 50000); // as earlier versions of the program could store it
     QCOMPARE(curves.applied().curves[0].points.size(), size_t(3));
     QVERIFY(curves.remove(0, 3) && curves.remove(0, 2) && !curves.remove(0, 1));
     for (const QPair<int, int> &place : {qMakePair(30000, 20000), {10000, 5000}, {20000, 40000}})
@@ -128,7 +128,7 @@ void CurvesTest::pointsKeepTheirOrder()
     QVERIFY(pointsOf(curves, 2) == (Points{{0, 0}, {10000, 5000}, {20000, 40000}, {30000, 20000}, {65535, 65535}}));
     QVERIFY(curves.remove(2, 1));
     QVERIFY(pointsOf(curves, 2) == (Points{{0, 0}, {20000, 40000}, {30000, 20000}, {65535, 65535}}));
-    OptionList foreign(true); // from a damaged catalog, say
+    OptionList foreign(true); // for example, from a damaged catalog
     int2Array counts = foreign.get(Options::curves_m_cn);
     counts.set(0, 0, 500);
     foreign.set(Options::curves_m_cn, counts);
@@ -151,7 +151,7 @@ void CurvesTest::greyThingsBecomeGrey()
     buildOptionTables();
     ToneCurves curves{OptionList(true)};
     const ToneCurves::Color first{{1, 48000}, {2, 47800}, {3, 47000}}, second{{1, 30000}, {2, 33000}, {3, 36000}};
-    const auto isGrey = [&](const ToneCurves::Color &color) { // within a level of the screen
+    const auto isGrey = [&](const ToneCurves::Color &color) { // with a tolerance of one screen level
         const quint16 *const linear = Vuzuduza::sRgbLut().inverseLut.get();
         QList<int> levels;
         for (const int channel : {1, 2, 3})
@@ -164,16 +164,16 @@ void CurvesTest::greyThingsBecomeGrey()
             ends.set(0, i + 1, quint16(levels[size_t(i)]));
         curves.setGrey(grey);
     };
-    for (int2Array *const ends : {&curves.inputHigh, &curves.inputLow}) // picked before
+    for (int2Array *const ends : {&curves.inputHigh, &curves.inputLow}) // selected before
         for (int i = 0; i < 3; ++i)
             ends->set(0, i + 1, quint16((ends == &curves.inputHigh ? 60000 : 3000) + 1000 * i));
     QVERIFY(!isGrey(first) && curves.grey().isEmpty());
     curves.setGrey(first);
     QVERIFY(isGrey(first));
-    pickEnds(curves.inputHigh, {65000, 62000, 63000}); // and later
+    pickEnds(curves.inputHigh, {65000, 62000, 63000}); // selected afterwards
     pickEnds(curves.inputLow, {5000, 2000, 1000});
     QVERIFY(isGrey(first));
-    curves.move(1, 1, {30000, 20000}); // the user's own
+    curves.move(1, 1, {30000, 20000}); // moved by the user
     QVERIFY(!curves.grey().contains(1) && curves.grey().contains(3));
     curves.setGrey(second);
     QVERIFY(isGrey(second) && pointsOf(curves, 1).last() == qMakePair(65535, 65535));
@@ -190,7 +190,8 @@ void CurvesTest::levelsCutWhatIsRare()
     histogram.bins[HistogramAssetData::Luminance][128] = 980;
     histogram.bins[HistogramAssetData::Luminance][255] = 10;
     QCOMPARE(ToneCurves::levelsOf(histogram, 0.2, 0.2), qMakePair(quint16(16385), quint16(65535)));
-    QCOMPARE(ToneCurves::levelsOf(histogram, 2, 0.2), qMakePair(quint16(32770), quint16(65535))); // the dark ones by themselves
+    // Only the dark end is cut.
+    QCOMPARE(ToneCurves::levelsOf(histogram, 2, 0.2), qMakePair(quint16(32770), quint16(65535)));
     histogram.bits = 16;
     QCOMPARE(ToneCurves::levelsOf(histogram, 0.2, 0.2), qMakePair(quint16(16384), quint16(65535)));
 }
@@ -218,7 +219,7 @@ void CurvesTest::theMouseMakesPoints()
     for (int move = 1; move <= 20; ++move) {
         TestSupport::movePointer(panel.curves, {138 + 3.2 * move, 138 - 3.2 * move}, Qt::LeftButton);
         if (move == 10)
-            panel.photo.version->settingsAsset()->closeCurrentHistory(); // as a long rest does
+            panel.photo.version->settingsAsset()->closeCurrentHistory(); // like a long pause
     }
     QTest::mouseRelease(panel.curves, Qt::LeftButton, {}, {202, 74});
     QCOMPARE(Commander::the()->count(), 2);
@@ -236,7 +237,7 @@ void CurvesTest::theMouseMakesPoints()
         QVERIFY(areStepsDone());
         QCOMPARE(panel.stored().pointCount(0), left);
     }
-    QVERIFY(!panel.in->isEnabled()); // the point has gone
+    QVERIFY(!panel.in->isEnabled()); // the point was removed
     for (int i = 0; i < 2; ++i)
         Commander::the()->redo();
     QVERIFY(areStepsDone());
@@ -253,12 +254,13 @@ void CurvesTest::theMouseMakesPoints()
 void CurvesTest::theMouseMovesTheMarks()
 {
     const Panel panel;
-    panel.drag({138, 270}, {0, 270}); // that of the middle grey, as far as it goes
+    panel.drag({138, 270}, {0, 270}); // the mark for middle grey, moved as far as possible
     QCOMPARE(panel.stored().gamma.get(0, 0), 16.0);
     panel.curves->buttonResetAll();
     QCOMPARE(panel.stored().gamma.get(0, 0), 1.0);
     panel.curves->modeChanged(2);
-    QCOMPARE(made([&] { panel.drag({7, 274}, {42, 270}); }), (QStringList{"Curve Point", "curves_m_ilo=4,1,0,0,8192,0"})); // by its left half
+    // Grabbed at its left half.
+    QCOMPARE(made([&] { panel.drag({7, 274}, {42, 270}); }), (QStringList{"Curve Point", "curves_m_ilo=4,1,0,0,8192,0"}));
     QCOMPARE(made([&] { panel.drag({266, 270}, {202, 270}); }), (QStringList{"Curve Point", "curves_m_ihi=4,1,65535,65535,49152,65535"}));
     QCOMPARE(made([&] { panel.drag({5, 266}, {5, 234}); }), (QStringList{"Curve Point", "curves_m_olo=4,1,0,0,8192,0"}));
     QCOMPARE(made([&] { panel.drag({5, 10}, {5, 74}); }), (QStringList{"Curve Point", "curves_m_ohi=4,1,65535,65535,49152,65535"}));
@@ -268,7 +270,7 @@ void CurvesTest::theMouseMovesTheMarks()
 
 void CurvesTest::pointsLieOnThePicturesCurve_data()
 {
-    QTest::addColumn<QPoint>("mark"); // dragged from here
+    QTest::addColumn<QPoint>("mark"); // start of the drag
     QTest::addColumn<QPoint>("to");
     QTest::newRow("black") << QPoint(10, 270) << QPoint(80, 270);
     QTest::newRow("white") << QPoint(266, 270) << QPoint(200, 270);
@@ -293,7 +295,7 @@ void CurvesTest::pointsLieOnThePicturesCurve()
     const QPoint added(150, 120), moved(120, 170);
     panel.click(added);
     QVERIFY(isOnCurve(added));
-    panel.drag(added + QPoint(15, -15), moved); // takes hold of it
+    panel.drag(added + QPoint(15, -15), moved); // grabs the new point
     QCOMPARE(panel.stored().pointCount(0), 3);
     QVERIFY(isOnCurve(moved));
 }
@@ -368,7 +370,7 @@ void CurvesTest::theLineFollowsThePointer()
     Commander::destroy();
 }
 
-/// The graph of a photo that has more dark than bright places, and isn't grey.
+/// Returns the graph of a photo that isn't grey, and has more dark than bright areas.
 QImage CurvesTest::drawn(const Graph &graph)
 {
     constexpr int side = 32, columns = 25, rows = 16;
@@ -382,7 +384,7 @@ QImage CurvesTest::drawn(const Graph &graph)
     HotPhoto photo(patches);
 
     ToneCurves curves{OptionList(true)};
-    const int levels[] = {3000, 9000, 14000, 0}; // of each channel
+    const int levels[] = {3000, 9000, 14000, 0}; // one for each channel
     for (int channel = 0; channel < ToneCurves::channels; ++channel) {
         curves.insert(channel, {20000 + levels[channel], 30000 - levels[channel]});
         curves.inputLow.set(0, channel, quint16(levels[channel]));
@@ -410,7 +412,7 @@ QImage CurvesTest::drawn(const Graph &graph)
     const QPoint point(10 + 140 * 23000 / 65536, 10 + 110 * 38000 / 65536);
     QTest::mouseClick(&widget, Qt::LeftButton, {}, point);
     QImage seen;
-    TestSupport::waitFor([&] { // the histogram has come
+    TestSupport::waitFor([&] { // waits for the histogram
         seen = widget.grab().toImage();
         int bright = 0;
         for (int x = 40; x < 120; ++x)

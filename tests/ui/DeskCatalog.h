@@ -1,4 +1,5 @@
-// A catalog, and what the windows over it share. That goes first, also after a check that has failed: it holds the catalog's photos.
+// A catalog, and the objects that all windows share. These are destroyed first, even after a failed
+// check, because they hold photos of the catalog.
 #pragma once
 
 #include "Asset/PhotoCatalog.h"

@@ -8,7 +8,7 @@
 
 #include <QSignalSpy>
 
-/// What windows share.
+/// The objects that all windows share.
 class DeskTest : public QObject
 {
     Q_OBJECT
@@ -37,8 +37,8 @@ void DeskTest::aToolLaidOverAnotherComesOff()
     connect(&cursor, &CursorModes::toolEnabled, this, [&](int tool, bool on) { told << QString::number(on ? tool : -tool); });
     connect(&cursor, &CursorModes::toolPanelToggled, this, [&] { told << "toggled"; });
     cursor.setCursorMode(CursorModes::CropMode);
-    cursor.setCursorMode(CursorModes::PanMode, true); // a key is held
-    cursor.setCursorMode(CursorModes::PanMode, true); // and another
+    cursor.setCursorMode(CursorModes::PanMode, true); // while a key is held
+    cursor.setCursorMode(CursorModes::PanMode, true); // while a second key is held
     cursor.restoreCursorMode();
     QCOMPARE(cursor.cursorMode(), CursorModes::PanMode);
     cursor.restoreCursorMode();
@@ -46,20 +46,20 @@ void DeskTest::aToolLaidOverAnotherComesOff()
     cursor.setCursorMode(CursorModes::CropMode);
     cursor.setCursorMode(CursorModes::BrushRegionMode);
     QCOMPARE(told.join(u' '), "3 toggled -3 10");
-    // One that is chosen while the key is held stays
+    // A tool that is selected while the key is held stays active
     cursor.setCursorMode(CursorModes::PanMode, true);
     cursor.setCursorMode(CursorModes::CropMode);
     cursor.restoreCursorMode();
     QCOMPARE(cursor.cursorMode(), CursorModes::CropMode);
     QCOMPARE(told.join(u' '), "3 toggled -3 10 -10 3");
-    // One picker takes the other's place
+    // One picker replaces the other
     cursor.setCursorMode(CursorModes::GreyPointMode, true);
     cursor.setCursorMode(CursorModes::BlackPointMode, true);
     QCOMPARE(cursor.cursorMode(), CursorModes::BlackPointMode);
     cursor.restoreCursorMode();
     QCOMPARE(cursor.cursorMode(), CursorModes::CropMode);
     QCOMPARE(told.join(u' '), "3 toggled -3 10 -10 3");
-    for (int i = 0; i < 2; ++i) // whose panel goes by the same key
+    for (int i = 0; i < 2; ++i) // the same key closes the tool's panel
         cursor.setCursorMode(CursorModes::RedeyeMode);
     QCOMPARE(told.mid(6).join(u' '), "-3 4 toggled");
 }
@@ -86,7 +86,7 @@ void DeskTest::onePictureStandsAloneForAWhile()
     QVERIFY(views.clearImageOnlyMode());
     QCOMPARE(shown(), "bt--4");
     views.setImageOnlyMode();
-    views.setViewMode(ViewModes::ImageView); // the user wants it so
+    views.setViewMode(ViewModes::ImageView); // selected by the user
     QVERIFY(!views.clearImageOnlyMode());
 }
 
@@ -109,8 +109,8 @@ void DeskTest::panelsShowTheLayerThatIsEdited()
     layer.curLayer = 1;
     Commander::the()->push(new SettingsChangedCmd({photo->dbId()}, layer, "Add Layer"));
     QTRY_COMPARE(shown.layer()->id, 1);
-    QCOMPARE(shown.options().getDouble("exposureval"), 0.0); // it adds nothing yet
-    const int kelvin = shown.options().getInt("kelvin"); // where the main layer has it
+    QCOMPARE(shown.options().getDouble("exposureval"), 0.0); // the layer doesn't change the exposure yet
+    const int kelvin = shown.options().getInt("kelvin"); // the value of the main layer
     QVERIFY(kelvin != 5000 && kelvin == shown.settings()->mainLayer()->options->getInt("kelvin"));
     const qsizetype before = changed.size();
     select({});
@@ -131,7 +131,7 @@ void DeskTest::noTwoActionsShareAKey()
     }
     QVERIFY(owners.size() > 70);
 
-    QStringList tips; // what their names don't say
+    QStringList tips; // texts that contain more than the action's name
     for (int id = 0; id < ActionTable::count; ++id)
         if (actions[id] && actions[id]->toolTip() != QAction(actions[id]->text()).toolTip())
             tips += actions[id]->text() + ": " + actions[id]->toolTip();

@@ -1,4 +1,4 @@
-// The controls of a dialog as its users find them: by the words beside them. What each stands for is told by changing it.
+// Finds the controls of a dialog by their labels, and determines the purpose of each one by changing it.
 #pragma once
 
 #include "ui/widgets/colour/CColorWell.h"
@@ -40,14 +40,14 @@ inline QString label(const QWidget *control)
     return {};
 }
 
-/// As the user does it. False if he can't.
+/// Changes a control like a user. Returns false if it is disabled.
 inline bool change(QWidget *control)
 {
     if (!control->isEnabled())
         return false;
     if (auto *const choice = qobject_cast<QComboBox *>(control)) {
         int place = (choice->currentIndex() + 1) % std::max(1, choice->count());
-        if (choice->itemText(place).endsWith("...")) // a question
+        if (choice->itemText(place).endsWith("...")) // opens a dialog
             place = 0;
         if (choice->isEditable()) {
             choice->setEditText(choice->currentText() + u'x');
@@ -82,7 +82,7 @@ inline QStringList values(const QWidget &dialog)
     return lines;
 }
 
-/// The values in a file, as "section/key".
+/// Returns the values in a file, with names like "section/key".
 inline QMap<QString, QString> valuesIn(const QString &path)
 {
     QMap<QString, QString> values;
@@ -99,7 +99,8 @@ inline QMap<QString, QString> valuesIn(const QString &path)
     return values;
 }
 
-/// Changes one after another: "Quality: quality=71". `stored` tells all values that lie somewhere, by their names.
+/// Changes the controls one after another, and returns the effects: "Quality:
+/// quality=71". `stored` returns all stored values by name.
 template <class Stored> QStringList effects(const QWidget &dialog, const Stored &stored)
 {
     QStringList lines;

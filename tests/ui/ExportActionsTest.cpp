@@ -34,7 +34,7 @@
 
 using namespace TestSupport;
 
-/// How photos leave the program: by its menus, to queues, with whole folders.
+/// Exporting photos: from the menus, to queues, and whole folders.
 class ExportActionsTest : public QObject
 {
     Q_OBJECT
@@ -71,7 +71,7 @@ private slots:
     void rawDataGoBesideThePhoto();
 
 private:
-    /// Chooses it in a menu and its submenus: "Send to Batch/Web".
+    /// Triggers an entry of a menu or its submenus: "Send to Batch/Web".
     static bool choose(const QMenu &menu, const QString &path)
     {
         for (QAction *const action : menu.actions())
@@ -83,7 +83,7 @@ private:
             }
         return false;
     }
-    /// All its files go there.
+    /// Sets the folder for all files of a dialog.
     static void setFolder(const QDialog &dialog, const QString &folder)
     {
         dialog.findChildren<QComboBox *>()[0]->setCurrentIndex(BatchQueue::Fixed);
@@ -133,7 +133,7 @@ void ExportActionsTest::photosAreExported()
     BatchQueue::loadAllQueues();
     const ExportActions actions(m_window.get());
     selectEntries({0, 2});
-    BatchQueue *const own = m_catalog->addQueue({new FileOutputFormat}); // which waits until photos are sent to it
+    BatchQueue *const own = m_catalog->addQueue({new FileOutputFormat}); // stays unused until photos are sent to it
     own->runDialog();
     QVERIFY(QApplication::activeModalWidget());
     static_cast<QDialog *>(QApplication::activeModalWidget())->accept();
@@ -145,7 +145,7 @@ void ExportActionsTest::photosAreExported()
         dialog->reject();
     }
     QCOMPARE(titles.join('|'), "Export|Make a Copy|Create Web Gallery");
-    for (const bool isAgain : {false, true}) { // with the same settings
+    for (const bool isAgain : {false, true}) { // the dialog shows the same settings again
         Desk::instance().actions[ActionTable::ExportFiles]->trigger();
         auto *const dialog = qobject_cast<QDialog *>(QApplication::activeModalWidget());
         QVERIFY(dialog);
@@ -204,12 +204,12 @@ void ExportActionsTest::photosAreExported()
         QVERIFY(Answers::press(*dialog, "Export"));
         QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), isAgain ? "a.jpg a_1.jpg c.jpg c_1.jpg" : "a.jpg c.jpg");
     }
-    BatchQueue next; // at the next start
+    BatchQueue next; // after a restart
     QVERIFY(next.read(FileExportBatch::of(FileExportBatch::Export)->filePath()));
     QCOMPARE(next.dstDir, m_catalog->out());
     QCOMPARE(own->totalCount(), 0);
 
-    // A new batch begins with them
+    // A new batch starts with the same settings
     Desk::instance().actions[ActionTable::NewBatchPreset]->trigger();
     auto *const dialog = qobject_cast<QDialog *>(QApplication::activeModalWidget());
     QVERIFY(dialog);
@@ -221,11 +221,11 @@ void ExportActionsTest::photosAreExported()
 void ExportActionsTest::photosComeFromACard()
 {
     BatchQueue::loadAllQueues();
-    QVERIFY(QDir().mkpath(m_catalog->file("DCIM"))); // as cards have it
+    QVERIFY(QDir().mkpath(m_catalog->file("DCIM"))); // the folder of a memory card
     m_catalog->addPhoto("DCIM/d.jpg");
     const ExportActions actions(m_window.get());
     globals->settings.setValue("/Browser/lastselectedpath", m_catalog->file("DCIM"));
-    const auto download = [&](const QString &source) { // null: he closes the dialog
+    const auto download = [&](const QString &source) { // null: the user closes the dialog
         Desk::instance().actions[ActionTable::Download]->trigger();
         auto *const dialog = qobject_cast<QDialog *>(QApplication::activeModalWidget());
         setFolder(*dialog, m_catalog->out());
@@ -238,7 +238,7 @@ void ExportActionsTest::photosComeFromACard()
     QCOMPARE(m_catalog->filesIn(m_catalog->photos()), "a.jpg b.jpg c.jpg");
     QCOMPARE(m_catalog->user().startFolder, m_catalog->file("DCIM"));
 
-    // Or always from the same folder, without a question; what has been brought before isn't copied again
+    // Or always from the same folder, without a question. Photos that were downloaded before aren't copied again.
     const QSignalSpy said(Commander::the(), &Commander::messageSent);
     Desk::instance().actions[ActionTable::Download]->trigger();
     auto *const dialog = qobject_cast<QDialog *>(QApplication::activeModalWidget());
@@ -298,14 +298,14 @@ void ExportActionsTest::menusHaveTheQueues()
     QTRY_COMPARE(said(), (QStringList{"No photos are selected.", "2 versions sent to Web & mail batch", "2 versions sent to Album print batch"}));
     SelectionList &selection = Commander::the()->selection();
     SelectionList::Records records = selection.selectedList();
-    records[1].flags &= ~unsigned(SelectionRecord::Visible); // the browser's filter hides it
+    records[1].flags &= ~unsigned(SelectionRecord::Visible); // hidden by the browser's filter
     selection.beginChange();
     selection.setList(records);
     selection.endChange();
     QCOMPARE(selectedEntries(), QList{BatchQueues::entries()[2]});
 }
 
-/// The window has an action for each, also for the key alone.
+/// The window has an action for each queue, even if it only has a key.
 void ExportActionsTest::keysBelongToQueues()
 {
     m_catalog->importPhotos();
@@ -323,7 +323,7 @@ void ExportActionsTest::keysBelongToQueues()
     album->setFilePath(PrintQueue::buildFilename("Album"));
     QVERIFY(album->saveQueue());
     QueueHub::instance()->add(album);
-    QueueHub::instance()->add(late); // which finds its key taken
+    QueueHub::instance()->add(late); // its key is already in use
     QTRY_COMPARE(ofQueues(), "Test  off, Album Ctrl+Alt+1, Late ");
     selectEntries({1});
     web->setName("Web");
@@ -360,8 +360,9 @@ void ExportActionsTest::photosAreDroppedOnAQueue()
     const QPoint first = list.visualRect(row).center(), below(first.x(), 190);
     QVERIFY(list.acceptDrops() && !dragOver(list.viewport(), below, photos, Qt::CopyAction));
     QVERIFY(dragOver(list.viewport(), first, photos, Qt::CopyAction));
-    QCOMPARE(list.selectedItem(), test); // shows where they go
-    QCOMPARE(globals->settings.value(QueueKind::batch().selectedKey()).toString(), "Other"); // which is no choice
+    QCOMPARE(list.selectedItem(), test); // marks the target
+    // The selection of the user is unchanged.
+    QCOMPARE(globals->settings.value(QueueKind::batch().selectedKey()).toString(), "Other");
     QDragLeaveEvent left;
     QApplication::sendEvent(list.viewport(), &left);
     QCOMPARE(list.selectedItem(), other);
@@ -373,7 +374,7 @@ void ExportActionsTest::photosAreDroppedOnAQueue()
     QVERIFY(drop(&page, {9, 9}, photos, Qt::CopyAction));
     QTRY_COMPARE(shown(page).filter("Batched"), (QStringList{"- b.jpg | Batched", "- c.jpg | Batched"}));
 
-    // The selected ones go there by its menu, too, and by a double click once that is confirmed
+    // The selected photos are also sent by the queue's menu, and by a double click that the user confirms
     selectEntries({0});
     Answers::menu(list.viewport(), first, "Run");
     QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), "a.jpg b.jpg c.jpg");
@@ -390,7 +391,7 @@ void ExportActionsTest::foldersAreSent()
     m_catalog->addPhoto("Sub/d.jpg");
     BatchConvertDialog::staticDoConvert();
     QCOMPARE(m_catalog->user().messages, QStringList("Batch Convert: There are no batches in the job list."));
-    QMenu menu; // nor has it any
+    QMenu menu; // there is no menu entry, either
     ExportActions::addForFolder(&menu, m_catalog->photos());
     QCOMPARE(shown(menu), QStringList("---"));
     QueueHub::instance()->add(new BatchQueue("Other"));
@@ -421,12 +422,12 @@ void ExportActionsTest::foldersAreSent()
         delete dialog;
         QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), recurses ? "a.jpg a_1.jpg b.jpg b_1.jpg c.jpg c_1.jpg d.jpg" : "a.jpg b.jpg c.jpg");
     }
-    test->dstDirMode = BatchQueue::Relative; // the photos are taken where they lie
+    test->dstDirMode = BatchQueue::Relative; // the photos are processed in their folder
     test->dstDir.clear();
     QueueKind::batch().sendFolder(test, m_catalog->file("Sub"), false);
     QTRY_COMPARE(m_catalog->filesIn(m_catalog->file("Sub")), "d.jpg d_1.jpg");
 
-    // Where copies go into folders by a template, finished pictures below are taken, too
+    // If copies are sorted into folders by a template, finished pictures in subfolders are included
     QVERIFY(QDir().mkpath(m_catalog->file("Best")) && QFile::copy(m_catalog->out("a.jpg"), m_catalog->file("Best/final.jpg")));
     test->outputs.clear();
     test->outputs.emplace_back(new CopyOutputFormat);
@@ -435,7 +436,7 @@ void ExportActionsTest::foldersAreSent()
     QueueKind::batch().sendFolder(test, m_catalog->photos(), true);
     QTRY_COMPARE(m_catalog->filesIn(m_catalog->file("Best/" + QDate::currentDate().toString("yyyy"))), "final.jpg");
 
-    test->dstDir = "Album [1]"; // which is no template
+    test->dstDir = "Album [1]"; // not a template
     test->saveQueue();
     QueueKind::batch().sendFolder(test, m_catalog->photos(), true);
     QTRY_COMPARE(m_catalog->filesIn(m_catalog->file("Best/Album [1]")), "final.jpg");
@@ -453,7 +454,7 @@ void ExportActionsTest::foldersArePrinted()
     QVERIFY(QDir().mkpath(m_catalog->file("Sub")));
     m_catalog->addPhoto("Sub/d.jpg");
     QMenu menu;
-    for (const bool isAlone : {true, false}) { // without the folders in it
+    for (const bool isAlone : {true, false}) { // without its subfolders
         menu.clear();
         Answers::hold(isAlone ? Qt::ShiftModifier : Qt::NoModifier);
         ExportActions::addForFolder(&menu, m_catalog->photos());
@@ -472,7 +473,7 @@ void ExportActionsTest::foldersArePrinted()
         QCOMPARE(album->completedCount(), isAlone ? 3 : 4);
     }
 
-    // What waits there is printed by the queue's menu, once its settings are confirmed
+    // Waiting photos are printed by the queue's menu, after its settings were confirmed
     m_catalog->importPhotos();
     selectEntries({2, 0});
     QueueKind::print().send(album, selectedEntries());
@@ -483,21 +484,21 @@ void ExportActionsTest::foldersArePrinted()
     Answers::menu(prints.viewport(), prints.visualRect(prints.model()->index(0, QueueModel::NameColumn)).center(), "Print");
     QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), "album.pdf album_1.pdf album_2.pdf");
 
-    // And one of a catalog, which may have photos only in the folders below it
+    // A folder of a catalog, whose photos may all be in its subfolders
     for (const bool recurse : {false, true}) {
         menu.clear();
         ExportActions::addForContainer(&menu, recurse ? DbID{BatchQueues::catalog, 1} : folderOf(BatchQueues::entries()[0]), recurse);
         QVERIFY(choose(menu, "Send to Batch/Test"));
         QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), recurse ? "a.jpg a_1.jpg album.pdf album_1.pdf album_2.pdf b.jpg b_1.jpg c.jpg c_1.jpg" : "a.jpg album.pdf album_1.pdf album_2.pdf b.jpg c.jpg");
     }
-    // What is sent to "Print..." is forgotten with its dialog
+    // Photos sent to "Print..." are removed when its dialog is closed
     const ExportActions actions(m_window.get());
     selectEntries({1, 0});
     Desk::instance().actions[ActionTable::Print]->trigger();
     PrintQueue *const now = FilePrintBatch::instance();
     QTRY_COMPARE(now->items().size(), 2);
     selectEntries({2});
-    Desk::instance().actions[ActionTable::Print]->trigger(); // on the same pages
+    Desk::instance().actions[ActionTable::Print]->trigger(); // adds the photo to the same pages
     QTRY_COMPARE(now->items().size(), 3);
     for (QWidget *const window : QApplication::topLevelWidgets())
         if (auto *const dialog = qobject_cast<PrintQueueDialog *>(window))
@@ -530,7 +531,7 @@ void ExportActionsTest::theEditorIsAskedFor()
     selectEntries({2, 0});
     ExternalEditor::instance()->action->trigger();
     QTRY_COMPARE(contentOf(given).replace(m_catalog->photos().toUtf8(), "").simplified(), "/c_edit.tif|/a_edit.tif");
-    QVERIFY(!namesProgram(m_catalog->file("a_edit.tif"))); // they are photos like the others
+    QVERIFY(!namesProgram(m_catalog->file("a_edit.tif"))); // they are ordinary photos
     ExternalEditor::destroy();
 }
 
@@ -551,11 +552,11 @@ void ExportActionsTest::photosGoToHDR()
         return contentOf(given).replace(m_catalog->photos().toUtf8(), "").trimmed();
     };
     select({photos[2], photos[0], second});
-    QCOMPARE(trigger(ExposureMerge), "-h|/c.jpg|/a.jpg|-lang|EN"); // each file once
+    QCOMPARE(trigger(ExposureMerge), "-h|/c.jpg|/a.jpg|-lang|EN"); // each file only once
     QCOMPARE(trigger(BatchMerge), "-b|/c.jpg|/a.jpg|-lang|EN");
     QVERIFY(!Desk::instance().actions[SingleRawPhoto]->isEnabled());
     select({photos[1]});
-    QVERIFY(!Desk::instance().actions[SingleRawPhoto]->isEnabled()); // it isn't raw
+    QVERIFY(!Desk::instance().actions[SingleRawPhoto]->isEnabled()); // not a raw photo
     select({});
     QCOMPARE(trigger(SingleRawPhoto), "-a|-lang|EN");
 }
@@ -584,7 +585,7 @@ void ExportActionsTest::rawDataGoBesideThePhoto()
     QAction *const dng = *std::ranges::find(exports, QString("DNG Export"), &QAction::text);
     selectEntries({0});
     QVERIFY(!dng->isEnabled());
-    for (const QList<int> &places : {QList{3}, {3, 0}, {3}}) { // the photo that is edited stays
+    for (const QList<int> &places : {QList{3}, {3, 0}, {3}}) { // the edited photo remains the same
         selectEntries(places);
         QTRY_COMPARE(single->isEnabled(), places.size() == 1);
         QVERIFY(dng->isEnabled());
@@ -613,13 +614,14 @@ void ExportActionsTest::rawDataGoBesideThePhoto()
         QTRY_VERIFY2(m_catalog->filesIn(m_catalog->photos()).contains(made), qPrintable(m_catalog->filesIn(m_catalog->photos()) + m_catalog->user().messages.join(' ')));
     }
     std::unique_ptr<CameraReader> back;
-    QTRY_VERIFY((back = CameraReaderFactory::createCameraReader(m_catalog->file("d_1.dng"))) && back->readExif()); // the name is taken before the file is there
+    // The name is reserved before the file is complete.
+    QTRY_VERIFY((back = CameraReaderFactory::createCameraReader(m_catalog->file("d_1.dng"))) && back->readExif());
     QCOMPARE(back->readExif()->getString("TIFFTAG_COPYRIGHT"), "Ann");
     QCOMPARE(back->readExif()->getInt("TIFFTAG_ISO"), 800);
     QCOMPARE(back->imageRect, reader->imageRect);
     QCOMPARE(m_catalog->user().messages, QStringList());
 
-    // Merges get no JPEG of a raw file that they have
+    // If a raw file is selected, its JPEG isn't merged
     const QString given = m_catalog->user().file("given");
     globals->appFolder = m_catalog->user().file("program");
     m_catalog->writesDown(given, "program/Glintmark HDR/Glintmark HDR");
@@ -627,7 +629,7 @@ void ExportActionsTest::rawDataGoBesideThePhoto()
     Desk::instance().actions[ActionTable::BatchMerge]->trigger();
     QTRY_COMPARE(contentOf(given).replace(m_catalog->photos().toUtf8(), "").trimmed(), "-b|/a.jpg|/e.dng|-lang|EN");
 
-    // Of a photo that has gone nothing is made, not even an empty file
+    // If a photo is missing, no file is created, not even an empty one
     QVERIFY(QFile::remove(m_catalog->file("e.dng")));
     selectEntries({4});
     dng->trigger();

@@ -9,7 +9,7 @@
 #include <QSignalSpy>
 #include <QToolButton>
 
-/// What the browser is told when the user clicks a filter together.
+/// The filter that the browser receives when the user clicks the buttons.
 class FilterWidgetTest : public QObject
 {
     Q_OBJECT
@@ -50,7 +50,7 @@ private slots:
         QSignalSpy told(&widget, &FilterWidget::customFilterChanged);
         for (const QString &button : buttons)
             widget.findChild<QToolButton *>(button)->click();
-        QCOMPARE(told.size(), buttons.size()); // the browser makes its list anew each time
+        QCOMPARE(told.size(), buttons.size()); // the browser updates its list each time
         QCOMPARE(told.last().first().value<FilterSpec>().mask, mask);
         QCOMPARE(FilterControls::summary(widget.filter()), summary);
         QStringList lit;
@@ -61,7 +61,7 @@ private slots:
                 lit += button->objectName();
         QTEST(lit.join(' '), "lit");
 
-        // Another comparison counts at once, and nothing is left of it all
+        // Another comparison has an immediate effect, and the reset removes everything
         auto *const comparisons = widget.findChild<QComboBox *>(combo);
         comparisons->setCurrentIndex((comparison + 1) % 2);
         emit comparisons->activated(comparisons->currentIndex());
@@ -69,7 +69,7 @@ private slots:
         widget.clear();
         QCOMPARE(told.size(), buttons.size() + 2);
         QCOMPARE(widget.filter(), (FilterSpec{0xFFFF, false, false}));
-        widget.findChild<QToolButton *>(buttons.last())->click(); // chooses, whatever was chosen before
+        widget.findChild<QToolButton *>(buttons.last())->click(); // selects this value, whatever was selected before
         QVERIFY(!FilterControls::summary(widget.filter()).isEmpty());
     }
 
@@ -77,7 +77,8 @@ private slots:
     {
         FilterWidget().findChild<QCheckBox *>(QStringLiteral("selectionOn"))->click();
         FilterWidget widget;
-        QCOMPARE(widget.findChild<QComboBox *>("ratingCombo")->currentText(), "More than or equals"); // who clicks a star wants better ones, too
+        // Clicking a star also includes better photos.
+        QCOMPARE(widget.findChild<QComboBox *>("ratingCombo")->currentText(), "More than or equals");
         const QSignalSpy told(&widget, &FilterWidget::customFilterChanged);
         widget.findChild<QCheckBox *>(QStringLiteral("allOn"))->click();
         for (int click = 0; click < 2; ++click)

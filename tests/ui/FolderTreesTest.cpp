@@ -45,7 +45,7 @@
 
 using namespace TestSupport;
 
-/// The trees in which the user finds his photos: folders of catalogs, and of the disk.
+/// The trees for folders of catalogs and of the disk.
 class FolderTreesTest : public QObject
 {
     Q_OBJECT
@@ -79,7 +79,7 @@ private slots:
     void catalogsThatCantBeOpenedAreListed();
     void aCatalogIsChosen();
 
-    void openFolder(const QUrl &folder) { m_opened += folder.toLocalFile(); } // of the user's file manager
+    void openFolder(const QUrl &folder) { m_opened += folder.toLocalFile(); } // replaces the user's file manager
 
 private:
     static constexpr DbIndex catalog = PhotoCatalog::catalog;
@@ -99,7 +99,7 @@ private:
         return rows.join(' ');
     }
 
-    /// a/b and c, in their tree.
+    /// The folders a/b and c in their tree.
     struct DiskFolders
     {
         explicit DiskFolders(const PhotoCatalog &photos) : photos(photos)
@@ -125,7 +125,7 @@ private:
         const DirectoryModel &model = *view.directories();
     };
 
-    /// "Holidays", which is the third.
+    /// Adds the catalog "Holidays", which gets index 3.
     void addCatalog() const
     {
         m_photos->user().folder = m_photos->user().file("catalogs/Holidays");
@@ -139,7 +139,7 @@ private:
 
 void FolderTreesTest::foldersThatHoldJustAnotherAreLeftOut()
 {
-    for (const char *path : {"M/B/C/D", "M/B/C/E/F", "N/O/P/Q", "N/R"}) // not beside others
+    for (const char *path : {"M/B/C/D", "M/B/C/E/F", "N/O/P/Q", "N/R"}) // folders beside others aren't left out
         make(path, true);
     make("own/one/two/three");
     DBModel model;
@@ -148,7 +148,7 @@ void FolderTreesTest::foldersThatHoldJustAnotherAreLeftOut()
     const QModelIndex top = model.findID({catalog, 1});
     QCOMPARE(text(model, top), QString("M(...C(D E(F))) N(O(P(Q)) R) own(one(two(three)))"));
 
-    // An import brings a folder beside those left out
+    // An import adds a folder beside those that were left out
     DBView view;
     view.setModel(&model);
     const DbID folder = make("M/B/C", true), shown = make("M/B/C/D", true);
@@ -171,9 +171,9 @@ void FolderTreesTest::catalogFoldersFollow()
     view.setModel(&model);
     QSignalSpy about(&view.choice, &ContainerChoice::aboutToChange), changed(&view.choice, &ContainerChoice::changed);
     view.openToID(month);
-    QCOMPARE(view.selectedContainerIds(), QList<DbID>{month}); // at once
+    QCOMPARE(view.selectedContainerIds(), QList<DbID>{month}); // immediately
     QTRY_VERIFY(view.selectionModel()->hasSelection());
-    QCOMPARE(view.currentIndex(), model.findID(month)); // for the keys
+    QCOMPARE(view.currentIndex(), model.findID(month)); // so that keys work
     QVERIFY(view.isExpanded(model.findID(year)) && !view.isRecursive());
 
     Commander &commander = *Commander::the();
@@ -185,12 +185,12 @@ void FolderTreesTest::catalogFoldersFollow()
     QVERIFY(!looksOtherwise.isEmpty());
     QCOMPARE(view.selectedContainerIds(), QList<DbID>{month});
     QVERIFY(view.isExpanded(model.findID(year)) && about.isEmpty() && changed.isEmpty());
-    DBView other; // after a start with a folder of the disk
+    DBView other; // after a restart that shows a folder of the disk
     other.setModel(&model);
     other.openAbove({month});
     QVERIFY(other.isExpanded(model.findID(year)) && other.selectedContainerIds().isEmpty());
 
-    // What the browser shows otherwise, say a folder of the disk, stays when the switch is used
+    // If the browser shows something else, such as a folder of the disk, the switch has no effect
     view.clearSelection();
     view.chooseRecursive(true);
     view.chooseRecursive(false);
@@ -202,26 +202,26 @@ void FolderTreesTest::catalogFoldersFollow()
     view.setCurrentIndex(model.findID({catalog, 1}));
     QCOMPARE(about.size(), 1);
     QCOMPARE(changed.size(), 1);
-    QVERIFY(view.isRecursive()); // all of the catalog
+    QVERIFY(view.isRecursive()); // for the whole catalog
     view.setRecursive(true);
     view.setState(before);
     QCOMPARE(view.selectedContainerIds(), QList<DbID>{month});
     QVERIFY(!view.isRecursive());
     QCOMPARE(changed.size(), 1);
-    Answers::hold(Qt::ControlModifier); // what is chosen in other panels stays
+    Answers::hold(Qt::ControlModifier); // keeps the selection in the other panels
     view.selectionModel()->select(model.findID(year), QItemSelectionModel::ClearAndSelect);
     Answers::hold({});
     view.selectionModel()->select(model.findID(month), QItemSelectionModel::ClearAndSelect);
     QCOMPARE(changed[0] + changed[1] + changed[2], (QVariantList{false, true, false}));
 
-    // One that is yet to come is selected then, unless the user has turned to another
+    // A folder that is added later is selected then, unless the user has selected another one
     const DbID late = make("2012");
     view.forceSelection({late});
     view.setCurrentIndex(model.findID(year));
     QTRY_VERIFY(model.findID(late).isValid());
     QCOMPARE(view.selectedContainerIds(), QList<DbID>{year});
 
-    // One that is yet to come is selected then; with several there is none to which a new one could be added
+    // A folder that is added later is selected then. If several are selected, no new folder can be added.
     const DbID soon = make("2011");
     view.forceSelection({year, soon});
     QTRY_COMPARE(view.selectionModel()->selectedIndexes().size(), 2);
@@ -252,7 +252,7 @@ void FolderTreesTest::aCatalogWhoseDiskIsAwayKeepsItsPlace()
         QCOMPARE(view.selectedContainerIds(), chosen);
     }
 
-    // Another one can be chosen alone, and it can be closed as others are
+    // Another catalog can be selected, and the missing one can be closed like others
     addCatalog();
     emit manager->waitingCatalogsChanged();
     QTRY_COMPARE(model.rowCount(), 2);
@@ -286,7 +286,8 @@ void FolderTreesTest::foldersTakeWhatMayLieThere()
     other.beginChange();
     other.addItem({{3, 7}, {3, 5}, {3, 8}, SelectionRecord::Visible});
     other.endChange();
-    const SelectionMime photoOutside(photo), photoOfAnother(other); // catalog
+    // Photos outside the catalog, and of another catalog.
+    const SelectionMime photoOutside(photo), photoOfAnother(other);
     ContainerDbIDMime folder;
     folder.containerIds = {own};
     ContainerDbIDMime folderOutside;
@@ -297,7 +298,7 @@ void FolderTreesTest::foldersTakeWhatMayLieThere()
         DbID target;
         Qt::DropAction action;
         bool isTaken;
-    } drags[] = {{&photoOutside, own, Qt::MoveAction, false}, // it isn't the catalog's to move
+    } drags[] = {{&photoOutside, own, Qt::MoveAction, false}, // the catalog can't move files outside its own folder
                  {&photoOutside, own, Qt::CopyAction, true},
                  {&photoOutside, elsewhere, Qt::MoveAction, true},
                  {&photoOutside, {catalog, 1}, Qt::CopyAction, false},
@@ -312,7 +313,8 @@ void FolderTreesTest::foldersTakeWhatMayLieThere()
     for (const auto &drag : drags) {
         const bool isTaken = dragOver(view.viewport(), view.visualRect(model.findID(drag.target)).center(), *drag.dragged, drag.action);
         QVERIFY2(isTaken == drag.isTaken, qPrintable(QString::number(&drag - drags)));
-        if (drag.isTaken || told.isEmpty() || drag.dragged == &photoOfAnother) // else the last one fades
+        // Otherwise the last tool tip is still fading out.
+        if (drag.isTaken || told.isEmpty() || drag.dragged == &photoOfAnother)
             told += QTextDocumentFragment::fromHtml(QToolTip::text()).toPlainText();
         isFramed += view.grab().toImage() != plain;
     }
@@ -327,13 +329,13 @@ void FolderTreesTest::foldersTakeWhatMayLieThere()
         To have these photos in "Photos", import their folder there: the edits come along.
         Moves the folder on the disk to "elsewhere".
         Moves the folder to "own" in the catalog only. On the disk it stays where it is.)"));
-    QTRY_VERIFY_WITH_TIMEOUT(!QToolTip::isVisible(), 5000); // at once, not when it has been read
+    QTRY_VERIFY_WITH_TIMEOUT(!QToolTip::isVisible(), 5000); // immediately, not after the time for reading it
 }
 
 void FolderTreesTest::photosGoIntoOtherFolders()
 {
     const auto writeSidecars = [](bool on) { Preferences::change([on](Preferences &preferences) { preferences.allowCatalogXmpCreation = on; }); };
-    writeSidecars(false); // they would come at any time
+    writeSidecars(false); // sidecars would be written at any time
     const QScopeGuard asBefore([&] { writeSidecars(true); });
     for (const char *const name : {"a.jpg", "b.jpg"})
         m_photos->addPhoto(name);
@@ -346,7 +348,8 @@ void FolderTreesTest::photosGoIntoOtherFolders()
     view.show();
     make(m_photos->file("below").mid(1), true);
     QTRY_VERIFY(model.findID(other).isValid());
-    QTRY_VERIFY(text(model, model.findID({catalog, 1})).contains("photos(below)")); // one that holds photos isn't left out
+    // A folder that contains photos isn't left out.
+    QTRY_VERIFY(text(model, model.findID({catalog, 1})).contains("photos(below)"));
     view.expandAll();
     QSignalSpy messages(Commander::the(), &Commander::messageSent);
     QStringList now;
@@ -364,7 +367,8 @@ void FolderTreesTest::photosGoIntoOtherFolders()
         TestSupport::waitFor([] { return !Commander::the()->isBusy(); });
         return QStringList(messages.value(0).value(0).toString()) + m_photos->changes(now);
     };
-    const auto isBold = [&](const DbID &folder) { return model.findID(folder).data(Qt::FontRole).value<QFont>().bold(); }; // with photos
+    // Folders with photos are bold.
+    const auto isBold = [&](const DbID &folder) { return model.findID(folder).data(Qt::FontRole).value<QFont>().bold(); };
     QCOMPARE(drop(BatchQueues::entries()[1], own, Qt::CopyAction), lines(R"(
         Copying versions
         - own:
@@ -395,7 +399,7 @@ void FolderTreesTest::photosGoIntoOtherFolders()
         + other/b(1).jpg 64x48: b(1), metadata not read yet
         + other: b b(1))"));
 
-    // Those of a stack lie in the folder around it, which isn't the catalog's
+    // The photos of a stack are in the folder around it, which isn't the catalog's own
     const QList<HID> originals = BatchQueues::entries().first(2);
     SelectionList both;
     both.beginChange();
@@ -443,22 +447,23 @@ void FolderTreesTest::diskFoldersOpenOnTheWay()
     QCOMPARE(view.cleanDir(), folder);
     QTRY_VERIFY(view.selectionModel()->hasSelection());
     QCOMPARE(view.cleanDir(), folder);
-    panel.show(); // the user turns to it only now
+    panel.show(); // the panel is shown only now
     const auto place = [&] { return view.viewport()->mapTo(&panel, view.visualRect(view.selectionModel()->selectedIndexes().value(0)).center()); };
     QTRY_VERIFY2(panel.viewport()->geometry().contains(place()), qPrintable(QString::number(place().y())));
-    QTRY_VERIFY((panel.activateWindow(), view.setFocus(), view.hasFocus())); // offscreen, messages take it
+    // On the offscreen platform, messages take the focus.
+    QTRY_VERIFY((panel.activateWindow(), view.setFocus(), view.hasFocus()));
     for (int row = 0; row < 5; ++row) {
         QTest::keyClick(&view, Qt::Key_Up);
         QTRY_VERIFY2(panel.viewport()->geometry().contains(place()), qPrintable(QString::number(place().y())));
     }
     panel.verticalScrollBar()->setValue(0);
-    panel.hide(); // and once more
+    panel.hide(); // the same again
     view.setDir(folder);
     QTRY_VERIFY(view.selectionModel()->isSelected(view.directories()->nearest(folder)));
     panel.show();
     QTRY_VERIFY2(panel.viewport()->geometry().contains(place()), qPrintable(QString::number(place().y())));
     QCOMPARE(view.cleanDir(), folder);
-    for (const bool isOpen : {false, true}) { // it is as high as what is open in it
+    for (const bool isOpen : {false, true}) { // the tree is as high as its visible rows
         view.setExpanded(view.directories()->nearest("/"), isOpen);
         QTRY_VERIFY(view.height() >= view.sizeHint().height());
     }
@@ -472,13 +477,13 @@ void FolderTreesTest::diskFoldersOpenOnTheWay()
     const QSignalSpy choices(&view.choice, &ContainerChoice::changed);
     QVERIFY(QDir().rmdir(m_photos->file("a/A")));
     QTRY_COMPARE(text(model, model.nearest(m_photos->file("a"))), QString("b c"));
-    QVERIFY(choices.isEmpty() && !view.selectionModel()->hasSelection()); // its neighbour is none
-    QTRY_COMPARE(view.height(), view.sizeHint().height()); // no room is left below
-    QVERIFY(QDir().mkpath(m_photos->file("a/A"))); // as on a card that is back
+    QVERIFY(choices.isEmpty() && !view.selectionModel()->hasSelection()); // the folder beside it isn't selected instead
+    QTRY_COMPARE(view.height(), view.sizeHint().height()); // no empty space remains below
+    QVERIFY(QDir().mkpath(m_photos->file("a/A"))); // as if a card had returned
     QTRY_VERIFY(view.selectionModel()->isSelected(model.nearest(m_photos->file("a/A"))));
     QVERIFY(choices.isEmpty());
     view.expand(model.nearest(folder));
-    QTRY_VERIFY(!model.hasChildren(model.nearest(folder))); // then its arrow goes
+    QTRY_VERIFY(!model.hasChildren(model.nearest(folder))); // then its arrow disappears
     for (const char *const justMade : {"a/new", "a-b/c"}) {
         QVERIFY(QDir().mkpath(m_photos->file(justMade)));
         view.setDir(m_photos->file(justMade));
@@ -491,7 +496,7 @@ void FolderTreesTest::diskFoldersOpenOnTheWay()
     QCOMPARE(messages.value(0).value(0).toString(), "The folder " + m_photos->file("a/c/gone") + " doesn't exist.");
     QVERIFY(model.flags(model.nearest(m_photos->file("a"))).testFlag(Qt::ItemIsDragEnabled) && !model.flags(model.nearest("/usr")).testFlag(Qt::ItemIsDragEnabled));
     {
-        const QSignalSpy disks(&model, &DirectoryModel::disksChanged); // the browser looks for new photos then
+        const QSignalSpy disks(&model, &DirectoryModel::disksChanged); // makes the browser search for new photos
         const SmallDisk card(m_photos->file("a/c"), 1);
         if (!card.isMounted())
             QSKIP("Mounting a disk takes more rights");
@@ -514,13 +519,15 @@ void FolderTreesTest::bookmarksLast()
             texts += folder.path + '=' + folder.name + '=' + folder.key.toString(QKeySequence::PortableText);
         return texts;
     };
-    QCOMPARE(bookmarks(), (QStringList{"/a/b=My photos=Ctrl+1", "/c=/c=", "/d=/d="})); // the first one keeps the key
+    // The first bookmark keeps the key.
+    QCOMPARE(bookmarks(), (QStringList{"/a/b=My photos=Ctrl+1", "/c=/c=", "/d=/d="}));
     QVERIFY(FolderShortcuts::instance().setKey("/c", QKeySequence("Ctrl+2")));
-    Desk::destroy(); // until the next run
+    Desk::destroy(); // simulates a restart
     QCOMPARE(bookmarks(), (QStringList{"/a/b=My photos=Ctrl+1", "/c=/c=Ctrl+2", "/d=/d="}));
     FolderShortcuts::instance().add({"/e/f/", "/e/f/", {}});
     const DirectoryView view;
-    QCOMPARE(view.getLastDir(), QStandardPaths::writableLocation(QStandardPaths::PicturesLocation)); // nobody has chosen one yet
+    // The user hasn't selected a folder yet.
+    QCOMPARE(view.getLastDir(), QStandardPaths::writableLocation(QStandardPaths::PicturesLocation));
     QCOMPARE(text(*view.directories(), {}), "<Ctrl+1>  My photos <Ctrl+2>  /c /d /e/f /");
 }
 
@@ -530,31 +537,32 @@ void FolderTreesTest::catalogsFollowFoldersOfTheDisk()
     m_photos->addPhoto("old/a.jpg");
     const AssetPtr<PathAsset> folder = PathAllocator::instance()->findAsset(m_photos->file("old"), catalog);
     const auto imported = [this](const char *name) { return make(m_photos->file(name).mid(1), true); };
-    const DbID shown = CatalogFolders::ofDisk(m_photos->file("old"))->dbId(), catalogued = imported("old"); // in the cache, when it is browsed
+    // The first row is in the cache, because the folder was browsed.
+    const DbID shown = CatalogFolders::ofDisk(m_photos->file("old"))->dbId(), catalogued = imported("old");
     Commander &commander = *Commander::the();
     DirectoryView view;
     view.setDir(m_photos->file("old"));
     QTRY_VERIFY(view.selectionModel()->hasSelection());
-    view.setVisibleDir(m_photos->file({})); // he looks at others, and keeps it
+    view.setVisibleDir(m_photos->file({})); // the user scrolls to other folders, but the selection stays
     FolderShortcuts::instance().add({m_photos->file("old"), m_photos->file("old"), {}});
     QSignalSpy choices(&view.choice, &ContainerChoice::changed);
     const auto wait = [&] { return TestSupport::waitFor([&] { return !commander.isBusy(); }); };
-    globals->settings.setValue("/Browser/dir", m_photos->file("old")); // as if the user had chosen it
+    globals->settings.setValue("/Browser/dir", m_photos->file("old")); // as if the user had selected it
     commander.push(new DirViewRenameFolderCommand(m_photos->file("old"), m_photos->file("new")));
     QVERIFY(wait() && QFile::exists(m_photos->file("new/a.jpg")));
     QCOMPARE(folder->folder(), m_photos->file("new"));
     QTRY_VERIFY(view.selectionModel()->hasSelection());
     QCOMPARE(view.cleanDir(), m_photos->file("new"));
-    QCOMPARE(view.getLastDir(), m_photos->file("new")); // for the next start
+    QCOMPARE(view.getLastDir(), m_photos->file("new")); // stored for the next start
     QCOMPARE(FolderShortcuts::instance().folders().first().path, m_photos->file("new"));
-    QVERIFY(choices.isEmpty()); // the browser shows the same photos
+    QVERIFY(choices.isEmpty()); // the browser continues to show the same photos
     QCOMPARE(CatalogFolders::ofDisk(m_photos->file("new"))->dbId(), shown);
     QCOMPARE(imported("new"), catalogued);
     commander.undo();
     QVERIFY(wait() && QFile::exists(m_photos->file("old/a.jpg")));
     QCOMPARE(folder->folder(), m_photos->file("old"));
 
-    // Into another folder, which no catalog knows yet
+    // Into another folder that isn't in any catalog yet
     QVERIFY(QDir().mkpath(m_photos->file("above")));
     const QSignalSpy messages(&commander, &Commander::messageSent);
     commander.push(new DirViewRenameFolderCommand(m_photos->file("old"), m_photos->file("above/old")));
@@ -575,7 +583,7 @@ void FolderTreesTest::catalogsFollowFoldersOfTheDisk()
     commander.undo();
     QVERIFY(wait());
 
-    // Of one that was there once the catalog still knows the name
+    // The catalog still contains the name of a folder that existed before
     imported("former");
     commander.push(new DirViewRenameFolderCommand(m_photos->file("old"), m_photos->file("former")));
     QVERIFY(wait() && QFile::exists(m_photos->file("former/a.jpg")));
@@ -584,13 +592,13 @@ void FolderTreesTest::catalogsFollowFoldersOfTheDisk()
     QVERIFY(wait());
     QCOMPARE(imported("old"), catalogued);
 
-    // What is there already stays
+    // Existing folders aren't replaced
     QVERIFY(QDir().mkpath(m_photos->file("new")));
     commander.push(new DirViewRenameFolderCommand(m_photos->file("old"), m_photos->file("new")));
     QVERIFY(wait() && QFile::exists(m_photos->file("old/a.jpg")));
     QCOMPARE(folder->folder(), m_photos->file("old"));
 
-    // Also those behind one whose disk is away
+    // Also in catalogs that follow one whose disk is missing
     addCatalog();
     const DbIndex other = 3;
     const auto inOther = [&](const QString &place) { return CatalogFolders::make("__CATALOG_ROOT__/assets/" + m_photos->file(place).mid(1), other, true)->dbId(); };
@@ -608,7 +616,8 @@ void FolderTreesTest::catalogsFollowFoldersOfTheDisk()
     QVERIFY(wait() && !QFile::exists(m_photos->file("new")) && !CatalogTables::instance().containerInfoTable.getItem(row));
     QVERIFY(PhotoCatalog::setAway(false));
 
-    // One that is closed follows when it opens again, also to another disk and back. What can't go there, or has its name taken, stays alone
+    // A closed catalog follows when it is opened again, also to another disk and back. Files that can't be
+    // moved there, or whose name is taken, stay behind.
     const SmallDisk disk(m_photos->file("disk"), 4);
     if (!disk.isMounted())
         QSKIP("mounting a small disk takes more rights");
@@ -645,7 +654,7 @@ void FolderTreesTest::catalogsFollowFoldersOfTheDisk()
     }
     QVERIFY(QFile::remove(pipe));
 
-    // A catalog's own folders may be known to others
+    // Other catalogs may contain a catalog's own folders
     const DbID own = CatalogFolders::make("__CATALOG_ROOT__/assets/own", other, false)->dbId();
     const QString assets = DbManager::instance()->spec(other).folder + "/assets/";
     const AssetPtr<PathAsset> known = PathAllocator::instance()->findAsset(assets + "own", catalog);
@@ -656,10 +665,11 @@ void FolderTreesTest::catalogsFollowFoldersOfTheDisk()
     QVERIFY(wait());
     QCOMPARE(known->folder(), assets + "own");
 
-    // An empty one goes from the catalogs that show it
+    // An empty folder is removed from the catalogs that show it
     QVERIFY(QFile::remove(m_photos->file("old/a.jpg")));
     row.id = catalogued;
-    if (const SmallDisk disk(m_photos->file("old"), 1); disk.isMounted()) { // whose place can't be removed: the catalogs keep the folder
+    // A mount point can't be removed, so the catalogs keep the folder.
+    if (const SmallDisk disk(m_photos->file("old"), 1); disk.isMounted()) {
         commander.push(new DirViewRemoveEmptyFolderCommand(m_photos->file("old")));
         QVERIFY(wait() && CatalogTables::instance().containerInfoTable.getItem(row));
     }
@@ -668,13 +678,13 @@ void FolderTreesTest::catalogsFollowFoldersOfTheDisk()
     commander.undo();
     QVERIFY(wait() && QFile::exists(m_photos->file("old")) && CatalogTables::instance().containerInfoTable.getItem(row));
     {
-        const SmallDisk card(m_photos->file("old"), 1); // can't be removed
+        const SmallDisk card(m_photos->file("old"), 1); // a mount point can't be removed
         commander.redo();
         QVERIFY(wait() && (!card.isMounted() || CatalogTables::instance().containerInfoTable.getItem(row)));
         if (!card.isMounted())
             commander.undo();
     }
-    QVERIFY(wait() && QDir().rmdir(m_photos->file("old"))); // others were faster
+    QVERIFY(wait() && QDir().rmdir(m_photos->file("old"))); // another program has already removed it
     commander.redo();
     QVERIFY(wait() && !commander.canRedo());
 }
@@ -698,7 +708,7 @@ void FolderTreesTest::catalogFoldersHaveTheirMenus()
     QCOMPARE(tip(own), "own");
     for (const auto &[row, drawing] : {std::pair(DbID{catalog, 1}, "database"), {own, "folder"}, {outside, "folder-managed"}})
         QCOMPARE(model.findID(row).data(Qt::DecorationRole).value<QIcon>().pixmap(16).toImage(), quietIcon(drawing).pixmap(16).toImage());
-    const QSignalSpy offered(&view, &DBView::menuAboutToShow); // to queues, which take folders
+    const QSignalSpy offered(&view, &DBView::menuAboutToShow); // allows queues to add their entries
     QCOMPARE(menu({catalog, 1}), "New Library Folder..., (Remove Empty Folder), Open in file manager, Set Movable Paths...");
     QCOMPARE(offered.size(), 0);
     QCOMPARE(menu(outside), "New Library Folder..., Remove Empty Folder, Set Movable Paths...");
@@ -709,7 +719,7 @@ void FolderTreesTest::catalogFoldersHaveTheirMenus()
     const DbID month = model.item(may)->id;
     QCOMPARE(menu(own), "New Library Folder..., Rename, (Remove Empty Folder), Open in file manager");
     const int steps = Commander::the()->index();
-    for (const char *const name : {"May", "June"}) { // the same again is none
+    for (const char *const name : {"May", "June"}) { // the current name isn't a change
         menu(month, "Rename");
         auto *const line = view.findChild<QLineEdit *>();
         QVERIFY(line);
@@ -726,7 +736,7 @@ void FolderTreesTest::catalogFoldersHaveTheirMenus()
         QTRY_COMPARE(folders(), before);
     }
 
-    // Dragged into another one, once the user has agreed
+    // Dragged into another folder, after the user has agreed
     const DbID year = make("2010");
     QTRY_COMPARE(folders(), "2010 outside own");
     view.expandAll();
@@ -741,7 +751,7 @@ void FolderTreesTest::catalogFoldersHaveTheirMenus()
         QCOMPARE(messages.value(0).value(0).toString(), "Cancelling move catalog folder");
         QVERIFY(m_photos->user().explained.contains("will also move the associated files"));
     }
-    const DbID again = make("own"); // for which there is no place in that folder any more
+    const DbID again = make("own"); // the other folder already contains one with this name
     QTRY_VERIFY(model.findID(again).isValid());
     view.expandAll();
     const std::unique_ptr<QMimeData> second(model.mimeData({model.findID(again)}));
@@ -766,7 +776,8 @@ void FolderTreesTest::diskFoldersHaveTheirMenus()
     disk.menu("a", "New folder...", "b/e");
     QCOMPARE(messages.value(0).value(0).toString(), "\"b/e\" can't be used as a folder name.");
     disk.menu("c", "New folder...", "f");
-    QTRY_VERIFY(disk.view.isExpanded(disk.model.nearest(m_photos->file("c")))); // so that it is seen
+    // Expanded, so that the new folder is visible.
+    QTRY_VERIFY(disk.view.isExpanded(disk.model.nearest(m_photos->file("c"))));
     QTRY_COMPARE(text(disk.model, disk.model.nearest(m_photos->file("c"))), "f");
     QVERIFY(QDir(m_photos->file("a/b")).isEmpty());
     Commander::the()->undo();
@@ -790,11 +801,11 @@ void FolderTreesTest::diskFoldersHaveTheirMenus()
         disk.menu("a/d", "Rename folder...");
         QTRY_COMPARE(proposed, "d");
     }
-    disk.menu("a/d", "Rename folder...", "b"); // there is one
+    disk.menu("a/d", "Rename folder...", "b"); // this name is taken
     QTRY_COMPARE(messages.value(1).value(0).toString(), "Unable to rename folder.");
     QTRY_VERIFY(!Commander::the()->isBusy());
     messages.clear();
-    disk.menu("a/d", "Rename folder...", "d"); // as it is
+    disk.menu("a/d", "Rename folder...", "d"); // the current name
     QTRY_VERIFY(!Commander::the()->isBusy());
     QCOMPARE(Commander::the()->index(), steps);
     QVERIFY(messages.isEmpty());
@@ -843,13 +854,13 @@ void FolderTreesTest::bookmarksLeadToTheirFolders()
     QCOMPARE(disk.view.getLastDir(), m_photos->file("a"));
     QTRY_VERIFY(disk.view.selectionModel()->isSelected(disk.model.nearest(m_photos->file("a"))));
     QCOMPARE(QTextDocumentFragment::fromHtml(disk.model.nearest(m_photos->file("a")).data(Qt::ToolTipRole).toString()).toPlainText(), m_photos->file("a"));
-    const QSignalSpy about(&disk.view.choice, &ContainerChoice::aboutToChange); // undo needs it
+    const QSignalSpy about(&disk.view.choice, &ContainerChoice::aboutToChange); // required for undo
     emit FolderShortcuts::instance().chosen(m_photos->file("c"));
     QCOMPARE(about.size(), 1);
     QTRY_VERIFY(disk.view.selectionModel()->isSelected(disk.model.nearest(m_photos->file("c"))));
     QCOMPARE(choices.size(), 2);
     QCOMPARE(disk.view.getLastDir(), m_photos->file("c"));
-    for (const bool isOwnRow : {true, false}) { // or at the folder
+    for (const bool isOwnRow : {true, false}) { // or in the menu of the folder
         isOwnRow ? Answers::menu(disk.view.viewport(), disk.placeOf(disk.model.index(0, 0)), "Remove Bookmark") : disk.menu("a", "Remove Bookmark");
         QTRY_COMPARE(FolderShortcuts::instance().folders().size(), 0);
         if (isOwnRow)
@@ -880,7 +891,7 @@ void FolderTreesTest::photosOfTheDiskMoveOnTheDisk()
           {Qt::CopyAction, "a", "Copies the files on the disk to \"a\".", "Copying versions", "a/photo(1).jpg a/photo.jpg"},
           {Qt::CopyAction, "a/b", "Copies the files on the disk to \"b\".", "Copying versions", "a/photo(1).jpg a/photo.jpg a/b/photo.jpg"},
           {Qt::MoveAction, "c", "Moves the files on the disk to \"c\".", "Moving versions", "a/photo(1).jpg a/b/photo.jpg c/photo.jpg"}}) {
-        if (target == QLatin1String("c")) { // from among the opened files
+        if (target == QLatin1String("c")) { // one of the opened files
             entry.hid = opened->photos()[0].entry;
             QVERIFY(tables.containerTable.getItemByHid(entry));
         }
@@ -957,7 +968,8 @@ void FolderTreesTest::catalogsAreLookedAfter()
         - Holidays)"));
 
     const DBModel &model = *static_cast<const DBModel *>(view.model());
-    QVERIFY(view.sizeHint().height() >= 5 * view.visualRect(model.findID(own)).height()); // none has to be scrolled to
+    // The tree is high enough to show all folders without scrolling.
+    QVERIFY(view.sizeHint().height() >= 5 * view.visualRect(model.findID(own)).height());
     const auto menu = [&](const DbID &folder, const QString &entry) { return Answers::menu(view.viewport(), view.visualRect(model.findID(folder)).center(), entry); };
     QDesktopServices::setUrlHandler("file", this, "openFolder");
     menu(own, "Open in file manager");
@@ -967,10 +979,10 @@ void FolderTreesTest::catalogsAreLookedAfter()
     QDesktopServices::unsetUrlHandler("file");
     QCOMPARE(m_opened, (QStringList{DbManager::instance()->spec(catalog).folder + "/assets/own", DbManager::instance()->spec(catalog).folder + "/assets"}));
 
-    // All subfolders, or the folder alone; another start knows it
+    // All subfolders, or the folder alone. The choice is restored at the next start.
     QSignalSpy changed(&view.choice, &ContainerChoice::changed);
     auto *const recurse = qobject_cast<QAbstractButton *>(view.titleWidget());
-    QList<bool> before; // which undo brings back
+    QList<bool> before; // the state that undo restores
     connect(&view.choice, &ContainerChoice::aboutToChange, this, [&] { before += view.isRecursive(); });
     recurse->click();
     QVERIFY(view.isRecursive() && DBView().isRecursive());
@@ -981,7 +993,7 @@ void FolderTreesTest::catalogsAreLookedAfter()
     const QList<DbID> chosen = view.selectedContainerIds();
     view.clearSelection();
     said();
-    act(ActionTable::NewLibraryFolder); // whose menu was open doesn't matter any more
+    act(ActionTable::NewLibraryFolder); // the folder of the last menu isn't used any more
     QCOMPARE(said(), "Select the folder that should contain the new one.");
     view.forceSelection(chosen);
     menu({catalog, 1}, "Write standard XMP for entire catalog");
@@ -998,7 +1010,7 @@ void FolderTreesTest::catalogsAreLookedAfter()
     QTRY_COMPARE(messages.size(), 1);
     QCOMPARE(said(), "Write Glintmark XMP File Failed");
 
-    // Nothing goes from one catalog to another
+    // Folders can't be moved between catalogs
     ContainerDbIDMime both;
     both.containerIds = {own, {3, 1}};
     QVERIFY(!dragOver(view.viewport(), {5, 5}, both, Qt::MoveAction));
@@ -1020,7 +1032,7 @@ void FolderTreesTest::catalogsThatCantBeOpenedAreListed()
     const QString folder = DbManager::instance()->spec(3).folder;
     Desk::destroy();
     m_photos->stop();
-    QVERIFY(QDir().rename(folder, folder + "-away")); // with its disk
+    QVERIFY(QDir().rename(folder, folder + "-away")); // as if its disk were missing
     m_photos->start();
     make("own");
     QWidget window;
@@ -1057,14 +1069,14 @@ void FolderTreesTest::aCatalogIsChosen()
     Desk::instance().actions.create(&window);
     Answers::next([](QWidget *dialog) {
         waitFor([dialog] { return dialog->findChild<DBView *>()->model()->rowCount() == 2; });
-        for (const bool isOn : {true, false}) { // one may be opened on the way
+        for (const bool isOn : {true, false}) { // a catalog can be opened from this dialog
             QAction *const open = Desk::instance().actions[ActionTable::OpenCatalog];
             isOn ? open->setVisible(true) : open->setEnabled(false);
             QCOMPARE(shown(*dialog).contains("[Open Catalog...]"), isOn);
         }
         static_cast<QDialog *>(dialog)->accept();
     });
-    QCOMPARE(DBDialog::chooseCatalog("Where to?", 0), catalog); // the first, as long as none is chosen
+    QCOMPARE(DBDialog::chooseCatalog("Where to?", 0), catalog); // the first catalog, if none is selected
     for (const bool isAccepted : {true, false}) {
         QStringList texts;
         Answers::next([&](QWidget *dialog) {

@@ -28,12 +28,12 @@
 #include <QStatusBar>
 #include <QToolButton>
 
-/// The frame's placements across restarts, and the limits of dragging.
+/// The window's position across restarts, and the limits of dragging.
 class FramelessDialogTest : public QObject
 {
     Q_OBJECT
 
-    /// The program's window as start-up builds it, over a settings store in a folder of its own.
+    /// The program's window as created at the start, with a separate settings store.
     struct Program
     {
         UserGlobals &user;
@@ -223,7 +223,7 @@ private slots:
         frame.placeNormally(before);
         drag(title, {60, 40});
         QCOMPARE(frame.geometry(), before.translated(60, 40));
-        for (const int far : {-500, 3000}) { // the title bar stays within reach
+        for (const int far : {-500, 3000}) { // the title bar remains accessible
             drag(title, {0, far});
             QVERIFY(frame.screen()->availableGeometry().contains(frame.geometry().topLeft()));
         }
@@ -259,7 +259,7 @@ private slots:
         Program program(m_user);
         program.frame->restoreWnd();
         const QRect before(20, 30, 950, 500);
-        program.frame->setGeometry(before); // as the desktop moves windows
+        program.frame->setGeometry(before); // as if the desktop had moved the window
         QAction *action = globals->mainWindow->action(ZoltriMainWindow::FullScreenMenu);
         action->trigger();
         QVERIFY(program.frame->isFullScreen());
@@ -335,7 +335,8 @@ private slots:
             window->action(ZoltriMainWindow::ToggleOrientation)->trigger();
             QCOMPARE(organize->viewMode(), mode);
         }
-        for (const auto view : {ViewModes::ImageView, ViewModes::ThumbnailView}) { // where there is nothing to be turned
+        // In these views, the orientation can't be changed.
+        for (const auto view : {ViewModes::ImageView, ViewModes::ThumbnailView}) {
             Desk::instance().views.setViewMode(view);
             window->action(ZoltriMainWindow::ToggleOrientation)->trigger();
             Desk::instance().views.setViewMode(ViewModes::BrowseView);
@@ -368,7 +369,7 @@ private slots:
             sizes += QString::number(magnifier->width() - before) + ' ' + globals->settings.value("Magnifier/zoomIdx").toString();
         }
         QCOMPARE(sizes.join(", "), "50 0, 0 1, -50 1, 0 0");
-        // Only one of them has its place beside the pointer
+        // Only one of the two can be shown beside the pointer
         const auto *const data = window->findChild<CExifHud *>();
         window->action(ZoltriMainWindow::ExifViewer)->trigger();
         QVERIFY(!magnifier->isVisible() && data->isVisible());
@@ -376,7 +377,7 @@ private slots:
         window->action(ZoltriMainWindow::MagnifierMenu)->trigger();
         QVERIFY(magnifier->isVisible() && !data->isVisible());
 
-        // Without its tools the window goes on
+        // The window works without its tools
         window->closeAllTools();
         QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
         QVERIFY(!window->findChild<SettingsWindow *>());
@@ -404,7 +405,8 @@ private slots:
                 program.frame->toggleFullScreen(true);
                 program.frame->close();
                 if (!isKept) {
-                    globals->settings.remove("FramelessWindow/normalGeometry"); // as one of a screen of another size counts for nothing
+                    // A position stored for a screen of another size is ignored.
+                    globals->settings.remove("FramelessWindow/normalGeometry");
                     before &= QGuiApplication::primaryScreen()->availableGeometry();
                 }
             }

@@ -2,7 +2,7 @@
 #include "ui/viewer/Framing.h"
 #include "ui/viewer/ViewerLayout.h"
 
-/// How the viewer frames photos, and where it puts them.
+/// The part of a photo that the viewer shows, and its position.
 class FramingTest : public QObject
 {
     Q_OBJECT
@@ -47,7 +47,7 @@ void FramingTest::zooms()
     QVERIFY(!small.isFitted());
     QCOMPARE(small.transform().mapRect(QRectF(0, 0, 400, 300)), QRectF(300, 350, 400, 300));
     QCOMPARE(small.lowestLevel(), 0);
-    // Seen whole in a small window too, and no larger than it is when that grows again
+    // The whole photo is visible in a small window, and isn't enlarged beyond its size when the window grows again
     for (Framing *const framing : {&small, &large}) {
         const double before = framing->zoom();
         framing->setViewport({200, 200}, 1);
@@ -57,23 +57,23 @@ void FramingTest::zooms()
         framing->setViewport({9000, 9000}, 1);
         QCOMPARE(framing->zoom(), 1);
     }
-    small.fit(); // but for who wants it larger
+    small.fit(); // unless the user requests it
     QCOMPARE(small.zoom(), 22.5);
 
     Framing begun = of({4000, 3000}, {1000, 1000});
-    begun.setViewport({9000, 9000}, 1); // no larger than it is, either
+    begun.setViewport({9000, 9000}, 1); // not enlarged beyond its size, either
     QCOMPARE(begun.zoom(), 1);
     begun.setViewport({1000, 1000}, 1);
-    begun.setState({false, false, -9}); // as from a larger photo
+    begun.setState({false, false, -9}); // as stored for a larger photo
     QCOMPARE(begun.level(), -5);
-    begun.setPhoto({1500, 1000}, 0); // nor is the next one
+    begun.setPhoto({1500, 1000}, 0); // the same for the next photo
     QCOMPARE(begun.level(), -2);
 
     Framing tall = of({1000, 3000}, {1000, 1000});
-    tall.setLevel(-2); // it has room on both sides
+    tall.setLevel(-2); // there is space on both sides
     QVERIFY(tall.canMove());
 
-    // A pixel of the photo on each of the screen, however large the screen's scale is
+    // At 1:1, a pixel of the photo is one pixel of the screen, whatever the scale of the screen
     Framing scaled = of({4000, 3000}, {1000, 1000}, 0, 2);
     QCOMPARE(scaled.zoom(), 0.5);
     scaled.setLevel(0);
@@ -90,11 +90,11 @@ void FramingTest::keepsWhatIsShown()
         const QPointF below = framing.transform().inverted().map(pointer);
         framing.setLevel(0, pointer);
         QVERIFY(QLineF(framing.transform().map(below), pointer).length() < 1e-6);
-        framing.move({1e6, -1e6}); // never past the edges
+        framing.move({1e6, -1e6}); // never beyond the edges
         const QRectF photo = framing.transform().mapRect(QRectF(0, 0, 4000, 3000));
         QVERIFY(qAbs(photo.right() - 1000) < 1e-6 && qAbs(photo.top()) < 1e-6);
         QVERIFY(framing.canMove());
-        framing.setPhoto({1200, 1000}, turns); // nor when there is less of it, as after a crop
+        framing.setPhoto({1200, 1000}, turns); // the same if the photo becomes smaller, for example after a crop
         const QRectF cropped = framing.transform().mapRect(QRectF(0, 0, 1200, 1000));
         QVERIFY(qAbs(cropped.right() - 1000) < 1e-6 && qAbs(cropped.top()) < 1e-6);
     }
@@ -104,7 +104,7 @@ void FramingTest::goesBack()
 {
     Framing framing = of({4000, 3000}, {1000, 1000});
     const QPointF clicked(600, 400), below = framing.transform().inverted().map(clicked);
-    framing.goBack(clicked); // from the beginning: to each pixel, with the clicked one in the middle
+    framing.goBack(clicked); // initially switches to 1:1, with the clicked pixel in the middle
     QCOMPARE(framing.zoom(), 1);
     QVERIFY(QLineF(framing.transform().map(below), {500, 500}).length() < 1e-6);
     framing.fit();
@@ -112,7 +112,7 @@ void FramingTest::goesBack()
     framing.goBack();
     QVERIFY(QLineF(framing.transform().map(below), {500, 500}).length() < 1e-6);
     Framing begun = of({4000, 3000}, {1000, 1000});
-    begun.setLevel(0); // as it would be shown otherwise
+    begun.setLevel(0); // the level that is used anyway
     begun.goBack();
     QVERIFY(begun.isFitted());
     framing.setLevel(2);

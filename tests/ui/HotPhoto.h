@@ -1,4 +1,4 @@
-// A photo of a catalog that is being edited, as by a click in the browser.
+// A photo of a catalog that is being edited, as if the user had clicked it in the browser.
 #pragma once
 
 #include "images/view/LoadedPhoto.h"

@@ -29,7 +29,7 @@
 
 using namespace TestSupport;
 
-/// What the user is asked about catalogs: what comes in, and where their folders lie.
+/// Dialogs about catalogs: which photos are imported, and where their folders are.
 class ImportDialogTest : public QObject
 {
     Q_OBJECT
@@ -43,12 +43,12 @@ private slots:
     void aFolderThatWasMovedIsFoundAgain();
 
 private:
-    /// It stays when it is closed.
+    /// Isn't deleted when it is closed.
     struct Dialog : ImportDialog
     {
         explicit Dialog(const QString &folder = {}, DbIndex catalog = 0) : ImportDialog(nullptr, folder, catalog) { setAttribute(Qt::WA_DeleteOnClose, false); }
     };
-    /// The catalog's name has the year in it.
+    /// Replaces the catalog's name, which contains the year.
     static QStringList now(const QDialog &dialog) { return shown(dialog).replaceInStrings(DbManager::instance()->spec(PhotoCatalog::catalog).name, "My Catalog"); }
     static bool says(const QDialog &dialog, const QString &text)
     {
@@ -96,11 +96,12 @@ void ImportDialogTest::asksAndRemembers()
     QVERIFY(button(&dialog, "100"));
     QVERIFY(says(dialog, "memory card"));
     dialog.show();
-    QTest::mouseClick(dialog.findChild<QTextEdit *>()->viewport(), Qt::LeftButton); // "Apply Import Settings" is off
+    // "Apply Import Settings" is disabled.
+    QTest::mouseClick(dialog.findChild<QTextEdit *>()->viewport(), Qt::LeftButton);
     QCOMPARE(dialog.focusWidget(), dialog.findChild<QTextEdit *>());
     dialog.findChild<QTextEdit *>()->setPlainText(" Weddings; Bride, Party ,");
     control<QCheckBox>(&dialog, "Include images from subfolders")->setChecked(false);
-    for (const char *const preset : {"Warm", "Soft"}) { // twice, if he likes it
+    for (const char *const preset : {"Warm", "Soft"}) { // several presets can be added
         QVERIFY(Answers::press(dialog, "Add Preset"));
         auto *const choice = qobject_cast<QDialog *>(QApplication::activeModalWidget());
         auto *const presets = choice->findChild<QTreeView *>();
@@ -183,7 +184,7 @@ void ImportDialogTest::asksAndRemembers()
     selected.findChild<QGroupBox *>()->setChecked(false);
     selected.accept();
     QVERIFY(selected.importSettings().keywordList.isEmpty() && selected.importSettings().presetList.isEmpty());
-    QVERIFY(subfolders(Dialog(catalog.photos()))->isChecked()); // these had left it alone
+    QVERIFY(subfolders(Dialog(catalog.photos()))->isChecked()); // these dialogs haven't changed the stored value
 }
 
 void ImportDialogTest::aCardIsRecognised()
@@ -191,14 +192,14 @@ void ImportDialogTest::aCardIsRecognised()
     DeskCatalog catalog;
     QVERIFY(QDir().mkpath(catalog.file("card/DCIM")));
     Dialog ofCard(catalog.file("card"));
-    QTRY_VERIFY(says(ofCard, "memory card")); // as it looks there
+    QTRY_VERIFY(says(ofCard, "memory card")); // recognised by its folders
     catalog.user().folder.clear();
     button(&ofCard, "card")->click();
-    QCOMPARE(catalog.user().startFolder, catalog.file("card")); // where it is now
+    QCOMPARE(catalog.user().startFolder, catalog.file("card")); // the current folder of the photos
 
     Dialog quick(catalog.file("card"));
     catalog.user().folder = catalog.photos();
-    button(&quick, "card")->click(); // before anybody knows that it is one
+    button(&quick, "card")->click(); // before the program has recognised the card
     CatalogChores later;
     bool isOver = false;
     later.run([] {}, [&] { isOver = true; }, true);
@@ -215,12 +216,13 @@ void ImportDialogTest::theCatalogIsChosen()
         catalog.user().folder = catalog.user().file("catalogs/Holidays");
         DbManager::instance()->newCatalog(true);
         QTRY_COMPARE(DbManager::instance()->mountedCatalogs().size(), 2);
-        QVERIFY(button(&open, "Holidays")); // who opens one meanwhile wants it
+        QVERIFY(button(&open, "Holidays")); // a catalog that is opened meanwhile is selected
     }
     QWidget window;
     Desk::instance().actions.create(&window);
     const FileCommands commands(&window);
-    for (const auto &[selected, proposed] : {std::pair(DbIndex(3), 3), {DbManager::s_tmpDb, 2}, {DbIndex(0), 2}}) { // 2 was used last
+    // Catalog 2 was used last.
+    for (const auto &[selected, proposed] : {std::pair(DbIndex(3), 3), {DbManager::s_tmpDb, 2}, {DbIndex(0), 2}}) {
         const Dialog dialog(catalog.photos(), selected);
         QPushButton *const choice = button(&dialog, DbManager::instance()->spec(DbIndex(proposed)).name);
         QVERIFY(choice);
@@ -253,7 +255,7 @@ void ImportDialogTest::beginsWhereTheLastFolderWas()
     QCOMPARE(told.last()[0], "Importing from " + catalog.photos());
     QTRY_COMPARE(BatchQueues::waitingImports(), QStringList(catalog.photos() + "/ 2 1"));
 
-    // Its photos are shown as soon as the first are there, but not if he has turned to others meanwhile
+    // The photos are shown as soon as the first ones are imported, unless the user has selected others meanwhile
     const QSignalSpy wanted(&Desk::instance().browser, &ThumbFilter::folderWanted);
     catalog.addPhoto("a.jpg");
     QVERIFY(QDir().mkpath(catalog.file("2010")));
@@ -261,7 +263,7 @@ void ImportDialogTest::beginsWhereTheLastFolderWas()
     const auto import = [] { return PhotoCatalog::load(BaseAssetPtr(new FolderImportAsset(CatalogTables::instance().importJobTable.jobs(0).last().uid))); };
     QCOMPARE(import(), 0);
     QTRY_COMPARE(wanted.size(), 1);
-    QCOMPARE(wanted[0][1], true); // with those in the folders below
+    QCOMPARE(wanted[0][1], true); // including subfolders
     const AssetPtr<ContainerAsset> folder = AssetManager::instance()->getAsset(wanted[0][0].value<DbID>());
     QCOMPARE(PhotoCatalog::load(folder), 0);
     QVERIFY(folder->pathName().endsWith(catalog.photos()));
@@ -273,7 +275,7 @@ void ImportDialogTest::beginsWhereTheLastFolderWas()
     QTRY_VERIFY(std::ranges::none_of(window.children(), [](const QObject *child) { return dynamic_cast<const FirstImported *>(child); }));
     QCOMPARE(wanted.size(), 1);
 
-    catalog.user().folder.clear(); // he thinks better of it
+    catalog.user().folder.clear(); // the user cancels
     ImportDialog::importFolder(&window);
     QCOMPARE(told.last()[0], "Import cancelled");
 
@@ -314,7 +316,7 @@ void ImportDialogTest::foldersMoveFromComputerToComputer()
             static_cast<QDialog *>(question)->accept();
         });
         button(dialog, noteButton)->click();
-        Answers::next([](QWidget *question) { static_cast<QDialog *>(question)->reject(); }); // the note stays
+        Answers::next([](QWidget *question) { static_cast<QDialog *>(question)->reject(); }); // the note is unchanged
         button(dialog, "Edit Note")->click();
         seen = shown(*dialog).replaceInStrings(catalog.user().file({}), "");
         dialog->findChild<QDialogButtonBox *>()->button(QDialogButtonBox::Ok)->click();
@@ -330,22 +332,23 @@ void ImportDialogTest::foldersMoveFromComputerToComputer()
     QCOMPARE(photo->filePathName(), here + "/a.jpg");
     QVERIFY(catalog.user().messages.isEmpty());
 
-    // What lies in the catalog moves with it anyway
+    // Folders inside the catalog move together with it
     const QString inside = DbManager::instance()->spec(PhotoCatalog::catalog).folder + "/assets";
     const QPointer<CatalogPathRemapDialog> dialog(new CatalogPathRemapDialog(PhotoCatalog::catalog, nullptr));
     dialog->show();
     QTRY_VERIFY(button(dialog, "Edit Note"));
-    for (const QString &folder : {here, elsewhere, inside, inside}) { // each once
+    for (const QString &folder : {here, elsewhere, inside, inside}) { // each folder is added only once
         catalog.user().folder = folder;
         button(dialog, "Add")->click();
     }
-    QCOMPARE(catalog.user().startFolder, inside); // where the last one was
+    QCOMPARE(catalog.user().startFolder, inside); // starts at the last folder
     QTRY_COMPARE(shown(*dialog).filter("Catalog: "), (QStringList{"Catalog: " + here, "Catalog: " + elsewhere, "Catalog: " + inside}));
     QVERIFY(Answers::press(*dialog, "OK"));
     QTRY_COMPARE(catalog.user().messages, QStringList("Set Movable Catalog Paths: This folder is inside the catalog and moves with it: " + inside));
     QVERIFY(dialog && dialog->isEnabled());
     delete dialog;
-    CatalogPathRemapDialog again(PhotoCatalog::catalog, nullptr); // all or none
+    // The previous dialog was cancelled, so none of its changes are stored.
+    CatalogPathRemapDialog again(PhotoCatalog::catalog, nullptr);
     again.setAttribute(Qt::WA_DeleteOnClose, false);
     QTRY_COMPARE(shown(again).filter("Catalog: "), QStringList("Catalog: " + here));
 }
@@ -361,9 +364,10 @@ void ImportDialogTest::aFolderThatWasMovedIsFoundAgain()
         }
         catalog.importPhotos(PhotoCatalog::catalog, true);
     };
-    import({"Archive", "Archive/0", "Archive/1"}); // the laptop has a "1", too
+    import({"Archive", "Archive/0", "Archive/1"}); // the laptop also has a folder "1"
     QCOMPARE(catalog.entries().size(), 3);
-    for (const QStringList &days : {QStringList{"1", "2"}, QStringList{"3", "4"}}) { // the second time photos have come to the old place since
+    // In the second round, new photos have been added to the old folder.
+    for (const QStringList &days : {QStringList{"1", "2"}, QStringList{"3", "4"}}) {
         QList<AssetPtr<ImageMasterAsset>> photos;
         for (const QString &day : days) {
             QVERIFY(QDir().mkpath(before + '/' + day) && QDir().mkpath(now + '/' + day));
@@ -392,7 +396,7 @@ void ImportDialogTest::aFolderThatWasMovedIsFoundAgain()
     }
     import({"Archive/0/new"});
     import({});
-    QCOMPARE(catalog.entries().size(), 8); // none came in a second time
+    QCOMPARE(catalog.entries().size(), 8); // no photo was imported twice
     QVERIFY(QDir().rename(now, catalog.file("Renamed")));
     BUndoData change(PhotoCatalog::catalog);
     QVERIFY(FolderFollowers::makeRoom(PhotoCatalog::catalog, now, catalog.file("Renamed")));

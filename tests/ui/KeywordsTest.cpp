@@ -35,7 +35,7 @@
 
 using namespace TestSupport;
 
-/// The user's keywords: how he arranges them, and how photos get them.
+/// The user's keywords: how they are arranged, and assigned to photos.
 class KeywordsTest : public QObject
 {
     Q_OBJECT
@@ -72,7 +72,7 @@ private:
         keywords().endChange();
         return above->child(above->childCount() - 1);
     }
-    /// "a(b c) d", and after a "|" what the sets hold.
+    /// Returns the tree as "a(b c) d", followed by "|" and the contents of the sets.
     static QString all() { return below(*keywords().getRoot()) + '|' + sets(); }
     static QString below(const CKeyword &parent)
     {
@@ -95,7 +95,7 @@ private:
         return model()->dropMimeData(data.get(), action, row, 0, target);
     }
 
-    /// Animals with dogs and cats, the sea, and two sets without any.
+    /// Creates Animals with Dogs and Cats, Sea, and two empty sets.
     static void arrange()
     {
         CKeyword *const animals = add("Animals");
@@ -108,7 +108,7 @@ private:
             QVERIFY(sets->setData(sets->index(sets->rowCount() - 1, 0), name, Qt::EditRole));
         }
     }
-    /// In which the user arranges them.
+    /// The window in which the user arranges keywords.
     struct Window
     {
         Window()
@@ -122,7 +122,7 @@ private:
                 (each->model() == model() ? list : sets) = each;
         }
         void press(const char *button) const { QVERIFY(Answers::press(*window, button)); }
-        /// Its name is typed at once.
+        /// Adds an item and enters its name immediately.
         void add(const char *button, const char *name) const
         {
             press(button);
@@ -160,13 +160,13 @@ void KeywordsTest::whatTheUserArrangesComesBack()
     Desk::destroy();
     QCOMPARE(all(), before);
     QCOMPARE(keywords().findKeyword(";a;b")->shortcut, QKeySequence("Ctrl+Alt+Shift+F7"));
-    // What would mean something else for photos
+    // Characters with a special meaning in photos are removed
     QVERIFY(model()->setData(at(";a;b"), " -Paris,  Texas "));
     QVERIFY(keywords().findKeyword(";Paris Texas"));
     QVERIFY(!model()->setData(at(";Paris Texas"), " , "));
     QVERIFY(!model()->setData(at(";Paris Texas"), "Paris Texas"));
     QVERIFY(!m_catalog->user().status.contains("exists"));
-    QVERIFY(!model()->setData(at(";Paris Texas"), odd[1])); // there is one
+    QVERIFY(!model()->setData(at(";Paris Texas"), odd[1])); // the name already exists
     QCOMPARE(m_catalog->user().status, "The keyword \"" + odd[1] + "\" already exists.");
 }
 
@@ -238,7 +238,7 @@ void KeywordsTest::manyKeywordsAreShownAtOnce()
     keywords().doAddKeywords(keywords().getRoot(), std::move(groups));
     keywords().endChange();
     Desk::destroy();
-    // Processor time, as others may be busy meanwhile
+    // Processor time, which doesn't depend on other programs
     const auto now = [] { return qint64(std::clock()) * 1000 / CLOCKS_PER_SEC; };
     const qint64 begin = now();
     CKeywordManager &manager = CKeywordManager::instance();
@@ -250,7 +250,7 @@ void KeywordsTest::manyKeywordsAreShownAtOnce()
     QTextEdit edit;
     CKeywordCompleter completer(manager.keywords(), &edit);
     QCOMPARE(completer.matches("keyword 7 of 12").first(), "Group 12; Keyword 7 of 12");
-    QCOMPARE(completer.matches("keyword 7").size(), 12); // enough to choose from
+    QCOMPARE(completer.matches("keyword 7").size(), 12); // limited to a useful number
     const qint64 first = now();
     edit.setPlainText("Sea, keyw, Sun");
     QTextCursor cursor = edit.textCursor();
@@ -261,7 +261,8 @@ void KeywordsTest::manyKeywordsAreShownAtOnce()
     QVERIFY(read - begin < 1000 && opened - read < 1000 && first - opened < 500);
     add("New York", add("Places"));
     add("York");
-    QCOMPARE(completer.matches("york"), (QStringList{"York", "Places; New York"})); // those that begin so first
+    // Keywords that begin with the text come first.
+    QCOMPARE(completer.matches("york"), (QStringList{"York", "Places; New York"}));
     QCOMPARE(completer.matches("places; n"), QStringList("Places; New York"));
 }
 
@@ -309,7 +310,7 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
         QTest::keyClicks(edit, text);
         QTest::keyClick(edit, Qt::Key_Return);
         for (; Commander::the()->isBusy(); QTest::qWait(1))
-            QVERIFY(edit->toPlainText().contains(text.section(u',', 0, 0).trimmed())); // it doesn't go away until it is stored
+            QVERIFY(edit->toPlainText().contains(text.section(u',', 0, 0).trimmed())); // visible until it is stored
     };
     const auto select = [&](const SelectionList::Records &records) {
         Commander::the()->push(new SelectionCommand("Select", [=](SelectionList &list) { list.setList(records); }));
@@ -319,7 +320,7 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
     QCOMPARE(stored(0), "<b>Tom</b> A<B,Places;Paris,");
     select(selected.first(2));
     QTRY_COMPARE(edit->toPlainText(), "<b>Tom</b> A<B, Places; Paris, ");
-    const auto marked = [&] { // what only the photo that is shown has, and what only others have
+    const auto marked = [&] { // keywords that only the visible photo has, or only other photos have
         QStringList texts;
         for (auto part = edit->document()->begin().begin(); !part.atEnd(); ++part) {
             const QColor ink = part.fragment().charFormat().foreground().color();
@@ -332,8 +333,8 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
     QVERIFY(edit->toolTip().startsWith("Green: only the photo that is shown has it."));
     type("Places; Paris, Sea");
     QCOMPARE(stored(0), "Places;Paris,Sea,");
-    QCOMPARE(stored(1), "Sea,"); // what only one had stays his
-    QTRY_VERIFY(edit->toPlainText().endsWith("Sea, ")); // it has read the new keywords
+    QCOMPARE(stored(1), "Sea,"); // keywords of only one photo are kept
+    QTRY_VERIFY(edit->toPlainText().endsWith("Sea, ")); // the panel has read the new keywords
     const int steps = Commander::the()->count();
     type("Sea , Places;Paris");
     QCOMPARE(Commander::the()->count(), steps);
@@ -341,7 +342,8 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
     QTRY_COMPARE(stored(1), "");
     QTRY_COMPARE(edit->toPlainText(), "<b>Tom</b> A<B, Places; Paris, ");
 
-    // Side by side, only the photo that is shown gets them; as soon as the pictures have gone, all do
+    // If photos are shown side by side, keywords only go to the current one. When the
+    // pictures are hidden, all selected photos get them.
     const auto showSeveral = [](bool areShown) { Preferences::change([areShown](Preferences &preferences) { preferences.multiView = areShown; }); };
     SelectionList::Records both = selected.first(2);
     both[1].flags = SelectionRecord::Visible;
@@ -357,35 +359,40 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
     showSeveral(false);
     QTRY_COMPARE(edit->toPlainText(), "<b>Tom</b> A<B, Places; Paris, ");
 
-    QMimeData dragged; // from the manager's window, into the middle of a word
+    QMimeData dragged; // dragged from the manager's window into the middle of a word
     dragged.setData(CKeywordModel::mimeType(), ";Animals;Dogs");
     QVERIFY(dragOver(edit->viewport(), {5, 5}, dragged, Qt::CopyAction));
-    QVERIFY(!Commander::the()->isBusy() && !edit->toPlainText().contains("Dogs")); // he may go on to another place
+    // The user may still drag it somewhere else.
+    QVERIFY(!Commander::the()->isBusy() && !edit->toPlainText().contains("Dogs"));
     QVERIFY(TestSupport::drop(edit->viewport(), {5, 5}, dragged, Qt::CopyAction));
     QTRY_VERIFY(!Commander::the()->isBusy());
     QCOMPARE(stored(1), "Animals;Dogs,");
     QCOMPARE(stored(0), "<b>Tom</b> A<B,Animals;Dogs,Places;Paris,");
 
-    // The user's own are offered, and taken by Return
+    // The user's own keywords are suggested, and accepted with Return
     add("Seal", add("Animals"));
     add("Sun");
-    QTRY_VERIFY(edit->isEnabled() && !edit->isReadOnly() && edit->toPlainText().contains("Animals; Dogs")); // no longer as it was dropped
-    QTRY_VERIFY((widget.activateWindow(), edit->setFocus(), edit->hasFocus())); // offscreen, messages take it
+    // Updated after the drop.
+    QTRY_VERIFY(edit->isEnabled() && !edit->isReadOnly() && edit->toPlainText().contains("Animals; Dogs"));
+    // On the offscreen platform, messages take the focus.
+    QTRY_VERIFY((widget.activateWindow(), edit->setFocus(), edit->hasFocus()));
     edit->moveCursor(QTextCursor::End);
     QTest::keyClicks(edit, "sea");
     QPointer<QAbstractItemView> offered;
     QTRY_VERIFY((offered = qobject_cast<QAbstractItemView *>(QApplication::activePopupWidget())));
-    QTRY_COMPARE(shown(*offered).value(0), "- Animals; Seal"); // before those of photos, which are still being read
+    // Suggested before those of photos, which are still being read.
+    QTRY_COMPARE(shown(*offered).value(0), "- Animals; Seal");
     QTest::keyClick(offered, Qt::Key_Down);
     QTest::keyClick(offered, Qt::Key_Return);
     QVERIFY(!offered->isVisible());
     QVERIFY2(edit->toPlainText().endsWith(" Animals; Seal"), qPrintable(edit->toPlainText()));
     auto *const completer = edit->findChild<CKeywordCompleter *>();
-    QTRY_COMPARE(completer->matches("paris"), QStringList("Places; Paris")); // which only a photo has
+    QTRY_COMPARE(completer->matches("paris"), QStringList("Places; Paris")); // a keyword that only a photo has
     add("Paris", add("Places"));
-    QCOMPARE(completer->matches("paris"), QStringList("Places; Paris")); // once, though both have it
+    // Suggested only once, although both contain it.
+    QCOMPARE(completer->matches("paris"), QStringList("Places; Paris"));
 
-    // Once all of it is typed, nothing is left to offer
+    // There are no suggestions for a complete keyword
     QTest::keyClicks(edit, ", Su");
     QTRY_VERIFY(offered->isVisible());
     QTest::keyClicks(edit, "n");
@@ -399,7 +406,7 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
     QTRY_VERIFY(offered->isVisible());
     offered->hide();
 
-    // What is being typed stays, whatever the photos get meanwhile
+    // Text being typed is kept, even if the photos get other keywords meanwhile
     CKeywordManager::applyKeywords("Night");
     QTRY_COMPARE(stored(1), "Animals;Dogs,Night,");
     QTRY_VERIFY(!Commander::the()->isBusy());
@@ -415,27 +422,27 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
     QTRY_VERIFY((widget.activateWindow(), edit->setFocus(), edit->hasFocus()));
     QTest::keyClicks(edit, "Se");
     QTRY_VERIFY(offered->isVisible());
-    QTest::keyClick(offered, Qt::Key_Return); // he wants none of those
+    QTest::keyClick(offered, Qt::Key_Return); // accepts no suggestion
     QTRY_COMPARE(stored(2), "Se,");
     QTRY_VERIFY(!Commander::the()->isBusy());
     type("Fog");
-    for (const char *const text : {"", "Fog"}) { // away and back, at once
+    for (const char *const text : {"", "Fog"}) { // deletes the keyword and immediately enters it again
         edit->setFocus();
         edit->selectAll();
         QTest::keyClick(edit, Qt::Key_Delete);
         QTest::keyClicks(edit, text);
-        *text ? edit->clearFocus() : QTest::keyClick(edit, Qt::Key_Return); // he turns to something else
+        *text ? edit->clearFocus() : QTest::keyClick(edit, Qt::Key_Return); // the user continues somewhere else
     }
     QTRY_VERIFY(!Commander::the()->isBusy());
     QCOMPARE(stored(2), "Fog,");
     QTRY_VERIFY((edit->setFocus(), edit->hasFocus()));
     edit->selectAll();
-    QTest::keyClick(edit, Qt::Key_Delete); // at once
+    QTest::keyClick(edit, Qt::Key_Delete); // without a pause
     QTest::keyClick(edit, Qt::Key_Return);
     QTRY_VERIFY(!Commander::the()->isBusy());
     QCOMPARE(stored(2), "");
     QTRY_VERIFY(!edit->isReadOnly());
-    QTest::keyClicks(edit, "Fog"); // and on, without Return
+    QTest::keyClicks(edit, "Fog"); // and selects another photo without pressing Return
     select({});
     QTRY_COMPARE(stored(2), "Fog,");
     QTRY_VERIFY(!Commander::the()->isBusy());
@@ -445,7 +452,8 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
 void KeywordsTest::theWindowArrangesThem()
 {
     const Window arranged;
-    QVERIFY(arranged.list->defaultDropAction() == Qt::MoveAction && arranged.sets->defaultDropAction() == Qt::MoveAction); // with Ctrl they are copied
+    // With Ctrl, they are copied.
+    QVERIFY(arranged.list->defaultDropAction() == Qt::MoveAction && arranged.sets->defaultDropAction() == Qt::MoveAction);
     QCOMPARE(shown(*arranged.window), lines(R"(
         Keywords | Shortcut | Sets
         [Add Keyword]
@@ -493,14 +501,15 @@ void KeywordsTest::setsTakeTheKeywordsThatAreDropped()
     CKeywordSetModel &model = *CKeywordManager::instance().setModel();
     const QSignalSpy painted(this->model(), &QAbstractItemModel::dataChanged);
     const std::unique_ptr<QMimeData> dragged(this->model()->mimeData({at(";Animals;Dogs"), at(";Animals;Dogs", 1), at(";Sea")}));
-    QCOMPARE(dragged->text(), "Animals;Dogs, Sea"); // elsewhere
+    QCOMPARE(dragged->text(), "Animals;Dogs, Sea"); // the text for other programs
     QVERIFY(model.dropMimeData(dragged.get(), Qt::CopyAction, -1, 0, model.index(0, 0)));
     QVERIFY(std::ranges::any_of(painted, [](const QVariantList &change) { return change[0].toModelIndex() == at(";Animals;Dogs", CKeywordModel::Sets); }));
     QVERIFY(this->model()->setData(at(";Sea", CKeywordModel::Shortcut), "Ctrl+Alt+2"));
-    QVERIFY(std::ranges::any_of(painted, [](const QVariantList &change) { // the whole row
+    QVERIFY(std::ranges::any_of(painted, [](const QVariantList &change) { // the whole row is painted again
         return change[0].toModelIndex() == at(";Sea") && change[1].toModelIndex().column() >= CKeywordModel::Shortcut;
     }));
-    QVERIFY(model.index(0, 0, model.index(0, 0)).data(Qt::ToolTipRole).toString().contains("Animals;Dogs")); // there may be others of that name
+    // There may be other keywords of this name.
+    QVERIFY(model.index(0, 0, model.index(0, 0)).data(Qt::ToolTipRole).toString().contains("Animals;Dogs"));
     QVERIFY(model.setData(model.index(0, 1), "Ctrl+Alt+1", Qt::EditRole));
     arranged.list->collapse(at(";Animals"));
     QCOMPARE(shown(*arranged.window), lines(R"(
@@ -525,7 +534,8 @@ void KeywordsTest::setsTakeTheKeywordsThatAreDropped()
     Commander::the()->undo();
     arranged.sets->collapse(model.index(0, 0));
     arranged.choose(";Sea");
-    QTRY_VERIFY((arranged.window->activateWindow(), arranged.list->setFocus(), arranged.list->hasFocus())); // offscreen, messages take it
+    // On the offscreen platform, messages take the focus.
+    QTRY_VERIFY((arranged.window->activateWindow(), arranged.list->setFocus(), arranged.list->hasFocus()));
     QTest::keyClick(arranged.list, Qt::Key_Delete);
     arranged.sets->setCurrentIndex(model.index(1, 0));
     arranged.press("Remove Set");
@@ -577,7 +587,7 @@ void KeywordsTest::theWindowIsAsItWasAtTheNextStart()
     arranged.choose(";Animals");
     arranged.press("Delete Keyword");
     Commander::the()->undo();
-    QVERIFY(shown(*arranged.window).filter("- Dogs |  | 1").size() == 1); // as open as it was
+    QVERIFY(shown(*arranged.window).filter("- Dogs |  | 1").size() == 1); // expanded as before
     arranged.sets->collapse(sets.index(0, 0));
     arranged.window->resize(700, 450);
     arranged.window->close();
@@ -687,8 +697,8 @@ void KeywordsTest::setsAreAClickAway()
     QTRY_COMPARE(stored(), "Sea,|Sea,|Sea,");
     QTRY_VERIFY(!Commander::the()->isBusy());
 
-    // A key has one owner, and undo gives it back
-    add("Pets"); // called like a set
+    // A key belongs to one item only, and undo restores it
+    add("Pets"); // has the same name as a set
     QVERIFY(model()->setData(at(";Pets", CKeywordModel::Shortcut), "Ctrl+Alt+3"));
     const auto keys = [&] {
         QStringList all;
@@ -732,15 +742,15 @@ void KeywordsTest::setsAreAClickAway()
     QCOMPARE(m_catalog->user().messages, QStringList(4, "Replace existing shortcut?"));
     m_catalog->user().answer = false;
     QVERIFY(!model()->setData(at(";Sea", CKeywordModel::Shortcut), "Ctrl+K"));
-    QCOMPARE(m_catalog->user().explained, "This shortcut is already assigned to Unstack"); // as the menu calls it
+    QCOMPARE(m_catalog->user().explained, "This shortcut is already assigned to Unstack"); // the name shown in the menu
     m_catalog->user().answer = true;
-    QVERIFY(model()->setData(at(";Sea", CKeywordModel::Shortcut), "K")); // which was a command's
+    QVERIFY(model()->setData(at(";Sea", CKeywordModel::Shortcut), "K")); // previously the key of a command
     QCOMPARE(keywords().findKeyword(";Sea")->shortcut, QKeySequence("K"));
     ShortcutSettingsModel::instance().resetToDefaults();
-    ShortcutSettingsModel::instance().readKeys(); // as the next start does
+    ShortcutSettingsModel::instance().readKeys(); // like the next start
     QCOMPARE(Desk::instance().actions[ActionTable::StackPhotos]->shortcut(), QKeySequence());
 
-    // Steps are taken back by their key in the manager's window, too
+    // The key for undo also works in the manager's window
     QVERIFY(Answers::press(section, "Manage..."));
     for (QWidget *const each : QApplication::topLevelWidgets())
         if (const std::unique_ptr<QWidget> manager(qobject_cast<CKeywordManagerWidget *>(each)); manager)

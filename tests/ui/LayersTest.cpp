@@ -21,7 +21,7 @@
 #include <QToolButton>
 #include <QTreeView>
 
-/// The layers panel, and what it does to the photo.
+/// The layers panel, and its effects on the photo.
 class LayersTest : public QObject
 {
     Q_OBJECT
@@ -42,7 +42,7 @@ private slots:
 
 private:
     static CRegionManager &manager() { return CRegionManager::instance(); }
-    /// From the bottom up, each with its regions.
+    /// Returns the layers from bottom to top, each with its regions.
     static QString tree()
     {
         QStringList layers;
@@ -110,7 +110,7 @@ void LayersTest::layersGetFreeNumbers()
         if (!button->isEnabled())
             off << button->toolTip();
     QCOMPARE(off, (QStringList{"Add Layer", "Add Heal/Clone Layer"}));
-    manager().deleteLayer(manager().getLayer(0)); // which is the photo's own
+    manager().deleteLayer(manager().getLayer(0)); // the main layer can't be deleted
     QCOMPARE(m_photo->lastStep(), last);
     UserPrompt::set(nullptr);
 }
@@ -147,7 +147,7 @@ void LayersTest::layersAndRegionsAreDragged()
 
     manager().addHealCloneLayer();
     QTRY_COMPARE(manager().layerCount(), 5);
-    const auto takes = [&](const QModelIndex &row) { // what the user can do with it
+    const auto takes = [&](const QModelIndex &row) { // the actions that are possible on a row
         QString gestures;
         for (const auto &[flag, gesture] : {std::pair(Qt::ItemIsEditable, "rename "), {Qt::ItemIsUserCheckable, "check "}, {Qt::ItemIsDragEnabled, "drag "}, {Qt::ItemIsDropEnabled, "drop"}})
             gestures += model.flags(row).testFlag(flag) ? gesture : "";
@@ -159,9 +159,9 @@ void LayersTest::layersAndRegionsAreDragged()
     QCOMPARE(takes(region(0, 2)), "rename check drag ");
     QCOMPARE(takes({}), "drop");
     QVERIFY(!drop({model.index(4, 0)}, 0));                     // below the main layer
-    QVERIFY(!drop({model.index(4, 0)}, 1));                     // below that of heal and clone
+    QVERIFY(!drop({model.index(4, 0)}, 1));                     // below the layer for heal and clone
     QVERIFY(!drop({model.index(4, 0)}, -1, model.index(3, 0))); // onto a layer
-    QVERIFY(!drop({region(0, 2)}, -1, model.index(1, 0)));      // a region that clones nothing
+    QVERIFY(!drop({region(0, 2)}, -1, model.index(1, 0)));      // a region that can't clone
 }
 
 void LayersTest::aSelectionRendersNothing()
@@ -196,20 +196,20 @@ void LayersTest::healingLimitsACircle()
 
     auto *const mode = panel.findChild<QComboBox *>();
     QVERIFY(mode);
-    TestSupport::turnWheel(mode, {5, 5}, {0, -120}); // scrolls the panel
+    TestSupport::turnWheel(mode, {5, 5}, {0, -120}); // only scrolls the panel
     QCOMPARE(mode->currentIndex(), int(ICloneRegion::Clone));
     emit mode->activated(ICloneRegion::Heal);
     QTRY_COMPARE(circle()->compositionMode(), ICloneRegion::Heal);
-    QVERIFY(TestSupport::shown(panel).contains("  [Swap Source] off")); // it has none
+    QVERIFY(TestSupport::shown(panel).contains("  [Swap Source] off")); // a heal region has no source
     CircularCloneRegion made(*circle());
     made.setName("Circle Clone 3");
     QCOMPARE(CRegionManager::regionName(&made), "Circle Heal 3");
     QCOMPARE(circle()->innerRadius(), 50);
     QCOMPARE(circle()->outerRadius(), 125);
-    QTest::qWait(50); // showing it edits nothing
+    QTest::qWait(50); // displaying the region doesn't edit it
     QVERIFY(Commander::the()->index() <= steps + 1);
     QCOMPARE(m_photo->lastStep(), "Change mode to Heal ");
-    // As another layer it adjusts the same place
+    // The copy is an adjustment layer for the same area
     QCOMPARE(::made([] { manager().duplicateCurrentLayer(); }), TestSupport::lines(R"(
         Duplicate Heal/Clone Layer
         1 -enabled=true
@@ -228,7 +228,7 @@ void LayersTest::healingLimitsACircle()
         1 0 type=Circular)"));
 }
 
-/// It may be as wide as a large photo has room for.
+/// The feather can be as wide as a large photo allows.
 void LayersTest::aWideFeatherIsShownWhole()
 {
     m_photo.reset();
@@ -252,7 +252,7 @@ void LayersTest::aDragIsOneStep()
     QTRY_COMPARE(manager().layerCount(), 2);
     auto *const opacity = panel.findChild<NumberSlider *>()->slider();
     const int steps = Commander::the()->index();
-    opacity->setSliderPosition(900); // as by a key
+    opacity->setSliderPosition(900); // like a key press
     for (const int thousandths : {705, 300}) {
         opacity->setSliderDown(true);
         for (const int part : {3, 2, 1, 0})
@@ -274,7 +274,7 @@ void LayersTest::theCurrentLayerStaysMarked()
     manager().addLayer();
     QTRY_COMPARE(manager().layerCount(), 2);
     auto *const tree = panel.findChild<QTreeView *>();
-    tree->clearSelection(); // as by a click below all layers
+    tree->clearSelection(); // like a click below all layers
     QCOMPARE(tree->selectionModel()->selectedIndexes(), QModelIndexList{tree->currentIndex()});
     QCOMPARE(manager().currentLayer(), manager().getLayer(1));
 }
@@ -311,7 +311,7 @@ void LayersTest::thePanelChangesLayers()
     const auto made = [&](const std::function<void()> &gesture) {
         return ::made(gesture, [&] {
             const QStringList all = TestSupport::shown(panel);
-            return (all.first(5) + all.mid(10)).join(u'\n'); // the tool in the user's hand stays
+            return (all.first(5) + all.mid(10)).join(u'\n'); // leaves out the tools, whose state doesn't change
         });
     };
     QCOMPARE(TestSupport::shown(panel), TestSupport::lines(R"(
@@ -340,7 +340,7 @@ void LayersTest::thePanelChangesLayers()
     QCOMPARE(made(press("Invert Layer")), (Made{"Invert Layer: 1", "1 invertRegions=1"}));
     QVERIFY(usable().contains("Invert Layer!"));
 
-    // A copy has all that its layer has, and draws its own masks
+    // A copy contains everything of its layer, but has its own masks
     QCOMPARE(made(press("Duplicate")).first(), "Duplicate Adjust Layer 1");
     QCOMPARE(shown(), "Main Layer, Adjust Layer 1, shape (off), *Sun, Adjust Layer 1 Copy, shape (off), Sun");
     const auto valuesIn = [](const QString &layer) {
@@ -354,7 +354,7 @@ void LayersTest::thePanelChangesLayers()
     const auto mask = [](int layer) { return dynamic_cast<const CShapeRegion &>(*CRegionManager::getRegion(manager().getLayer(layer), 0)).getCacheID(); };
     QVERIFY(mask(1) != mask(2));
 
-    edit("Adjust Layer 1 Copy", "", Qt::EditRole)(); // each has a name
+    edit("Adjust Layer 1 Copy", "", Qt::EditRole)(); // an empty name isn't accepted
     edit("Sun", "Sun", Qt::EditRole)();
     QCOMPARE(Commander::the()->undoText(), "Duplicate Adjust Layer 1");
     QCOMPARE(made(edit("Adjust Layer 1 Copy", "Sky", Qt::EditRole)), (Made{"Change Layer Name: Adjust Layer 1 Copy", "2 -name=Sky"}));
@@ -363,12 +363,14 @@ void LayersTest::thePanelChangesLayers()
         QCOMPARE(made(edit("Sky", state, Qt::CheckStateRole)), (Made{step, stored}));
     made([&] { tree->setCurrentIndex(row("Sky")); });
     QCOMPARE(shown(), "Main Layer, Adjust Layer 1, shape (off), Sun, *Sky (off), shape (off), Sun");
-    QCOMPARE(made([&] { panel.findChild<NumberSlider *>()->slider()->setValue(500); }), (Made{"Layer Opacity", "2 layerOpacity=0.5"})); // and stays off
+    // The layer stays disabled.
+    QCOMPARE(made([&] { panel.findChild<NumberSlider *>()->slider()->setValue(500); }), (Made{"Layer Opacity", "2 layerOpacity=0.5"}));
     Commander::the()->undo();
     QVERIFY(areStepsDone());
     const std::shared_ptr<SettingsRegion> softer = CRegionManager::getRegion(manager().currentLayer(), 0)->duplicate();
     dynamic_cast<CShapeRegion &>(*softer).setFeatherRadius(77);
-    QCOMPARE(made([&] { manager().postRegionChange(manager().currentLayer(), softer, "Softer"); }), (Made{"Softer", "2 -enabled=true", "2 0 feather=77"})); // so that it is seen
+    // Enables the layer, so that the change is visible.
+    QCOMPARE(made([&] { manager().postRegionChange(manager().currentLayer(), softer, "Softer"); }), (Made{"Softer", "2 -enabled=true", "2 0 feather=77"}));
     Commander::the()->undo();
     QVERIFY(areStepsDone());
     QCOMPARE(usable(), "Add Layer, Add Heal/Clone Layer, Duplicate, Delete, Pan, Circle!, Polygon, Curve");
@@ -410,7 +412,7 @@ void LayersTest::thePanelChangesLayers()
     QCOMPARE(made(press("Delete")).first(), "Delete Layer: 2");
     QCOMPARE(shown(), "Main Layer, *Heal/Clone Layer, Sky (off), shape (off), Sun");
     made([&] { tree->setCurrentIndex(row("Sun")); });
-    QVERIFY(made(press("Delete")).contains("2 -enabled=true")); // so that it is seen
+    QVERIFY(made(press("Delete")).contains("2 -enabled=true")); // enables the layer, so that the change is visible
 }
 
 void LayersTest::controlsShapeTheirRegion_data()
@@ -446,7 +448,7 @@ void LayersTest::controlsShapeTheirRegion()
     region->position = 0;
     QVERIFY(manager().postRegionChange(manager().currentLayer(), region, "New"));
     QTRY_VERIFY(manager().currentRegion());
-    QTRY_COMPARE(panel.findChildren<ILayerContextView *>().size(), 1); // those of the layer have gone
+    QTRY_COMPARE(panel.findChildren<ILayerContextView *>().size(), 1); // the controls of the layer are gone
     const auto *const controls = panel.findChild<ILayerContextView *>();
     QCOMPARE(TestSupport::shown(*controls).join(", "), text);
     QStringList done;
@@ -469,9 +471,10 @@ void LayersTest::controlsShapeTheirRegion()
     Edits::beginStep();
     const int steps = Commander::the()->index();
     for (QComboBox *const list : controls->findChildren<QComboBox *>())
-        emit list->activated(1); // the same again
+        emit list->activated(1); // the current value
     QCOMPARE(Commander::the()->index(), steps);
-    if (const auto next = std::dynamic_pointer_cast<CircularSettingsRegion>(std::shared_ptr<SettingsRegion>(SettingsRegion::create(kind)))) { // begins as large
+    // A new region starts with the same size.
+    if (const auto next = std::dynamic_pointer_cast<CircularSettingsRegion>(std::shared_ptr<SettingsRegion>(SettingsRegion::create(kind)))) {
         next->loadPrefs();
         QCOMPARE((QList{next->innerRadius(), next->outerRadius()}), (QList{30, 90}));
         if (const auto *const clone = dynamic_cast<const ICloneRegion *>(next.get()))

@@ -1,4 +1,4 @@
-// What a gesture of the user makes of the photo that he edits, all of it.
+// Determines all effects of a user's action on the edited photo.
 #pragma once
 
 #include "Asset/version/VersionAsset.h"
@@ -9,7 +9,8 @@
 #include "support/TestMain.h"
 #include "ui/desk/Desk.h"
 
-/// Each value by its name. Those of a local layer begin with its number, those of a region also with its own.
+/// Returns the values by name. Names in a local layer begin with its number,
+/// those in a region also with the region's number.
 inline QMap<QString, QString> valuesOf(const Settings &settings)
 {
     QMultiMap<int, NewSettingsItem> rows;
@@ -41,14 +42,14 @@ inline QStringList changes(const QMap<QString, QString> &before, const QMap<QStr
     return changed.values();
 }
 
-/// Until all steps are done, and the panels show the photo as it is then.
+/// Waits until all steps are complete, and the panels show their results.
 inline bool areStepsDone()
 {
     return TestSupport::waitFor([] { return !Commander::the()->isBusy() && valuesOf(*Desk::instance().photo.settings()) == storedValues(); });
 }
 
-/// The names of the steps, and what is stored otherwise since. All is taken back and made again meanwhile, which has to come out the same,
-/// also in what a panel shows.
+/// Returns the names of the steps and all stored values that have changed. Also undoes and redoes the steps, which must
+/// restore the same values, and the same contents of a panel (`shown`).
 inline QStringList made(const std::function<void()> &gesture, const std::function<QString()> &shown = [] { return QString(); })
 {
     Commander &commander = *Commander::the();

@@ -39,7 +39,7 @@
 
 using namespace TestSupport;
 
-/// What the commands of the menus ask for, and what becomes of the answers.
+/// The dialogs of the menu commands, and the effects of the answers.
 class MenuCommandsTest : public QObject
 {
     Q_OBJECT
@@ -74,7 +74,7 @@ private slots:
         globals->settings.setValue("Browser/dir", m_catalog->photos());
         act(ActionTable::OpenFile);
         auto *const first = m_window->findChild<QFileDialog *>();
-        QCOMPARE(first->directory().absolutePath(), m_catalog->photos()); // as in the browser, at first
+        QCOMPARE(first->directory().absolutePath(), m_catalog->photos()); // initially the folder shown in the browser
         QVERIFY(first && first->nameFilters().size() > 3 && first->fileMode() == QFileDialog::ExistingFiles);
         first->selectNameFilter("All Files (*)");
         first->findChild<QLineEdit *>("fileNameEdit")->setText(photo);
@@ -122,7 +122,7 @@ private slots:
     void packagesAreInstalledAtOnce()
     {
         const PluginCommands commands(m_window.get());
-        const QString package = m_catalog->addPhoto("a.gmzplug"); // which it isn't
+        const QString package = m_catalog->addPhoto("a.gmzplug"); // not a valid package
         QCOMPARE(PluginCommands::installPackages({"/a.jpg", package.toUpper(), "/b.jpg"}), (QStringList{"/a.jpg", "/b.jpg"}));
         QTRY_COMPARE(m_catalog->user().messages.size(), 1);
         m_catalog->user().messages.clear();
@@ -145,7 +145,7 @@ private slots:
         topic.Check("index.html#tools");
         QVERIFY2(m_pages.takeLast().endsWith("webhelp/en/index.html#tools"), qPrintable(m_pages[0]));
 
-        QTcpServer server; // or as it is on the web
+        QTcpServer server; // the version on the web
         QVERIFY(server.listen(QHostAddress::LocalHost));
         connect(&server, &QTcpServer::newConnection, this, [&] {
             QTcpSocket *const caller = server.nextPendingConnection();
@@ -162,7 +162,7 @@ private slots:
         act(ActionTable::Help);
         QCOMPARE(m_window->findChildren<QDialog *>().size(), 1);
         m_window->findChild<QDialog *>()->hide();
-        act(ActionTable::Help); // once is enough
+        act(ActionTable::Help); // opens only one dialog
         QVERIFY(m_window->findChild<QDialog *>()->isVisible());
         QTRY_COMPARE(m_pages.size(), 2);
         QCOMPARE(m_pages[1], address + "?PROD=130&type=help&Lang=jpn&Build=20325");
@@ -186,7 +186,8 @@ private slots:
         act(ActionTable::LearningCenter);
         QCOMPARE(m_pages.value(2), HelpCommands::learningCenter(globals->language).toString());
 
-        // The start asks for a newer version only if the user allows it, and of what it says only web pages open
+        // At the start, the program only checks for updates if the user
+        // allows it, and only opens web pages from the answer
         globals->settings.setValue("Web/UpdateService", address);
         for (const bool isAllowed : {false, true}) {
             Preferences::change([=](Preferences &preferences) { preferences.checkForUpdatesOnStartup = isAllowed; });
@@ -203,10 +204,11 @@ private slots:
         for (const char *const page : {"file:///etc/passwd", "https://new.example/3"})
             emit text->anchorClicked(QUrl(page));
         QCOMPARE(m_pages, QStringList("https://new.example/3"));
-        for (const Qt::Key key : {Qt::Key_Tab, Qt::Key_Return}) // to the link, and there
+        for (const Qt::Key key : {Qt::Key_Tab, Qt::Key_Return}) // selects the link and opens it
             QTest::keyClick(text, key);
         QCOMPARE(m_pages.size(), 2);
-        QCOMPARE(news.windowTitle() + ": " + shown(news).join(' '), "Check for Updates: \"Get Version 3, not this!\" [OK]"); // which stays as it is
+        // Shown as plain text.
+        QCOMPARE(news.windowTitle() + ": " + shown(news).join(' '), "Check for Updates: \"Get Version 3, not this!\" [OK]");
     }
 
     void whoHelpsKnowsTheMachine()
@@ -227,9 +229,10 @@ private slots:
             QVERIFY(Answers::press(*dialog, page));
             QCOMPARE(shown(*dialog)[0].contains("System Home:"), page == QString("System Info"));
         }
-        QCOMPARE(shown(*dialog).filter(QRegularExpression("^\\[")).join(' '), "[OK] [System Info] [Legal Info]"); // of the documents those that there are
+        // Only for documents that exist.
+        QCOMPARE(shown(*dialog).filter(QRegularExpression("^\\[")).join(' '), "[OK] [System Info] [Legal Info]");
 
-        // And the plug-ins
+        // The list of plug-ins
         PluginLibrary builtin(PluginLibrary::builtin), toner(globals->userHome + "/Plugins/Toner");
         QVERIFY(QDir().mkpath(toner.path));
         toner.manifest.setName("Toner");
@@ -249,14 +252,15 @@ private slots:
             m_catalog->addPhoto(name);
             photos += PhotoCatalog::addVersion(m_catalog->master(name));
         }
-        act(ActionTable::CopySelectiveSettings); // of none
+        act(ActionTable::CopySelectiveSettings); // without a photo
         Settings look(true);
         look.mainLayer()->options->set(Options::exposureval, 1.5);
         look.mainLayer()->options->set(Options::sat, 20);
         look.mainLayer()->options->set(Options::whitetype, int(Options::ClickedWhite));
         look.mainLayer()->options->set(Options::kelvin, 4000);
         look.mainLayer()->options->set(Options::tint, 12);
-        look.mainLayer()->options->set(Options::lkelvin, 5000); // where he clicked, which others can't have
+        // A click on grey, which has no meaning for other photos.
+        look.mainLayer()->options->set(Options::lkelvin, 5000);
         for (const int id : {1, 2})
             look.addLayer(SettingsLayer(OptionList(true), id, id))->name = id == 1 ? "Sky & sea" : "Layer 2";
         photos[0]->settingsAsset()->changeSettings(&look);
@@ -269,7 +273,8 @@ private slots:
             Commander::the()->push(new BulkSettingsChangedCmd({photos[0]->dbId()}, &change, "Typed"));
         });
         typing.show();
-        QTRY_VERIFY((typing.activateWindow(), typing.setFocus(), typing.hasFocus())); // offscreen, messages take it
+        // On the offscreen platform, messages take the focus.
+        QTRY_VERIFY((typing.activateWindow(), typing.setFocus(), typing.hasFocus()));
         QTest::keyClicks(&typing, "5");
         act(ActionTable::CopySelectiveSettings);
         auto *dialog = m_window->findChild<CSettingsTreeDialog *>();
@@ -307,13 +312,14 @@ private slots:
         const QStringList proposed = shown(*dialog);
         QVERIFY(Answers::press(*dialog, "All"));
         QCOMPARE(shown(*dialog).filter("[ ]"), QStringList());
-        QCOMPARE(shown(*dialog).filter("[-]"), (QStringList{"[-] IPTC", "[-] Rotation"})); // without what is of the photo
+        // Except for values that depend on the photo.
+        QCOMPARE(shown(*dialog).filter("[-]"), (QStringList{"[-] IPTC", "[-] Rotation"}));
         QVERIFY(Answers::press(*dialog, "Reset"));
         QCOMPARE(shown(*dialog).filter("[-]"), (QStringList{"[-] Color Balance", "[-] Exposure", "[-] White Balance"}));
         QVERIFY(Answers::press(*dialog, "Sky && sea") && Answers::press(*dialog, "Layer 2"));
         QCOMPARE(shown(*dialog), proposed);
         QVERIFY(Answers::press(*dialog, "None") && Answers::press(*dialog, "Exposure") && Answers::press(*dialog, "White Balance") && Answers::press(*dialog, "Layer 2"));
-        // A single one of a group
+        // A single setting of a group
         dialog->findChild<QTabWidget *>()->setCurrentIndex(1);
         QCOMPARE(shown(*dialog).filter(QRegularExpression("^  .*(Hue|Exposure Adj|White Balance|Color Te|Color Ti)")).join('|').remove("  - "),
                  "[ ] Hue | 5|[x] Exposure Adjustment | 1.5|[ ] Enable Auto White Balance | Off|[x] White Balance Preset | Custom Kelvin|[ ] Color Temperature | 6667|[ ] Color Tint | 6");
@@ -328,7 +334,8 @@ private slots:
         }
         QCOMPARE(clicked, (QStringList{"- [x] Exposure | ", "- [ ] Exposure | ", "- [-] Exposure | "}));
         QVERIFY(std::ranges::any_of(painted, [&](const QVariantList &change) { return change[0].toModelIndex().parent() == row("Exposure"); }));
-        QTest::mouseClick(view->viewport(), Qt::LeftButton, {}, view->visualRect(row("Exposure")).topLeft() + QPoint(50, 8)); // on its name
+        // On its name.
+        QTest::mouseClick(view->viewport(), Qt::LeftButton, {}, view->visualRect(row("Exposure")).topLeft() + QPoint(50, 8));
         QCOMPARE(shown(*dialog).filter("] Exposure |"), QStringList("-* [-] Exposure | "));
         QVERIFY(tree.setData(row("Exposure Adjustment"), Qt::Unchecked, Qt::CheckStateRole) && tree.setData(row("Hue"), Qt::Checked, Qt::CheckStateRole));
         QCOMPARE(row("Exposure").data(Qt::CheckStateRole), int(Qt::Unchecked));
@@ -360,18 +367,18 @@ private slots:
         PreviewManager::instance()->init();
         QTRY_COMPARE(waiting.count(), 0);
         const QSignalSpy work(WorkieHub::instance(), &WorkieHub::statusChanged);
-        act(ActionTable::RebuildPreviews); // which is begun at once
+        act(ActionTable::RebuildPreviews); // starts immediately
         const auto hasBegun = [](const QVariantList &status) { return status[0].value<WorkStatus>().remaining > 0; };
         QTRY_VERIFY(std::ranges::any_of(work, hasBegun));
         QTRY_COMPARE(waiting.count(), 0);
 
-        // And what new photos begin with
+        // The default settings for new photos
         globals->defaultsFolder = globals->userHome + "/defaults/";
         act(ActionTable::SaveRenderedDefault);
         dialog = m_window->findChild<CSettingsTreeDialog *>();
         QVERIFY(dialog && dialog->isVisible());
         QCOMPARE(dialog->windowTitle(), "Default Settings for JPEG and TIFF Files");
-        QCOMPARE(dialog->findChild<QTabWidget *>()->currentIndex(), 1); // where he was
+        QCOMPARE(dialog->findChild<QTabWidget *>()->currentIndex(), 1); // the tab that was used last
         QCOMPARE(dialog->size(), QSize(700, 600));
         QVERIFY(Answers::press(*dialog, "OK"));
         QTRY_VERIFY(QFile::exists(globals->defaultsFolder + "DefaultRendered.xmp"));
@@ -399,7 +406,8 @@ private slots:
         look.mainLayer()->options->set(Options::whitetype, int(Options::ClickedWhite));
         look.mainLayer()->options->set(Options::kelvin, 4000);
         look.mainLayer()->options->set(Options::tint, 12);
-        look.mainLayer()->options->set(Options::lkelvin, 5000); // where he clicked, which others can't have
+        // A click on grey, which has no meaning for other photos.
+        look.mainLayer()->options->set(Options::lkelvin, 5000);
         photos[0]->settingsAsset()->changeSettings(&look);
         select({photos[0]});
         QTRY_COMPARE(Desk::instance().photo.options().get(Options::sat), 20);
@@ -436,13 +444,13 @@ private slots:
         window.show();
         QTest::mouseClick(&bar, Qt::LeftButton, {}, bar.actionGeometry(bar.actions()[0]).center());
         QTRY_VERIFY(file.isVisible());
-        QTest::keyClick(&file, Qt::Key_Escape); // leaves all of them
+        QTest::keyClick(&file, Qt::Key_Escape); // closes all menus
         QVERIFY(!file.isVisible() && !bar.activeAction() && !bar.hasFocus());
         QTest::keyClick(&window, Qt::Key_Escape);
         QVERIFY(window.isVisible());
     }
 
-    /// The last one: a catalog that can't be used ends the program, after which no question is waited for.
+    /// Must be the last test: a catalog that can't be used ends the program, and then no question is answered any more.
     void keywordsNeedTheirCatalog()
     {
         FileCommands commands(m_window.get());
@@ -464,7 +472,7 @@ private:
 
     std::unique_ptr<DeskCatalog> m_catalog;
     std::unique_ptr<QWidget> m_window;
-    QStringList m_pages; ///< shown in the web browser
+    QStringList m_pages; ///< pages opened in the web browser
 };
 
 GLINTMARK_TEST(MenuCommandsTest)

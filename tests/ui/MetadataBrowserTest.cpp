@@ -22,7 +22,8 @@
 #include <QPushButton>
 #include <QSignalSpy>
 
-/// The tree of metadata values: what stands in it, how many photos have it, and which ones are shown when it is selected.
+/// The tree of metadata values: its contents, the number of photos with each
+/// value, and the photos shown for a selected value.
 class MetadataBrowserTest : public QObject
 {
     Q_OBJECT
@@ -65,7 +66,7 @@ private:
         return folder->addChildren(entries, false, true) ? entries : QList<ContainerChildItem>();
     }
     BrowseMetaView *view() const { return m_browser->view(); }
-    /// Opens the item, and waits for what is below.
+    /// Expands the item, and waits until its children are read.
     QStringList open(const QString &path)
     {
         QModelIndex item;
@@ -98,7 +99,7 @@ private:
     std::unique_ptr<DeskCatalog> m_photos;
     std::unique_ptr<BrowseMetaWidget> m_browser;
     AssetPtr<ContainerAsset> m_folder;
-    QList<ContainerChildItem> m_entries; ///< there
+    QList<ContainerChildItem> m_entries; ///< the entries of the folder
 };
 
 void MetadataBrowserTest::init()
@@ -130,7 +131,8 @@ void MetadataBrowserTest::valuesReadAsPeopleWriteThem()
     QCOMPARE(open(";EXIF;Date/Time;2011;05;14"), QStringList{" noon (1)"});
     QCOMPARE(open(";Keywords"), (QStringList{"9 (1)", "9.5 (1)", "10 (1)", "Animals (2)", "it's (1)"}));
     QCOMPARE(open(";Rating"), (QStringList{"3 Stars (1)", "4 Stars (1)", "5 Stars (2)"}));
-    QVERIFY(view()->metaModel()->index(";Rating;4").data(Qt::ToolTipRole).toString().contains("4 Stars (1)")); // long ones don't fit
+    // Long texts are truncated in the tree.
+    QVERIFY(view()->metaModel()->index(";Rating;4").data(Qt::ToolTipRole).toString().contains("4 Stars (1)"));
 }
 
 void MetadataBrowserTest::allFieldsAreThere()
@@ -225,7 +227,7 @@ void MetadataBrowserTest::allFieldsAreThere()
           - No Flag (1)
           - Flag as Pick (2)
           - Flag as Reject (1))"));
-    QStringList texts; // once they are locked, where nothing stands above them
+    QStringList texts; // locked values are shown without their parents, so these texts must be complete
     for (const char *const value : {"400 (1)", "Paris; Texas (1)", "Acme (1)", "Flag as Reject (1)"}) {
         view()->setCurrentIndex(view()->metaModel()->match(view()->metaModel()->index(0, 0), Qt::DisplayRole, value, 1, Qt::MatchExactly | Qt::MatchRecursive).value(0));
         texts += view()->selected().value(0).text;
@@ -238,7 +240,7 @@ void MetadataBrowserTest::starsAndLabelsAreDrawn()
     struct Look : BrowseDisplayDelegate
     {
         using BrowseDisplayDelegate::BrowseDisplayDelegate;
-        /// Its icon's hue, or how many stars it has room for, and the text beside it.
+        /// Returns the hue of the icon or the number of stars, and the text.
         QString of(const QModelIndex &index) const
         {
             QStyleOptionViewItem row;
@@ -279,13 +281,13 @@ void MetadataBrowserTest::selectedValuesNarrow()
     m_browser->clearSelection();
     QVERIFY(m_browser->refinementString().isEmpty());
     QSignalSpy changes(&m_browser->choice, &ContainerChoice::changed);
-    m_browser->setState(chosen); // as undo does
+    m_browser->setState(chosen); // like undo
     QCOMPARE(shown(m_browser->refinementString()), QString("1,2"));
     QVERIFY(changes.isEmpty());
-    select({";Keywords"}); // any of them
+    select({";Keywords"}); // photos with any keyword
     QCOMPARE(shown(m_browser->refinementString()), QString("1,2,3"));
 
-    // At the next start the values come back as soon as they are read, unless the user has chosen others
+    // After a restart, the values are selected when they are read, unless the user has selected others
     m_browser = std::make_unique<BrowseMetaWidget>();
     m_browser->setState(chosen);
     QCOMPARE(m_browser->state(), chosen);
@@ -294,14 +296,14 @@ void MetadataBrowserTest::selectedValuesNarrow()
     const auto withValue = [](const char *node, const char *value) {
         return QVariantList{QVariant(QVariantList{QStringList{node, value, QString(node) + ';' + value, {}}}), QVariantList()};
     };
-    m_browser->setState(withValue(";Rating", "2")); // no photo has that now
+    m_browser->setState(withValue(";Rating", "2")); // no photo has this value any more
     select({";Keywords"});
     open(";Keywords");
     QApplication::processEvents();
     QCOMPARE(shown(m_browser->refinementString()), "1,2,3");
     m_browser = std::make_unique<BrowseMetaWidget>();
-    m_browser->setState(withValue(";EXIF;Date/Time;2011", "05")); // far below
-    QCOMPARE(shown(m_browser->refinementString()), "1"); // the browser doesn't wait for its row
+    m_browser->setState(withValue(";EXIF;Date/Time;2011", "05")); // deep in the tree
+    QCOMPARE(shown(m_browser->refinementString()), "1"); // shown before the row was read
     QTRY_VERIFY(view()->selectionModel()->hasSelection());
     QCOMPARE(shown(m_browser->refinementString()), "1");
 }
@@ -317,13 +319,13 @@ void MetadataBrowserTest::lockedValuesStay()
                 texts += label->text();
         return texts;
     };
-    QStringList left; // what is locked before each change: undo brings it back
+    QStringList left; // the locked values before each change, which undo restores
     connect(&m_browser->choice, &ContainerChoice::aboutToChange, m_browser.get(), [&] { left += locked().join(u'|'); });
     QSignalSpy changes(&m_browser->choice, &ContainerChoice::changed);
     QVERIFY(!Answers::press(*m_browser, "Refine"));
     select({";Color Label;1"});
     QVERIFY(Answers::press(*m_browser, "Refine"));
-    QCOMPARE(changes.size(), 2); // one user action, one step
+    QCOMPARE(changes.size(), 2); // each action of the user is one step
     QCOMPARE(left, QStringList({"", ""}));
     QTRY_COMPARE(rows(";Rating"), (QStringList{"3 Stars (1)", "4 Stars (1)", "5 Stars (1)"}));
     select({";EXIF;Date/Time;2011;05;14"});
@@ -347,7 +349,7 @@ void MetadataBrowserTest::lockedValuesStay()
     QCOMPARE(left, QStringList{"Label: Red|Date: May 14 2011"});
     QCOMPARE(locked(), QStringList{"Label: Red"});
     QCOMPARE(shown(m_browser->refinementString()), QString("1,2,4"));
-    m_browser->setState(both); // as undo does
+    m_browser->setState(both); // like undo
     QCOMPARE(locked(), (QStringList{"Label: Red", "Date: May 14 2011"}));
     QCOMPARE(shown(m_browser->refinementString()), QString("1"));
     m_browser->setState({});
@@ -367,7 +369,7 @@ void MetadataBrowserTest::lockedValuesStay()
     QCOMPARE(locked(), QStringList("4 Stars AND 5 Stars"));
     select({";Color Label;1"});
     m_browser->doRefine();
-    QCOMPARE(shown(m_browser->refinementString()), "1,2"); // the fourth has it, too, but fewer stars
+    QCOMPARE(shown(m_browser->refinementString()), "1,2"); // photo 4 has the same label and date, but fewer stars
 }
 
 void MetadataBrowserTest::numbersFollow()
@@ -376,7 +378,7 @@ void MetadataBrowserTest::numbersFollow()
     open(";Keywords;Animals");
     QCOMPARE(rows(";Keywords;Animals"), (QStringList{"Dog (1)", "Dogs (1)"}));
     view()->collapse(view()->metaModel()->index(";Keywords;Animals"));
-    file(4, 3, 1, "Animals;Dogs,Animals;Tame"); // which is one photo with animals
+    file(4, 3, 1, "Animals;Dogs,Animals;Tame"); // counts as one photo with animals
     file(1, 4, 1);
     QVERIFY(!view()->metaModel()->hasChildren(view()->metaModel()->index(";Keywords;it's")));
     file(3, 5, 0, "it's;mine");
@@ -386,7 +388,7 @@ void MetadataBrowserTest::numbersFollow()
     view()->expand(view()->metaModel()->index(";Keywords;Animals"));
     QTRY_COMPARE(rows(";Keywords;Animals"), (QStringList{"Dogs (2)", "Tame (1)"}));
 
-    // Only what lies in a folder
+    // Only photos in the selected folder
     const AssetPtr<ContainerAsset> other = CatalogFolders::make("__CATALOG_ROOT__/assets/2012", catalog, false);
     put(other, {4});
     put(CatalogFolders::make("__CATALOG_ROOT__/assets/2012/May", catalog, false), {2});
@@ -399,14 +401,14 @@ void MetadataBrowserTest::numbersFollow()
     QTRY_COMPARE(rows(";Keywords;Animals"), (QStringList{"Dogs (2)", "Tame (1)"}));
     m_browser->useContainers({other->dbId()}, true, "tame");
     QTRY_COMPARE(rows(";Keywords;Animals"), (QStringList{"Dogs (1)", "Tame (1)"}));
-    m_browser->findChild<QCheckBox *>()->setChecked(false); // neither folder nor search count then
+    m_browser->findChild<QCheckBox *>()->setChecked(false); // then folder and search are ignored
     QTRY_COMPARE(rows(";Keywords;Animals"), (QStringList{"Dogs (2)", "Tame (1)"}));
     QVERIFY(rows(";Keywords").contains("it's (1)"));
     QVERIFY(MetadataTree::refile({catalog, 3}, {}));
     m_folder->removeChildrenRefs({m_entries[2]}, true);
     QTRY_VERIFY(!rows(";Keywords").contains("it's (1)"));
 
-    // Disks are pulled out, and come back
+    // Disks are removed and return
     DbManager &catalogs = *DbManager::instance();
     const QString home = catalogs.spec(catalog).folder, holidays = m_photos->user().file("holidays");
     QVERIFY(QDir().mkpath(holidays));
@@ -416,7 +418,7 @@ void MetadataBrowserTest::numbersFollow()
         m_photos->user().messages.clear();
         QVERIFY(PhotoCatalog::setAway(true, index));
         SnooperHub::postSettingsChanged({{catalog, 4}}, nullptr);
-        QTRY_VERIFY(!m_photos->user().messages.isEmpty()); // it was to be counted
+        QTRY_VERIFY(!m_photos->user().messages.isEmpty()); // while the photo was being counted
     };
     file(4, 3, 1, "Animals;Dogs");
     pullOut(second);
@@ -442,13 +444,14 @@ void MetadataBrowserTest::wordsAreFound()
     QCOMPARE(found("og"), QString("1,2"));
     file(3, 5, 0, QStringLiteral("\u00d6sterreich,it's,Ko\u0308ln"));
     QCOMPARE(found(QStringLiteral("\u00f6sterreich")), QString("3"));
-    QCOMPARE(found(QStringLiteral("k\u00f6ln")), QString("3")); // as a Mac writes it
+    QCOMPARE(found(QStringLiteral("k\u00f6ln")), QString("3")); // as written by macOS
     QCOMPARE(found("2011"), QString("1"));
     QCOMPARE(found("nothing"), QString());
     QVERIFY(createSearchQuery("   ").text.isEmpty());
     file(1, 4, 1, "Cat");
     QCOMPARE(found("dog"), QString("2"));
-    QVERIFY(BSqlQuery(catalog, true).exec("INSERT INTO Version (id, masterID, name, remove) VALUES (1, 1, 'Trip_17.jpg', 0)")); // by its name
+    // Found by its name.
+    QVERIFY(BSqlQuery(catalog, true).exec("INSERT INTO Version (id, masterID, name, remove) VALUES (1, 1, 'Trip_17.jpg', 0)"));
     QCOMPARE(found("trip_1"), QString("1"));
     QCOMPARE(found("t_ip r%p"), QString());
 }

@@ -41,7 +41,7 @@
 
 using namespace TestSupport;
 
-/// What the metadata panel shows, and what becomes of what is typed there.
+/// The contents of the metadata panel, and how typed text is stored.
 class MetadataPanelTest : public QObject
 {
     Q_OBJECT
@@ -86,7 +86,7 @@ private slots:
 private:
     void select(int edited) const { ::select(m_photos, edited); }
     template <class Widget> Widget *field(int row) const { return qobject_cast<Widget *>(m_panel->cells()[row]->valueWidget()); }
-    /// What the panel has asked for before.
+    /// Waits for the metadata that the panel has requested before.
     void letCome(int photo) const
     {
         QCOMPARE(PhotoCatalog::load(AssetPtr<LoadedMetadata>(new LoadedMetadata(m_photos[photo]->dbId()))), 0);
@@ -94,7 +94,7 @@ private:
     }
     QString stored(int photo, const char *name) const { return IptcDataDisplay::getUnModulatedDisplayValue(name, m_photos[photo]); }
 
-    /// Which the panel of the tools opens.
+    /// The window for sets of fields, opened from the panel's tools.
     struct SetsWindow
     {
         SetsWindow()
@@ -105,7 +105,7 @@ private:
             QVERIFY(Answers::press(panel, "Manage...") && Answers::press(panel, "Manage..."));
             for (QWidget *const each : QApplication::topLevelWidgets())
                 if (qobject_cast<CIptcDataManagerWidget *>(each)) {
-                    QVERIFY(!window); // one is enough
+                    QVERIFY(!window); // only one window
                     window.reset(each);
                 }
             QVERIFY(window && window->isVisible());
@@ -139,38 +139,39 @@ void MetadataPanelTest::typedTextStaysWithItsPhoto()
     select(0);
     QTRY_COMPARE(title->text(), "A <b> & \"c\"");
     title->setFocus();
-    QTest::keyClick(title, Qt::Key_Return); // nothing typed
-    QTest::keyClicks(title, "  "); // nor anything to speak of
+    QTest::keyClick(title, Qt::Key_Return); // nothing was typed
+    QTest::keyClicks(title, "  "); // only blanks
     QTest::keyClick(title, Qt::Key_Return);
     title->setFocus();
     QTest::keyClicks(title, "d");
     QTest::keyClick(title, Qt::Key_Return);
-    QVERIFY(!title->hasFocus()); // the next keys are for the photo
+    QVERIFY(!title->hasFocus()); // the next keys apply to the photo
     QTRY_VERIFY(!Commander::the()->isBusy());
     QCOMPARE(Commander::the()->count(), 2);
-    QTRY_VERIFY(!title->isUndoAvailable()); // the panel hears of the step after the catalog
+    QTRY_VERIFY(!title->isUndoAvailable()); // the panel is notified after the catalog
     QAction undo;
     undo.setShortcut(QKeySequence::Undo);
     connect(&undo, &QAction::triggered, Commander::the(), &Commander::undo);
     m_panel->addAction(&undo);
     QTRY_VERIFY((m_panel->activateWindow(), title->setFocus(), title->hasFocus()));
     QTest::keyClicks(title, "e");
-    for (const int steps : {2, 1}) { // what is being typed goes first
+    for (const int steps : {2, 1}) { // first undoes the text being typed
         QTest::keySequence(title, QKeySequence::Undo);
         QTRY_COMPARE(Commander::the()->index(), steps);
     }
     QTRY_COMPARE(title->text(), "A <b> & \"c\"");
-    QTRY_VERIFY((m_panel->activateWindow(), title->setFocus(), title->hasFocus())); // offscreen, messages take it
+    // On the offscreen platform, messages take the focus.
+    QTRY_VERIFY((m_panel->activateWindow(), title->setFocus(), title->hasFocus()));
     QTest::keyClicks(title, "Z");
-    Commander::the()->sendMouseHover(m_photos[1]->dbId(), {}); // the pointer has gone on to another one
+    Commander::the()->sendMouseHover(m_photos[1]->dbId(), {}); // the pointer has moved to another photo
     QTRY_COMPARE(title->text(), QString());
     QTRY_VERIFY(stored(0, "title").contains('Z'));
     Commander::the()->sendMouseHoverLeave();
     QTRY_VERIFY(title->text().contains('Z'));
-    QCOMPARE(title->cursorPosition(), 0); // a long one begins at its beginning
+    QCOMPARE(title->cursorPosition(), 0); // long texts are shown from their start
     QTRY_VERIFY((m_panel->activateWindow(), title->setFocus(), title->hasFocus()));
     QTest::keyClicks(title, "Q");
-    m_panel->setExifProperties({"Date"}); // another set of fields
+    m_panel->setExifProperties({"Date"}); // switches to another set of fields
     QTRY_VERIFY(stored(0, "title").contains('Q'));
 }
 
@@ -178,12 +179,12 @@ void MetadataPanelTest::aDateKeepsItsZone()
 {
     auto *const date = field<QDateTimeEdit>(1);
     const auto set = [&](const QString &text) {
-        QTRY_VERIFY(m_photos[0]->settingsAsset()->valid()); // after a step it reads its rows again
+        QTRY_VERIFY(m_photos[0]->settingsAsset()->valid()); // the rows are read again after a step
         Settings change(true);
         change.mainLayer()->options->setOption("Date", text);
         m_photos[0]->settingsAsset()->changeSettings(&change);
     };
-    set("2011-03-27 02:20:30.000+05:30"); // an hour that some zones skip
+    set("2011-03-27 02:20:30.000+05:30"); // an hour that is skipped in some time zones
     QTRY_COMPARE(date->dateTime().toString("yyyy-MM-dd HH:mm:ss"), "2011-03-27 02:20:30");
     date->setFocus();
     date->clearFocus();
@@ -208,11 +209,11 @@ void MetadataPanelTest::aDateKeepsItsZone()
     date->setFocus();
     date->setCurrentSection(QDateTimeEdit::YearSection);
     date->stepUp();
-    date->stepDown(); // he thinks better of it
+    date->stepDown(); // the user restores the previous value
     date->clearFocus();
     QCOMPARE(Commander::the()->count(), 1);
 
-    // It stays while it is being typed, whatever else changes, and the wheel only scrolls past it
+    // The date is kept while it is being typed, whatever else changes. The mouse wheel only scrolls the panel.
     set("2011-03-27 02:20:30");
     QTRY_COMPARE(date->date().year(), 2011);
     turnWheel(date, {5, 5}, {0, 120});
@@ -220,15 +221,15 @@ void MetadataPanelTest::aDateKeepsItsZone()
     date->setFocus();
     date->setCurrentSection(QDateTimeEdit::YearSection);
     date->stepUp();
-    emit Desk::instance().photo.changed(); // its preview has come, for instance
+    emit Desk::instance().photo.changed(); // for example, when its preview is ready
     QCOMPARE(date->date().year(), 2012);
     date->clearFocus();
     QTRY_COMPARE(stored(0, "Date").left(10), "2012-03-27");
     Preferences::change([](Preferences &preferences) { preferences.dateFormat = "yyyy/MM/dd"; });
-    QTRY_COMPARE(date->text(), "2012/03/27"); // so does the panel, a little later
+    QTRY_COMPARE(date->text(), "2012/03/27"); // the panel is updated a little later
 }
 
-/// Or refused, which is said.
+/// Or rejected with a message.
 void MetadataPanelTest::datesAreTakenAsTyped()
 {
     auto *const date = field<QDateTimeEdit>(1);
@@ -296,7 +297,7 @@ void MetadataPanelTest::onlyThePhotoBeingEditedCanBeEdited()
     m_panel->show();
     letCome(0);
     QVERIFY(!m_panel->version());
-    m_panel->setExifProperties({"Date", "lens", "title"}); // what can't be typed doesn't look so
+    m_panel->setExifProperties({"Date", "lens", "title"}); // fields that can't be edited look different
     QTRY_COMPARE(shown(*m_panel), lines(R"(
         Date:
         Lens:
@@ -361,11 +362,13 @@ void MetadataPanelTest::eachFieldIsOfThePhoto()
     m_panel->setExifProperties(fields);
     const auto button = [&](int row, int place) { m_panel->cells()[row]->valueWidget()->findChildren<QAbstractButton *>()[place]->click(); };
     const auto type = [this](QWidget *edit, const QString &text, Qt::Key end = Qt::Key_Return) {
-        QTRY_VERIFY((m_panel->activateWindow(), edit->setFocus(), edit->hasFocus())); // offscreen, messages take it
+        // On the offscreen platform, messages take the focus.
+        QTRY_VERIFY((m_panel->activateWindow(), edit->setFocus(), edit->hasFocus()));
         QTest::keyClicks(edit, text);
-        emit Desk::instance().photo.changed(); // its preview has come, for instance
+        emit Desk::instance().photo.changed(); // for example, when its preview is ready
         if (qobject_cast<QTextEdit *>(edit)) {
-            QFocusEvent menu(QEvent::FocusOut, Qt::PopupFocusReason); // its own, which only borrows the keys
+            // The field's own menu, which takes the focus only temporarily.
+            QFocusEvent menu(QEvent::FocusOut, Qt::PopupFocusReason);
             QApplication::sendEvent(edit, &menu);
             QVERIFY(!Commander::the()->isBusy());
         }
@@ -378,7 +381,7 @@ void MetadataPanelTest::eachFieldIsOfThePhoto()
         return values.join('|');
     };
     QList<QImage> atFirst;
-    const auto lit = [&] { // buttons that don't look so any more
+    const auto lit = [&] { // marks the buttons that have changed since the start
         QString texts;
         qsizetype place = 0;
         for (int row = 0; row < 3; ++row, texts += ' ')
@@ -420,9 +423,9 @@ void MetadataPanelTest::eachFieldIsOfThePhoto()
         QTRY_VERIFY(!Commander::the()->isBusy());
     }
     QCOMPARE(all(1), none);
-    QCOMPARE(lit(), "-****- *-*--- **-"); // 4 stars; yellow instead of none; a pick instead of none
+    QCOMPARE(lit(), "-****- *-*--- **-"); // 4 stars; yellow instead of no label; a pick instead of no flag
     const int steps = Commander::the()->count();
-    button(0, 4); // as it is
+    button(0, 4); // the current value
     auto *const caption = field<QTextEdit>(3);
     QTRY_VERIFY((m_panel->activateWindow(), caption->setFocus(), caption->hasFocus()));
     QTest::keyClicks(caption, "x");
@@ -452,12 +455,12 @@ void MetadataPanelTest::eachFieldIsOfThePhoto()
     QTRY_COMPARE(keywords->toPlainText(), "");
     QTRY_VERIFY((m_panel->activateWindow(), keywords->setFocus(), keywords->hasFocus()));
     keywords->selectAll();
-    QTest::keyClicks(keywords, "Wood"); // and on to another photo
+    QTest::keyClicks(keywords, "Wood"); // without Return, then another photo is selected
     select(0);
     QTRY_COMPARE(stored(1, "keywordlist"), "Wood");
     QCOMPARE(stored(0, "keywordlist"), "");
     QTRY_VERIFY(!Commander::the()->isBusy());
-    m_panel->setExifProperties({"SupplementalCategory"}); // which holds several, too
+    m_panel->setExifProperties({"SupplementalCategory"}); // this field also contains several values
     auto *const categories = m_panel->findChild<QTextEdit *>();
     QTRY_VERIFY(categories->isEnabled() && !categories->isReadOnly());
     type(categories, "Art, Sea");
@@ -489,8 +492,8 @@ void MetadataPanelTest::setsAreArranged()
         QCOMPARE(all(), expected);
         states += expected;
     };
-    QVERIFY(!drop({set(0), entry(1, 0)}, Qt::MoveAction, -1, {})); // sets or fields
-    QVERIFY(!drop({set(0)}, Qt::MoveAction, 0, set(1))); // a set holds no other
+    QVERIFY(!drop({set(0), entry(1, 0)}, Qt::MoveAction, -1, {})); // either sets or fields
+    QVERIFY(!drop({set(0)}, Qt::MoveAction, 0, set(1))); // a set can't contain another one
     step(drop({entry(1, 2)}, Qt::MoveAction, 0, set(1)), "ACtrl+1;title;Date B;tag;rating;label C"); // within its set
     step(drop({entry(1, 0)}, Qt::MoveAction, 2, set(1)), "ACtrl+1;title;Date B;rating;tag;label C"); // and down again
     step(drop({entry(1, 0), entry(1, 2)}, Qt::CopyAction, 1, set(0)), "ACtrl+1;title;rating;label;Date B;rating;tag;label C");
@@ -528,10 +531,11 @@ void MetadataPanelTest::thePanelRemembersItsSet()
         QCOMPARE(shown->cells().size(), fields);
         panel.findChild<QComboBox *>()->setCurrentIndex(0);
         QCOMPARE(shown->cells().size(), 2);
-        const auto *const head = panel.findChild<QLabel *>(QString(), Qt::FindDirectChildrenOnly); // both photos are selected
+        // Both photos are selected.
+        const auto *const head = panel.findChild<QLabel *>(QString(), Qt::FindDirectChildrenOnly);
         const QString both = QString("These fields are for %1 only, keywords for all selected photos. To copy fields to the others, choose \"Copy Selective Image Settings\", then paste.").arg(m_photos[0]->name());
         QTRY_COMPARE(head->text(), both);
-        Commander::the()->sendMouseHover(m_photos[1]->dbId(), {}); // which it doesn't follow at first
+        Commander::the()->sendMouseHover(m_photos[1]->dbId(), {}); // initially, the panel doesn't follow the pointer
         letCome(1);
         QCOMPARE(head->text(), both);
         SelectionList &selection = Commander::the()->selection();
@@ -552,7 +556,7 @@ void MetadataPanelTest::thePanelRemembersItsSet()
     CMetadataWidget panel(nullptr);
     panel.show();
     NamedSets &sets = CIptcDataManager::instance().sets();
-    sets.setList({sets.list()[1], sets.list()[0]}); // wherever it stands
+    sets.setList({sets.list()[1], sets.list()[0]}); // found at any position
     QCOMPARE(shown(panel).first(), "{Default | *Small}");
     QCOMPARE(panel.findChild<CExifWidget *>()->cells().size(), 2);
 }
@@ -669,12 +673,12 @@ void MetadataPanelTest::setsAreMadeInTheirWindow()
         ""
         [Manage...])"));
 
-    // A field joins the set that was chosen last, and the panel shows it at once
+    // A field is added to the set that was selected last, and the panel shows it immediately
     const auto choose = [&](const char *name) {
         const QAbstractItemModel &model = *sets.fields->model();
         emit sets.fields->activated(model.match(model.index(0, 0), Qt::DisplayRole, name, 1, Qt::MatchExactly).value(0));
     };
-    choose("IPTC:City"); // none is chosen
+    choose("IPTC:City"); // no set is selected
     sets.tree->setCurrentIndex(sets.tree->model()->index(0, 0));
     choose("IPTC:City");
     choose("Metadata:Rating");
@@ -683,7 +687,7 @@ void MetadataPanelTest::setsAreMadeInTheirWindow()
     QVERIFY(line && line->text() == "New Set");
     line->setText("Empty");
     QTest::keyClick(line, Qt::Key_Return);
-    sets.fields->hide(); // whose rows don't change
+    sets.fields->hide(); // its rows don't change
     QTRY_COMPARE(shown(*sets.window), lines(R"(
         Metadata Sets
         - Default
@@ -742,7 +746,8 @@ void MetadataPanelTest::setsAreMadeInTheirWindow()
         Title:
         ""
         [Manage...])"));
-    globals->setLanguage(Globals::langIDforName("de"), true); // sets that come with the program have one name everywhere
+    // Sets supplied with the program have the same name in all languages.
+    globals->setLanguage(Globals::langIDforName("de"), true);
     const QStringList names{sets.tree->model()->index(0, 0).data().toString(), sets.tree->model()->index(1, 0).data().toString()};
     QCOMPARE(names, (QStringList{CIptcDataSetController::shownName("Default"), CIptcDataSetController::shownName("Small")}));
     globals->setLanguage(0, true);
@@ -777,13 +782,13 @@ void MetadataPanelTest::whatOthersHaveIsOffered()
     QCOMPARE(offered(0, "Oslo"), (QStringList{"Oslo", "Rome & Bonn"}));
     QTRY_COMPARE(stored(0, "City"), "Oslo");
     QTRY_VERIFY(!Commander::the()->isBusy());
-    QCOMPARE(offered(0, "Rome && Bonn"), QStringList{"Rome & Bonn"}); // not what it has
+    QCOMPARE(offered(0, "Rome && Bonn"), QStringList{"Rome & Bonn"}); // without the current value
     QTRY_COMPARE(stored(0, "City"), "Oslo, Rome & Bonn");
     QCOMPARE(offered(1, "Two lines"), QStringList{"Two lines"});
     QTRY_COMPARE(stored(0, "description"), "x-default|Two\nlines");
     QTRY_VERIFY(!Commander::the()->isBusy());
     QCOMPARE(offered(1), QStringList{"no suggestions available off"});
-    QCOMPARE(offered(3).size(), 10); // enough to choose from
+    QCOMPARE(offered(3).size(), 10); // limited to a useful number
     {
         BSqlQuery query(PhotoCatalog::catalog, true);
         for (const char *const keyword : {"Sea", "Wood"})
@@ -793,7 +798,7 @@ void MetadataPanelTest::whatOthersHaveIsOffered()
     QTRY_COMPARE(stored(0, "keywordlist"), "Sea");
     QTRY_VERIFY(!Commander::the()->isBusy());
 
-    // Fields may be chosen from all that there are, as for a slide show
+    // Fields can be selected from all existing ones, for example for a slide show
     QStringList texts;
     Answers::next([&](QWidget *dialog) {
         texts = shown(*dialog).mid(0, 2) + shown(*dialog).last(2);
@@ -817,7 +822,7 @@ void MetadataPanelTest::whatOthersHaveIsOffered()
     });
     QCOMPARE(choice.getExifProperties(), QStringList());
     Answers::next([](QWidget *dialog) { static_cast<QDialog *>(dialog)->accept(); });
-    QCOMPARE(choice.getExifProperties(), QStringList()); // each time anew
+    QCOMPARE(choice.getExifProperties(), QStringList()); // the dialog starts without a selection each time
 }
 
 void MetadataPanelTest::lensesOfTheCameraAreOffered()
@@ -851,7 +856,7 @@ void MetadataPanelTest::lensesOfTheCameraAreOffered()
         QTRY_COMPARE(stored(int(m_photos.size()) - 1, "lens"), QString(offered).section("| ", 1).chopped(1));
         QTRY_VERIFY(!Commander::the()->isBusy());
         const int steps = Commander::the()->count();
-        emit field<QComboBox>(0)->activated(field<QComboBox>(0)->currentIndex()); // which it has now
+        emit field<QComboBox>(0)->activated(field<QComboBox>(0)->currentIndex()); // the current lens
         QCOMPARE(Commander::the()->count(), steps);
     }
 }
@@ -879,9 +884,9 @@ void MetadataPanelTest::aViewerFollowsThePointer()
         64)"));
     QCOMPARE(viewer.windowTitle(), "b.jpg");
     Commander::the()->sendMouseHoverLeave();
-    look(0); // at once
+    look(0); // without a delay
     QTRY_COMPARE(viewer.windowTitle(), "a.jpg");
-    QTest::qWait(350); // after which it would leave
+    QTest::qWait(350); // longer than the delay before the viewer closes
     QVERIFY(viewer.isVisible());
     Commander::the()->sendMouseHoverLeave();
     QTRY_VERIFY(!viewer.isVisible());
@@ -897,11 +902,11 @@ void MetadataPanelTest::aViewerFollowsThePointer()
     look(0);
     const int before = viewer.height();
     CIptcDataManager::instance().sets().setList({{0, "Default", {}, true, {";filename", ";lens", ";title", ";TIFFTAG_IMAGEWIDTH", ";City", ";Country"}}});
-    QTRY_VERIFY(viewer.height() > before); // as for a photo with more to say
+    QTRY_VERIFY(viewer.height() > before); // like a photo with more metadata
     QVERIFY(screen.contains(viewer.geometry()));
     QDialog dialog(&window);
     dialog.open();
-    QTRY_VERIFY(!viewer.isVisible()); // it would lie over it
+    QTRY_VERIFY(!viewer.isVisible()); // it would cover the dialog
     look(1);
     QVERIFY(!viewer.isVisible());
     dialog.close();

@@ -20,7 +20,7 @@
 
 #include <sys/stat.h>
 
-/// From a file on disk to a photo in a view.
+/// Opens photos from files and shows them in a view.
 class OpenPhotoTest : public QObject
 {
     Q_OBJECT
@@ -61,7 +61,7 @@ private:
         auto *const opener = new CFileOpener(files, replace);
         QSignalSpy gone(opener, &QObject::destroyed);
         connect(opener, &CFileOpener::opened, this, [&](const DbID &version, const HID &entry) {
-            QVERIFY(OpenedFiles::container()->item().childItemMap().contains(entry)); // where the browser shows it
+            QVERIFY(OpenedFiles::container()->item().childItemMap().contains(entry)); // so that the browser can show it
             result.versions << AssetManager::instance()->getAsset(version);
         });
         connect(opener, &CFileOpener::refused, this, [&](const QStringList &refused) { result.refused = refused; });
@@ -84,7 +84,7 @@ private:
         Commander::the()->push(new SelectionCommand("Select", [records](SelectionList &list) { list.setList(records); }));
     }
 
-    /// The view's problem as the status bar hears of it.
+    /// Returns the view's error message, as shown in the status bar.
     const QString &toldBy(const MultiImageView &view)
     {
         m_told.clear();
@@ -115,14 +115,14 @@ void OpenPhotoTest::opensWhatItCan()
         QVERIFY2(first.refused.join(u'\n').contains(name), name);
 
     QVERIFY(BSqlQuery(DbManager::s_tmpDb, true).exec("UPDATE ContainerInfo SET viewed = '2001-01-01 12:00:00.000'"));
-    const Opened again = open({"photo.jpg", "photo.jpg.xmp", "photo.jpg"}); // with its sidecar
+    const Opened again = open({"photo.jpg", "photo.jpg.xmp", "photo.jpg"}); // together with its sidecar
     QCOMPARE(again.versions, first.versions.first(1));
     QVERIFY(again.refused.isEmpty());
     BSqlQuery cache(DbManager::s_tmpDb, false);
     QVERIFY(cache.exec("SELECT count(*) FROM ContainerInfo WHERE viewed > '2002-01-01'") && cache.next());
-    QCOMPARE(cache.number(0), 1); // the clean-up of the cache spares it
+    QCOMPARE(cache.number(0), 1); // prevents its removal from the cache
     QVERIFY(cache.exec("SELECT count(*) FROM Version") && cache.next());
-    QCOMPARE(cache.number(0), 2); // each once
+    QCOMPARE(cache.number(0), 2); // each photo only once
     const auto shown = [] { return OpenedFiles::container()->item().childItemMap().size(); };
     QCOMPARE(shown(), 2);
     open({"other.jpg"}, true);
@@ -149,7 +149,7 @@ void OpenPhotoTest::opensWhatItCan()
         dragged.setUrls({QUrl::fromLocalFile(m_catalog->file(name))});
         QCOMPARE(DroppedFiles::canOpen(&dragged), isTaken);
     }
-    QMimeData ofThePage; // of the web
+    QMimeData ofThePage; // of a web page
     ofThePage.setUrls({QUrl("https://example.org/photo.jpg")});
     QVERIFY(!DroppedFiles::canOpen(&ofThePage));
 }
@@ -164,7 +164,7 @@ void OpenPhotoTest::aPhotoThatIsRefusedLeavesTheOthersAlone()
     QCOMPARE(parts.versions.size(), 3);
     QCOMPARE(parts.refused, QStringList("bad.jpg: It can't be added to the catalog."));
 
-    // However many there are, they come in their order
+    // The order of the photos is kept, whatever their number
     QStringList many, opened;
     for (int photo = 40; photo > 0; --photo) {
         many += QString::number(photo) + ".jpg";
@@ -180,12 +180,12 @@ void OpenPhotoTest::showsThePhotoAndItsEdits()
     const AssetPtr<VersionAsset> version = open({"photo.jpg"}).versions.value(0);
     QVERIFY(version);
     MultiImageView view;
-    view.resize(454, 404); // with two pixels around the photo
+    view.resize(454, 404); // a border of two pixels around the photo
     view.show();
     select(version);
     QTRY_VERIFY(Commander::the()->hotness());
     const auto colorAt = [&](int x, int y) { return view.grab().toImage().pixelColor(x + 2, y + 2); };
-    // Fitted: 450 x 300 in the middle
+    // Fitted to the view: 450 x 300 in the middle
     QTRY_VERIFY(colorAt(225, 200).blue() > 150);
     QVERIFY(colorAt(2, 60).blue() > 150 && colorAt(447, 340).blue() > 150);
     QCOMPARE(colorAt(225, 40), QColor(Qt::black));
@@ -196,12 +196,12 @@ void OpenPhotoTest::showsThePhotoAndItsEdits()
     QTRY_VERIFY(colorAt(225, 200).green() < before - 40);
     adjust(Options::autorotate, 1);
     QTRY_COMPARE(colorAt(20, 200), QColor(Qt::black));
-    // Edits faster than pictures: the last one is what stays.
+    // Edits that are faster than rendering: the last one is shown at the end.
     for (int i = 0; i < 40; ++i) {
         adjust(Options::exposureval, i * 0.3 - 2);
         QTest::qWait(i % 5 * 3);
     }
-    while (Commander::the()->index() > 1) // but for the selection
+    while (Commander::the()->index() > 1) // except for the selection
         Commander::the()->undo();
     QTRY_COMPARE(colorAt(225, 200).green(), before);
     select(nullptr);
@@ -241,14 +241,14 @@ void OpenPhotoTest::showsAFileThatIsBack()
     const AssetPtr<VersionAsset> version = open({"photo.jpg"}).versions.value(0);
     const AssetPtr<ImageMasterAsset> master = version->imageMaster();
     const auto isSeenToBeGone = [&] {
-        master->fileExistsHint(false); // lost on a master that is just looking
+        master->fileExistsHint(false); // ignored while the master is checking the file
         return !master->fileExists();
     };
     MultiImageView viewer;
     viewer.show();
     const auto isSeen = [&] { return viewer.grab().toImage().pixelColor(viewer.rect().center()).blue() > 150; };
     const QString &told = toldBy(viewer);
-    for (const bool isShown : {true, false}) { // meanwhile, or when the user turns to it again
+    for (const bool isShown : {true, false}) { // while the photo is shown, or when the user selects it again
         QVERIFY(QFile::rename(m_catalog->file("photo.jpg"), m_catalog->file("away")));
         QTRY_VERIFY(isSeenToBeGone());
         select(version);
@@ -270,7 +270,7 @@ void OpenPhotoTest::saysThatThereIsNothingToSee()
     const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(master);
     QVERIFY(QFile::remove(m_catalog->file("photo.jpg")));
     const auto isSeenToBeGone = [&] {
-        master->fileExistsHint(false); // lost on a master that is just looking
+        master->fileExistsHint(false); // ignored while the master is checking the file
         return !master->fileExists();
     };
     QTRY_VERIFY(isSeenToBeGone());

@@ -47,7 +47,7 @@ class PanelsTest : public QObject
         return panel.findChild<CColorWell *>(QLatin1String(name));
     }
 
-    /// Stripes and blocks, unlike at each edge.
+    /// Returns stripes and blocks that differ at each edge.
     static QImage pattern(QSize size)
     {
         QImage pattern(size, QImage::Format_RGB32);
@@ -138,9 +138,10 @@ private slots:
         QCOMPARE(CFloatingTool::positionBeside({100, 500, 24, 24}, tool, screen, CFloatingTool::Left), QPoint(3, 500));
         QCOMPARE(CFloatingTool::positionBeside({100, 500, 24, 30}, tool, screen, CFloatingTool::Right), QPoint(126, 500));
         QCOMPARE(CFloatingTool::positionBeside({100, 900, 24, 30}, {100, 2000}, screen, CFloatingTool::Right), QPoint(126, 0));
-        QCOMPARE(CFloatingTool::positionBeside({100, 1200, 24, 24}, tool, screen.translated(0, 1080), CFloatingTool::Below), QPoint(100, 1226)); // on the lower of two
+        // On the lower one of two screens.
+        QCOMPARE(CFloatingTool::positionBeside({100, 1200, 24, 24}, tool, screen.translated(0, 1080), CFloatingTool::Below), QPoint(100, 1226));
 
-        // It stays beside it as it grows
+        // The tool stays beside its button when it becomes larger
         QPushButton button;
         button.setGeometry(300, 200, 60, 20);
         button.show();
@@ -155,12 +156,12 @@ private slots:
             return waitFor([&] { return grown.width() >= width; });
         };
         for (const int width : {150, 230}) {
-            QTest::mouseClick(&grown, Qt::LeftButton, {}, {2, 2}); // no drag
+            QTest::mouseClick(&grown, Qt::LeftButton, {}, {2, 2}); // a click, not a drag
             QVERIFY(growTo(width));
             QTRY_COMPARE(grown.geometry().topRight(), QPoint(296, 200));
         }
 
-        // Unless it is dragged away, until it is sent back
+        // After dragging, it stays in its new place until it is sent back
         drag(grown, {200, 60});
         const QPoint dragged = grown.pos();
         QVERIFY(dragged.x() > 200 && growTo(260));
@@ -173,7 +174,7 @@ private slots:
 
     void aPanelIsSeenTheFirstTime()
     {
-        for (const QPoint place : {QPoint(), QPoint(9000, 9000)}) { // its screen has gone
+        for (const QPoint place : {QPoint(), QPoint(9000, 9000)}) { // the stored position is on a missing screen
             if (!place.isNull())
                 globals->settings.setValue("HudWidget/History/pos", place);
             CHudWidget panel("History", "History", nullptr);
@@ -196,7 +197,7 @@ private slots:
             usual = tool.pos();
             place = usual + QPoint(50, 35);
             drag(tool, {40, 30});
-            drag(tool, {10, 5}, {20, 6}); // held elsewhere
+            drag(tool, {10, 5}, {20, 6}); // grabbed at another point
             QCOMPARE(tool.pos(), place);
         }
         CFloatingTool tool(QStringLiteral("Filter"), QStringLiteral("Filter"), nullptr);
@@ -206,7 +207,7 @@ private slots:
         press(tool, "Revert to default position");
         QCOMPARE(tool.pos(), usual);
 
-        // Escape lets it fade, and whoever waits for it hears; closing the whole program doesn't wait.
+        // Escape fades the tool out, and then `closed` is emitted. Closing the program doesn't wait for this.
         QSignalSpy closed(&tool, &CHudWidget::closed);
         QTest::keyClick(&tool, Qt::Key_Escape);
         QVERIFY(tool.isVisible());
@@ -229,13 +230,13 @@ private slots:
         const CSelectiveColorData data(changed.last().first().toString());
         QCOMPARE(data.entries[2].saturation, 40.);
         QVERIFY(swatch(panel, "btnGrn")->isWindowModified() && !swatch(panel, "btnRed")->isWindowModified());
-        swatch(panel, "btnRed")->click(); // each has its own numbers
+        swatch(panel, "btnRed")->click(); // each colour has its own values
         QVERIFY(saturation->isEnabled());
         QCOMPARE(saturation->value(), 0);
         auto *const range = panel.findChild<NumberSlider *>("sc_range");
         range->slider()->setValue(70);
         QTest::mouseDClick(range->findChild<QLabel *>(), Qt::LeftButton);
-        QCOMPARE(range->value(), 20); // where it began
+        QCOMPARE(range->value(), 20); // the initial value
         swatch(panel, "btnGrn")->click();
         QCOMPARE(saturation->value(), 40);
         QTest::mouseDClick(saturation->findChild<QLabel *>(), Qt::LeftButton);
@@ -243,7 +244,7 @@ private slots:
         QVERIFY(!swatch(panel, "btnGrn")->isWindowModified());
         saturation->slider()->setValue(40);
 
-        // A colour of one's own goes to the first place that is free. It can be changed only then.
+        // A custom colour is added in the first free place. Only then can it be changed.
         swatch(panel, "btnCstm5")->click();
         QVERIFY(!saturation->isEnabled());
         const auto wells = panel.findChildren<CColorWell *>(QString(), Qt::FindDirectChildrenOnly);
@@ -318,7 +319,7 @@ private slots:
         panel.findChild<QCheckBox *>()->click();
         QCOMPARE(changed.last().first().toString(), "Version = 1\nDeg = 316.517 ; Hue = 0 ; Sat = 0 ; Lum = 0 ; Window = 20 ; Dist = 30 ; "
                                                       "SatFalloff = 0.7 ; ValFalloff = 0.15 ; Red = 229 ; Grn = 51 ; Blu = 180 ; ShowMask = 1 ; \n");
-        QCOMPARE(shown(panel)[6], "[Custom Color 1: on]"); // the first that was free
+        QCOMPARE(shown(panel)[6], "[Custom Color 1: on]"); // the first free place
         QCOMPARE(static_cast<CColorWell *>(swatch(panel, "btnCstm1"))->color(), QColor(229, 51, 180));
         QCOMPARE(shown(panel).mid(29), lines(R"(
             Sat. Falloff
@@ -329,15 +330,15 @@ private slots:
             15, 0…100
             [x] Show Mask)"));
         swatch(panel, "btnCstm6")->click();
-        pick({20, 80}); // goes to the next free one
+        pick({20, 80}); // added in the next free place
         QCOMPARE(changed.size(), 4);
         QCOMPARE(shown(panel)[7], "[Custom Color 2: on]");
-        pick({180, 20}); // the first one has it
+        pick({180, 20}); // already the first custom colour
         QCOMPARE(changed.size(), 4);
         QCOMPARE(shown(panel)[6], "[Custom Color 1: on]");
         QCOMPARE(shown(panel)[30], "70, 0…100");
 
-        // Or in a dialog
+        // Or selected in a dialog
         auto *const well = panel.findChild<CColorWell *>(QString(), Qt::FindDirectChildrenOnly);
         QVERIFY(!well->isCheckable());
         well->click();
@@ -355,7 +356,7 @@ private slots:
         auto *const hue = panel.findChild<NumberSlider *>("sc_hue");
         hue->slider()->setFocus();
         panel.findChild<CIconButton *>()->click();
-        QTest::keyClick(loupe, Qt::Key_Right); // as without the loupe
+        QTest::keyClick(loupe, Qt::Key_Right); // works as it does without the loupe
         QCOMPARE(hue->value(), 1);
         QTest::keyClick(loupe, Qt::Key_Escape);
         QVERIFY(!loupe->isVisible());
@@ -392,7 +393,7 @@ private slots:
         QListView list;
         list.setModel(&model);
         showWhileEmpty(&list, "No batches");
-        for (const QStringList &rows : {QStringList("Web"), QStringList()}) { // all anew
+        for (const QStringList &rows : {QStringList("Web"), QStringList()}) { // replaces all rows
             model.setStringList(rows);
             QCOMPARE(list.findChild<QLabel *>()->isHidden(), !rows.isEmpty());
         }
@@ -410,14 +411,15 @@ private slots:
         QCOMPARE(panel.maximumWidth(), QWIDGETSIZE_MAX);
     }
 
-    /// In each size, and in an ink that can be read where they stand.
+    /// In all sizes, and in a colour with enough contrast.
     void drawingsFitTheirPlace()
     {
         const auto picture = [](const QIcon &icon, int size, QIcon::Mode mode = QIcon::Normal, QIcon::State state = QIcon::Off) { return icon.pixmap(QSize(size, size), mode, state).toImage(); };
         const QIcon ofButton = drawnIcon("addButton"), ofMenu = quietIcon("addButton");
         for (const int size : {16, 40})
             QCOMPARE(picture(ofButton, size).size(), QSize(size, size));
-        QVERIFY(picture(ofButton, 16, QIcon::Normal, QIcon::On) != picture(ofButton, 16)); // buttons light up
+        // Only buttons are highlighted.
+        QVERIFY(picture(ofButton, 16, QIcon::Normal, QIcon::On) != picture(ofButton, 16));
         QCOMPARE(picture(ofMenu, 16, QIcon::Normal, QIcon::On), picture(ofMenu, 16));
         QCOMPARE(picture(ofMenu, 16), picture(ofButton, 16));
         for (const QIcon &icon : {ofButton, ofMenu})
@@ -443,7 +445,7 @@ private slots:
             Preferences::change([&](Preferences &preferences) { preferences.useSoftProofing = isOn, preferences.softProofingProfile = profile; });
         };
         choose(false, "a.icm");
-        choose(false, "b.icm"); // which doesn't matter yet
+        choose(false, "b.icm"); // has no effect yet
         QTest::qWait(20);
         QVERIFY(!view.isOld);
         for (const auto &[isOn, profile] : {std::pair(true, "b.icm"), {true, "a.icm"}, {false, "a.icm"}}) {
@@ -463,20 +465,20 @@ private slots:
         toggle->setCheckable(true);
         Desk::instance().actions.add(toggle, ActionTable::ToggleSoftProofing);
         SoftProofingMenu::connectAction(&menu);
-        QVERIFY(toggle->isChecked()); // as it was left
+        QVERIFY(toggle->isChecked()); // the stored state
         Preferences::change([](Preferences &preferences) { preferences.useSoftProofing = false; });
         const auto state = [&] {
             emit menu.aboutToShow();
             return shown(menu).join(' ') + (toggle->isChecked() ? " on" : " off");
         };
         QCOMPARE(state(), "[ ] srgb.icm [ ] Adobe.icm off");
-        toggle->trigger(); // the first one serves as long as none is chosen
+        toggle->trigger(); // uses the first profile if none is selected
         QCOMPARE(state(), "[x] srgb.icm [ ] Adobe.icm on");
         menu.actions()[1]->trigger();
         QCOMPARE(state(), "[ ] srgb.icm [x] Adobe.icm on");
         toggle->trigger();
         QVERIFY(!Preferences::current()->useSoftProofing);
-        toggle->trigger(); // with the same as before
+        toggle->trigger(); // uses the same profile as before
         QCOMPARE(state(), "[ ] srgb.icm [x] Adobe.icm on");
         for (const bool isOn : {false, true}) {
             Preferences::change([isOn](Preferences &preferences) { preferences.useSoftProofing = isOn; });

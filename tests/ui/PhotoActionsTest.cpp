@@ -37,7 +37,7 @@
 
 using namespace TestSupport;
 
-/// What the menus do to the files of the selected photos.
+/// Menu commands for the files of the selected photos.
 class PhotoActionsTest : public QObject
 {
     Q_OBJECT
@@ -72,10 +72,10 @@ private slots:
     void filesGoOnlyWhenTheUserSaysSo();
     void thumbnailsTellOfTheirPhotos();
 
-    void openFolder(const QUrl &folder) { m_opened += folder.toLocalFile(); } // of the user's file manager
+    void openFolder(const QUrl &folder) { m_opened += folder.toLocalFile(); } // replaces the user's file manager
 
 private:
-    /// What is shown, by its names.
+    /// Returns the names of the visible photos.
     QString all() const
     {
         QStringList names;
@@ -84,21 +84,21 @@ private:
             if (const FilterEntry *const photo = positions.entry(place)) {
                 const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(photo->id);
                 if (!version)
-                    return {}; // it is going
+                    return {}; // being removed
                 PhotoCatalog::load(version);
                 const DbID stack = positions.stackOf(*photo);
                 names += QString(version->name()) + (!stack.isValid() ? "" : positions.isOpen(stack) ? " stacked" : " closed");
             }
         return names.join(", ");
     }
-    /// By the places of the photos.
+    /// Selects photos by their positions.
     void select(const QList<int> &places)
     {
         m_view->selectNone();
         for (const int place : places)
             m_view->activateThumb(m_view->positions().entry(place)->hid, Qt::ControlModifier);
     }
-    /// To the user, of the last step or without one.
+    /// Returns the last message to the user, from a step or another command.
     QString said() const
     {
         QStringList texts;
@@ -125,7 +125,7 @@ void PhotoActionsTest::theUserNamesThem()
         QTRY_VERIFY((dialog = m_window->findChild<RenameDialog *>()) && dialog->isVisible());
         name = dialog->findChild<QLineEdit *>(QString(), Qt::FindDirectChildrenOnly);
     };
-    const auto says = [&] { // the new name, and what that means
+    const auto says = [&] { // the new name, and the explanation of its effects
         QStringList texts;
         for (const QLabel *const label : dialog->findChildren<QLabel *>().first(2))
             texts += label->text();
@@ -135,7 +135,8 @@ void PhotoActionsTest::theUserNamesThem()
         dialog->accept();
         QTRY_VERIFY(!dialog && !Commander::the()->isBusy());
     };
-    RenameFormats().add("Of queues", "[oname]_[queseq]", true); // which nothing counts here
+    // Counts the photos of a queue, so it isn't offered here.
+    RenameFormats().add("Of queues", "[oname]_[queseq]", true);
     open({0, 2});
     QTRY_COMPARE(says(), "a.jpg The file on the disk is renamed, too. It stays in its folder.");
     QCOMPARE(shown(*dialog), lines(R"(
@@ -156,7 +157,7 @@ void PhotoActionsTest::theUserNamesThem()
         [OK]
         [Cancel])"));
     QCOMPARE(name->text(), "[vname]");
-    QTest::keyClicks(name, "_1"); // which is none of the formats
+    QTest::keyClicks(name, "_1"); // not one of the formats
     QVERIFY(shown(*dialog).contains("{*custom | last format used | default}"));
     name->clear();
     QVERIFY(!Answers::press(*dialog, "OK"));
@@ -170,7 +171,7 @@ void PhotoActionsTest::theUserNamesThem()
 
     open({0});
     name->setText("[jobname] [jobseq]");
-    for (int time = 0; time < 2; ++time) { // the second time in its place
+    for (int time = 0; time < 2; ++time) { // the second time, it replaces the first one
         Answers::next([](QWidget *question) {
             question->findChild<QLineEdit *>()->setText("My job");
             static_cast<QDialog *>(question)->accept();
@@ -183,7 +184,7 @@ void PhotoActionsTest::theUserNamesThem()
 
     globals->renamer->setCounters({{"job:Sea", 5}, {"rseq", 3}});
     open({1});
-    QTRY_COMPARE(name->text(), "b.jpg"); // to be changed a little
+    QTRY_COMPARE(name->text(), "b.jpg"); // so that it can be edited
     QTRY_COMPARE(says(), "b.jpg The file on the disk is renamed, too. It stays in its folder.");
     QCOMPARE(shown(*dialog), lines(R"(
         Format:
@@ -204,7 +205,7 @@ void PhotoActionsTest::theUserNamesThem()
         [Cancel])"));
     QCOMPARE(name->selectedText(), "b");
     auto *const formats = dialog->findChild<QComboBox *>();
-    emit formats->activated(1); // the last one
+    emit formats->activated(1); // the format that was used last
     QCOMPARE(name->text(), "[oname]_[rseq]");
     name->setText("[jobname]");
     for (QComboBox *const job : dialog->findChildren<QComboBox *>())
@@ -224,7 +225,7 @@ void PhotoActionsTest::theUserNamesThem()
     QTRY_COMPARE(photos(), "Sea.jpg a.jpg c.jpg");
     QCOMPARE(globals->renamer->counters().value("job:Sea"), 1);
 
-    // A second version has a name of its own
+    // A second version has its own name
     select({0});
     act(ActionTable::NewVersionFromMaster);
     QTRY_COMPARE(m_view->positions().count(), 4);
@@ -232,7 +233,7 @@ void PhotoActionsTest::theUserNamesThem()
     panel.show();
     open({1});
     QTRY_COMPARE(name->text(), "a.jpg");
-    QVERIFY(shown(*dialog).filter(" \"Sea\" off").size() == 1); // the last job
+    QVERIFY(shown(*dialog).filter(" \"Sea\" off").size() == 1); // the name of the last job
     QVERIFY(Answers::press(*dialog, "Rename all Versions derived from Master Versions"));
     QTRY_COMPARE(name->text(), "a_v2");
     QTRY_COMPARE(says(), "a_v2 Only the name in the catalog changes, not that of the file.");
@@ -246,7 +247,7 @@ void PhotoActionsTest::theUserNamesThem()
     QTRY_COMPARE(Desk::instance().photo.version()->name(), "Night");
     QTRY_VERIFY(shown(panel).contains("Night"));
     QCOMPARE(photos(), "Sea.jpg a.jpg c.jpg");
-    open({0}); // while the first one still has its file's
+    open({0}); // the first version still has the name of its file
     QTRY_COMPARE(says(), "a.jpg The file on the disk is renamed, too. It stays in its folder.");
     QVERIFY(shown(*dialog).contains("[ ] Rename all Versions derived from Master Versions"));
     dialog->reject();
@@ -267,18 +268,18 @@ void PhotoActionsTest::sidecarsGoAndCome()
     QTRY_COMPARE(BatchQueues::filesIn(m_catalog->photos()), "a.jpg a.jpg.xmp b.jpg b.jpg.xmp c.jpg");
     QTRY_COMPARE(said(), "Write Glintmark XMP File");
 
-    // Who can't be served hears that
+    // Failures are reported
     SimpleDbConnection &root = DbManager::instance()->rootConnection();
     for (const auto &[queue, command, told] : {std::tuple("BXmpExport", ActionTable::WriteGlintmarkXmp, "Write Glintmark XMP File Failed"),
                                                {"XmpExport", ActionTable::WriteStandardXmp, "Write Standard XMP Files Failed"}}) {
-        QTRY_VERIFY(refuseRows({root, true}, queue, "true")); // what was asked for before may still stand there
+        QTRY_VERIFY(refuseRows({root, true}, queue, "true")); // fails while the queue still contains earlier requests
         m_said->clear();
         act(command);
         QTRY_COMPARE(said(), told);
         QVERIFY(acceptRows({root, true}));
     }
 
-    // What other programs have written is taken over when the user says so
+    // Changes by other programs are taken over when the user requests it
     Settings edited(true);
     edited.mainLayer()->options->set(Options::exposureval, 1.5);
     for (const char *const photo : {"a.jpg", "c.jpg"}) {
@@ -316,7 +317,7 @@ void PhotoActionsTest::sidecarsGoAndCome()
     QCOMPARE(steps, (QStringList{"Processing 1 of 2. [Cancel] 0 of 2", "Processing 2 of 2. [Cancel] 1 of 2"}));
     QTRY_COMPARE(Commander::the()->undoText(), "Reload Metadata");
 
-    // Those of a whole catalog
+    // The same for a whole catalog
     CatalogsDWidget catalogs(new DBModel(m_window.get()), m_window.get());
     catalogs.dbView()->openToID({PhotoCatalog::catalog, 1});
     Desk::instance().actions[ActionTable::WriteStandardXmpOfCatalog]->trigger();
@@ -335,13 +336,14 @@ void PhotoActionsTest::theyAreImportedByName()
     act(ActionTable::RenameVersion);
     QPointer<RenameDialog> names;
     QTRY_VERIFY((names = m_window->findChild<RenameDialog *>()));
-    QTRY_COMPARE(names->findChild<QLineEdit *>(QString(), Qt::FindDirectChildrenOnly)->text(), "[vname]"); // its own name would be taken for a format
+    // The photo's own name would be read as a template.
+    QTRY_COMPARE(names->findChild<QLineEdit *>(QString(), Qt::FindDirectChildrenOnly)->text(), "[vname]");
     names->reject();
     QTRY_VERIFY(!names);
     select({0});
     act(ActionTable::NewVersionFromCurrent);
     QTRY_COMPARE(m_view->positions().count(), 5);
-    select({4, 0, 1}); // two of one file
+    select({4, 0, 1}); // two versions of the same file
     const auto jobs = [] {
         QStringList texts;
         for (const ImportJobTable::ImportJob &job : CatalogTables::instance().importJobTable.jobs(-1)) {
@@ -359,25 +361,25 @@ void PhotoActionsTest::theyAreImportedByName()
     QCOMPARE(said(), "Import files cancelled");
     m_said->clear();
     QTRY_VERIFY(!dialog);
-    act(ActionTable::QuickImportSelected); // there is no last time yet
+    act(ActionTable::QuickImportSelected); // there are no previous settings yet
     dialog = m_window->findChild<ImportDialog *>();
     QVERIFY(dialog && dialog->isVisible());
     dialog->accept();
     QTRY_COMPARE(jobs().size(), before.size() + 1);
     QCOMPARE(said(), "Importing selected files");
-    act(ActionTable::QuickImportSelected); // asks nothing more
+    act(ActionTable::QuickImportSelected); // doesn't ask again
     QTRY_COMPARE(jobs().size(), before.size() + 2);
     QCOMPARE(jobs().count("photos: d[[]1].jpg a.jpg "), 2);
     ImportSettings last;
     last.fromString(globals->settings.value("LastRun/SelectiveImportSettings").toString());
-    last.renameOn = true; // whose names have to be seen first
+    last.renameOn = true; // the user has to confirm new names first
     globals->settings.setValue("LastRun/SelectiveImportSettings", last.toString());
     act(ActionTable::QuickImportSelected);
     QTRY_VERIFY((dialog = m_window->findChild<ImportDialog *>()) && dialog->isVisible());
     dialog->reject();
     QTRY_VERIFY(!dialog);
     last.renameOn = false;
-    last.libraryUuid = QUuid::createUuid().toString(); // of a catalog that is closed by now
+    last.libraryUuid = QUuid::createUuid().toString(); // a catalog that is closed now
     globals->settings.setValue("LastRun/SelectiveImportSettings", last.toString());
     act(ActionTable::QuickImportSelected);
     QTRY_VERIFY((dialog = m_window->findChild<ImportDialog *>()) && dialog->isVisible());
@@ -397,7 +399,7 @@ void PhotoActionsTest::stacksAndVersions()
             menu->close();
         return texts;
     };
-    m_window->resize(1600, 500); // all in one row
+    m_window->resize(1600, 500); // shows all photos in one row
     m_view->resize(1600, 500);
     m_window->show();
     select({1});
@@ -461,7 +463,7 @@ void PhotoActionsTest::stacksAndVersions()
     both->reinitialized();
     Desk::instance().browser.setContainer(both);
     QTRY_COMPARE(m_view->positions().count(), 2);
-    select({0, 1}); // the latter is shown
+    select({0, 1}); // the second one is the visible photo
     act(ShowMasterFile);
     QTRY_COMPARE(m_opened.value(1), m_catalog->file("Rome"));
     QDesktopServices::unsetUrlHandler("file");
@@ -508,7 +510,7 @@ void PhotoActionsTest::filesGoOnlyWhenTheUserSaysSo()
         [Remove Versions]
         [Cancel])"));
     QCOMPARE(all() + "; " + photos(), "a.jpg, b.jpg stacked, b_v2 stacked, c.jpg; a.jpg b.jpg c.jpg");
-    // Among photos that are shown side by side, only the one with the frame is meant
+    // If photos are shown side by side, the command only applies to the one with the frame
     for (const auto &[isSideBySide, view] : {std::pair(true, ViewModes::ThumbnailView), {true, ViewModes::BrowseView}, {false, ViewModes::BrowseView}}) {
         Desk::instance().views.setViewMode(view);
         Preferences::change([on = isSideBySide](Preferences &preferences) { preferences.multiView = on; });
@@ -517,17 +519,17 @@ void PhotoActionsTest::filesGoOnlyWhenTheUserSaysSo()
         QCOMPARE(asked.value(2).section(u'.', 0, 0), isSideBySide && view == ViewModes::BrowseView ? "1 Master Version(s) are selected"
                                                                                                    : "2 Master Version(s) and 1 derived Version(s) are selected");
     }
-    select({3}); // there is none behind it
+    select({3}); // the last photo
     remove("Remove Versions");
     QTRY_COMPARE(all() + "; " + photos(), "a.jpg, b.jpg stacked, b_v2 stacked; a.jpg b.jpg c.jpg");
     QCOMPARE(m_view->positions().position(Commander::the()->selection().hotness().hid), 2);
     Commander::the()->undo();
     QTRY_COMPARE(all(), "a.jpg, b.jpg stacked, b_v2 stacked, c.jpg");
-    select({1}); // its versions go, too
+    select({1}); // removes all its versions
     remove("Remove Versions", true);
     QTRY_COMPARE(all() + "; " + photos(), "a.jpg, c.jpg; a.jpg c.jpg");
     QCOMPARE(m_view->positions().position(Commander::the()->selection().hotness().hid), 1);
-    remove("Remove Versions"); // that one, too
+    remove("Remove Versions"); // removes the next photo, too
     QTRY_COMPARE(all(), "a.jpg");
     QCOMPARE(m_view->positions().position(Commander::the()->selection().hotness().hid), 0);
     Commander::the()->undo();
@@ -535,7 +537,7 @@ void PhotoActionsTest::filesGoOnlyWhenTheUserSaysSo()
     Commander::the()->undo();
     QTRY_COMPARE(all() + "; " + photos(), "a.jpg, b.jpg stacked, b_v2 stacked, c.jpg; a.jpg b.jpg c.jpg");
 
-    // Of a browsed photo the file goes, of a catalog's it stays, also when both are selected
+    // Removing a browsed photo deletes its file. Photos of a catalog keep theirs, even if both are selected.
     m_catalog->importPhotos(DbManager::s_tmpDb);
     ContainerChildItem browsed;
     browsed.hid = m_catalog->entries(DbManager::s_tmpDb).last();
@@ -546,7 +548,8 @@ void PhotoActionsTest::filesGoOnlyWhenTheUserSaysSo()
     QTimer user;
     user.callOnTimeout([&] {
         const QWidget *const question = QApplication::activeModalWidget();
-        for (const char *const answer : {"Delete Master Files", "Remove Versions"}) // who has moved files to the trash before doesn't always want that
+        // Moving files to the trash must be selected each time.
+        for (const char *const answer : {"Delete Master Files", "Remove Versions"})
             if (question && Answers::press(*question, answer))
                 pressed += answer;
     });
@@ -558,14 +561,15 @@ void PhotoActionsTest::filesGoOnlyWhenTheUserSaysSo()
     Commander::the()->undo();
     QTRY_COMPARE(all() + "; " + photos(), "a.jpg, b.jpg stacked, b_v2 stacked, c.jpg; a.jpg b.jpg c.jpg");
 
-    // A catalog whose disk is away keeps its photos as they are, which stops no others
+    // Photos of a catalog whose disk is missing stay unchanged, and the others are still processed
     QTRY_VERIFY(!Commander::the()->isBusy());
     Commander::the()->push(new SelectionCommand("Selection", [mixed](SelectionList &list) { list.setList(mixed); }));
     QVERIFY(PhotoCatalog::setAway(true));
     Commander::the()->push(new RenameVersionCommand(Commander::the()->selection(), "new", false, 1, {}));
     QTRY_COMPARE(photos(), "a.jpg b.jpg new.jpg");
     QTRY_VERIFY(!Commander::the()->isBusy());
-    QVERIFY(m_catalog->user().messages.contains("Rename version: One of the catalogs can't be written to. Its photos are unchanged.")); // before or after that of the disk
+    // Before or after the message about the disk.
+    QVERIFY(m_catalog->user().messages.contains("Rename version: One of the catalogs can't be written to. Its photos are unchanged."));
     QVERIFY(PhotoCatalog::setAway(false));
 }
 
@@ -597,11 +601,11 @@ void PhotoActionsTest::thumbnailsTellOfTheirPhotos()
     QVERIFY(QFile::remove(m_catalog->file("c.jpg")));
     const AssetPtr<ImageMasterAsset> gone = m_catalog->master("c.jpg");
     const auto isSeenToBeGone = [&] {
-        gone->fileExistsHint(false); // lost on a master that is just looking
+        gone->fileExistsHint(false); // ignored while the master is checking the file
         return !gone->fileExists();
     };
     QTRY_VERIFY(isSeenToBeGone());
-    QTRY_VERIFY(seen() != before); // a mark says so
+    QTRY_VERIFY(seen() != before); // shown by a mark
     QStringList texts;
     for (int place = 0; place < 5; ++place) {
         const FilterEntry &photo = *m_view->positions().entry(place);
@@ -621,7 +625,7 @@ void PhotoActionsTest::thumbnailsTellOfTheirPhotos()
         d.jpg 75x50 150x100 300x200 0 master reference
         d_v2 50x75 100x150 300x200 1 reference)"));
 
-    // One that can't be read any more keeps its picture
+    // A photo that can't be read any more keeps its thumbnail
     ThumbPictures pictures;
     const QSignalSpy came(&pictures, &ThumbPictures::pictureCame);
     const FilterEntry &first = *m_view->positions().entry(0);

@@ -18,7 +18,7 @@ void PointerCompanionTest::staysBesideThePointer()
     const QPoint offset = magnifier.place({960, 500}, size, screen, false) - QPoint(960, 500);
     QCOMPARE(magnifier.place({900, 560}, size, screen, true) - QPoint(900, 560), offset);
 
-    // Along all edges it stays on the screen, and swings the short way
+    // It stays on the screen along all edges, and changes sides on the shorter way
     QPoint before = magnifier.place({5, 5}, size, screen, false);
     for (int i = 0; i < 1900; ++i) {
         const QPoint pointer(5 + i, 5), place = magnifier.place(pointer, size, screen, true);
@@ -27,7 +27,7 @@ void PointerCompanionTest::staysBesideThePointer()
         QVERIFY(screen.contains(QRect(place, size)));
         before = place;
     }
-    // Also where the pointer comes fast
+    // Also if the pointer moves fast
     for (const QPoint pointer : {QPoint(960, 540), QPoint(960, 1079), QPoint(960, 540), QPoint(960, 0), QPoint(0, 1079), QPoint(1919, 1079), QPoint(0, 0), QPoint(1919, 540)}) {
         const QRect place(magnifier.place(pointer, size, screen, true), size);
         QVERIFY(screen.contains(place) && !place.adjusted(40, 40, -40, -40).contains(pointer));

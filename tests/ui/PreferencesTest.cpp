@@ -122,13 +122,14 @@ private slots:
     void eachControlHasItsValue()
     {
         globals->settings.setValue("Web/UpdateService", "http://127.0.0.1/");
-        globals->settings.setValue("NoRivezivuWishes", 417); // with what only developers see
+        globals->settings.setValue("NoRivezivuWishes", 417); // enables the settings for developers
         CIptcDataManager::instance().sets().setList({{0, "Default", {}, false, {";title"}}, {0, "Small", {}, false, {";Date"}}});
         CIptcDataManager::instance().sets().saveSets();
         const auto reset = [] { Preferences::change([](Preferences &preferences) { preferences = {}; }); };
         reset();
         const QPointer<PreferencesDialog> dialog = new PreferencesDialog(m_window.get());
-        const QStringList special{"Language *", "Editor:", "Threads to use for CPU-intensive processing."}; // a question, and what depends on the machine
+        // Opens a question, or depends on the machine.
+        const QStringList special{"Language *", "Editor:", "Threads to use for CPU-intensive processing."};
         for (QWidget *const control : DialogControls::of(*dialog))
             if (special.contains(DialogControls::label(control)))
                 control->setEnabled(false);
@@ -137,7 +138,7 @@ private slots:
             QMap<QString, QString> values;
             for (const QString &key : globals->settings.allKeys())
                 values.insert(key.section(u'/', -1), globals->settings.value(key).toString().remove(m_catalog->user().file({})));
-            const auto now = Preferences::current(); // these three end with the program
+            const auto now = Preferences::current(); // these three aren't stored
             values["raw"] = QString("%1 %2 %3").arg(now->blackSubtraction).arg(now->inputScaling).arg(now->applyGains);
             return values;
         };
@@ -184,7 +185,7 @@ private slots:
         globals->settings.remove("NoRivezivuWishes");
     }
 
-    /// With nothing stored yet.
+    /// Without any stored preferences.
     void whatANewUserSees()
     {
         globals->settings.remove("Preferences");
@@ -211,7 +212,7 @@ private slots:
               [x] Use Mouse Wheel Up to Zoom In
               [ ] Show advanced Color Correction controls)"));
         DevelPrefs tools(nullptr);
-        for (const QString &folder : {QString(globals->userHome), QString()}) { // then he thinks better of it
+        for (const QString &folder : {QString(globals->userHome), QString()}) { // the second time, the user cancels
             m_catalog->user().folder = folder;
             QVERIFY(Answers::press(tools, "Select the Argyll CMS 'ref' folder."));
         }
@@ -283,7 +284,7 @@ private slots:
         QCOMPARE(hotkeysFile(), file);
     }
 
-    /// Of actions, copy sets and folders, whichever pane the user gives them in.
+    /// Keys of actions, copy sets and folders, in whichever pane they are changed.
     void keysChangeHandsWhenTheyAreApplied()
     {
         struct Yes : UserPrompt
@@ -325,7 +326,7 @@ private slots:
         copySets.controller()->addList({});
     }
 
-    /// What has been taken in the dialog is free there, and has its old owner if the user thinks better of it.
+    /// A key removed in the dialog is free there. If the dialog is cancelled, the key returns to its previous owner.
     void takenKeysAreFreeInTheDialog()
     {
         struct Yes : UserPrompt
@@ -360,7 +361,8 @@ private slots:
                  "Holidays Crop:  Ctrl+F11  F9 K");
         QCOMPARE(change({{sets, "Colors", "F9"}}), "Holidays:  Ctrl+F11   F9");
         QCOMPARE(change({{sets, "Colors", "Ctrl+F12"}, {}, {sets, "Colors", ""}, {actions, "Crop Menu", "Ctrl+F12"}}), ": Ctrl+F12 Ctrl+F11   ");
-        QCOMPARE(change({{actions, "Crop Menu", "Ctrl+F10"}, {sets, "Colors", "Ctrl+F10"}}), "Crop:  Ctrl+F11   Ctrl+F10"); // just given, and given on
+        // Assigned, and immediately assigned to another item.
+        QCOMPARE(change({{actions, "Crop Menu", "Ctrl+F10"}, {sets, "Colors", "Ctrl+F10"}}), "Crop:  Ctrl+F11   Ctrl+F10");
         QVERIFY(FolderShortcuts::instance().setKey("Holidays", QKeySequence("F9")));
         {
             const std::unique_ptr<PreferencesDialog> dialog(new PreferencesDialog(m_window.get()));
@@ -368,7 +370,8 @@ private slots:
                 QAbstractItemModel *const keys = dialog->findChild<QTreeView *>(list)->model();
                 QVERIFY(keys->setData(keys->match(keys->index(0, 0), Qt::UserRole, name, 1, Qt::MatchExactly).value(0).siblingAtColumn(1), key));
             }
-            QVERIFY(FolderShortcuts::instance().setKey("Holidays", QKeySequence("F8"))); // meanwhile
+            // Changed while the dialog is open.
+            QVERIFY(FolderShortcuts::instance().setKey("Holidays", QKeySequence("F8")));
             dialog->apply();
             QVERIFY(key(ActionTable::CropMenu) == "F9" && FolderShortcuts::instance().find("Holidays")->key == QKeySequence("F8"));
             QAbstractItemModel *const keys = dialog->findChild<QTreeView *>(sets)->model();
@@ -376,7 +379,7 @@ private slots:
             dialog->reject();
         }
         QCOMPARE(Hotkeys::hotkeyInUse(QKeySequence("Ctrl+F9")).name, "Colors");
-        QVERIFY(!Hotkeys::hotkeyInUse(QKeySequence("Ctrl+F8"))); // what was only edited has gone
+        QVERIFY(!Hotkeys::hotkeyInUse(QKeySequence("Ctrl+F8"))); // changes that weren't applied are lost
         copySets.controller()->addList({});
     }
 
@@ -399,7 +402,7 @@ private slots:
         resets[2]->click();
         QCOMPARE(saved(), "srgb.icm srgb.icm");
 
-        // Others are chosen as files. Those that come with the program go by name
+        // Other profiles are selected as files. Those supplied with the program are stored by name.
         const QString mine = m_catalog->user().file("mine.icm"), wrong = m_catalog->user().file("wrong.icm");
         QVERIFY(QFile::copy(globals->systemHome + "/Profiles/Adobe.icm", mine) && SafeFile::write(wrong, "no profile"));
         const QList<CIconButton *> selects = pane.findChildren<CIconButton *>();
@@ -410,10 +413,10 @@ private slots:
         };
         QCOMPARE(choose(1, globals->systemHome + "/Profiles/Adobe.icm"), "Adobe.icm srgb.icm");
         QCOMPARE(choose(2, mine), "Adobe.icm " + mine);
-        QCOMPARE(shown(pane).filter("] off").size(), 2); // the monitor's is the system's
+        QCOMPARE(shown(pane).filter("] off").size(), 2); // the monitor uses the system's profile
         pane.findChild<QCheckBox *>()->setChecked(false);
         QCOMPARE(choose(0, mine), "Adobe.icm " + mine);
-        for (const int which : {0, 1, 2}) { // he thinks better of it
+        for (const int which : {0, 1, 2}) { // the user cancels
             Answers::next([](QWidget *files) { static_cast<QDialog *>(files)->reject(); });
             selects[which]->click();
         }
@@ -425,7 +428,7 @@ private slots:
         QCOMPARE(Preferences::current()->monitorProfile, ICCManager::getDefaultMonitorProfileName());
         choose(0, mine);
         bool isTold = false;
-        Answers::next([&](QWidget *files) { // and after that the program says that it is no profile
+        Answers::next([&](QWidget *files) { // then the program reports that the file isn't a profile
             Answers::next([&](QWidget *notice) {
                 isTold = true;
                 QCOMPARE(shown(*notice), lines(R"(
@@ -469,7 +472,7 @@ private slots:
         QVERIFY(QFile::copy(shipped + "Adobe.icm", mine));
         SoftProofingPreferencesWidget pane(nullptr);
         pane.loadSettings();
-        for (int i = 0; i < 2; ++i) { // it is there once
+        for (int i = 0; i < 2; ++i) { // added only once
             Answers::path(mine);
             QVERIFY(Answers::press(pane, "Add Profile..."));
         }
@@ -515,7 +518,7 @@ private slots:
               {Adobe RGB (1998) | *sRGB | Pro Photo RGB | L-Star RGB | Apple RGB | CIERGB | ColorMatch RGB | NTSC (1953) | PAL/SECAM | SMPTE-C | WideGamut RGB | Bruce RGB | Ekta Space PS 5 | RIMM}
               dpi
               150, 1…10000)"));
-        emit pane.findChild<QComboBox *>()->activated(0); // the one that he has
+        emit pane.findChild<QComboBox *>()->activated(0); // the current editor
         QCOMPARE(chosen(), "/bin/cat /bin/cat Edit with cat...");
         emit pane.findChild<QComboBox *>()->activated(2);
         QCOMPARE(chosen(), installed + "pixel pixel Edit with pixel...");
@@ -557,7 +560,7 @@ private slots:
         QCOMPARE(left(), "Other/x");
         QVERIFY(!Answers::press(pane, "Reset default files *"));
 
-        // Folders are chosen, too. One without a name is proposed at the next start
+        // Folders can be selected, too. If one is empty, the next start proposes a folder.
         const QString folder = m_catalog->user().file("elsewhere");
         QVERIFY(QDir().mkpath(folder));
         Answers::next([](QWidget *files) { static_cast<QDialog *>(files)->reject(); });
@@ -586,7 +589,7 @@ private slots:
         const QList<QSpinBox *> sizes = pane.findChildren<QSpinBox *>();
         QCOMPARE(sizes[0]->value(), ResourceManager::defaultCpuThreads());
         sizes[0]->setValue(1);
-        const int one = ResourceManager::defaultCpuThreads() > 1; // or else it is the usual number
+        const int one = ResourceManager::defaultCpuThreads() > 1; // otherwise 1 is the default
         QCOMPARE(saved(), (QList{one, 3, 1}));
         pane.findChildren<CIconButton *>()[1]->click();
         QCOMPARE(saved(), (QList{one, 0, 1}));
@@ -608,7 +611,7 @@ private slots:
         QCOMPARE(shown(pane).last().mid(size.size()).remove(QRegularExpression("\\d{3,}")), "  MB available");
     }
 
-    /// A full disk, say.
+    /// For example, because of a full disk.
     void whatCannotBeSavedIsSavedLater()
     {
         const QString home = globals->userHome, blocked = m_catalog->user().file("no folder");
@@ -644,7 +647,7 @@ private slots:
         const QString file = m_catalog->user().file("keys.xml"), usual = key(ActionTable::CropMenu);
         ShortcutSettingsModel::instance().setKeyforAction("Crop Menu", QKeySequence("Ctrl+F11"));
         for (const bool loads : {false, true}) {
-            if (loads) { // which has been given away here, where a plug-in is missing
+            if (loads) { // on this computer, the key belongs to a folder, and a plug-in is missing
                 FolderShortcuts::instance().add({"Holidays", "/photos/holidays", QKeySequence("Ctrl+F11")});
                 QFile keys(file);
                 QVERIFY(keys.open(QIODevice::ReadOnly));
@@ -734,7 +737,7 @@ private slots:
             return texts.join(", ");
         };
         QCOMPARE(shown(pane).last(3), (QStringList{"  [Add New...]", "  [Edit Current...] off", "  [Remove Current] off"}));
-        press("Add New...", "Light", {"None", "Exposure", "Current"}); // "None" first clears all
+        press("Add New...", "Light", {"None", "Exposure", "Current"}); // "None" clears the previous selection
         press("Add New...", "Light", {"None", "Curves", "Heal/Clone"});
         QCOMPARE(stored(), "Light exposure 2, Light_1 curves 3");
         list->setCurrentIndex(list->model()->index(0, 0));
@@ -780,7 +783,8 @@ private slots:
         });
         QVERIFY(Answers::press(pane, "Edit Current..."));
         int asked = 0;
-        for (const int column : {1, 0}) { // a double click edits, too, but for the key, which is edited in its place
+        // A double click also edits the set, except on the key, which is edited in the list.
+        for (const int column : {1, 0}) {
             Answers::next([&](QWidget *question) { ++asked, question->close(); });
             emit list->doubleClicked(list->model()->index(0, column));
             QApplication::processEvents();
@@ -788,7 +792,7 @@ private slots:
         }
         press("Edit Current...", "Night", {"Curves"});
         QCOMPARE(stored(), "Night exposure curves 2, Light_1 curves 3");
-        list->setCurrentIndex(list->model()->index(0, 0)); // now the other one, by its name
+        list->setCurrentIndex(list->model()->index(0, 0)); // the other set, found by its name
         press("Edit Current...", "Light_1", {"Current"});
         QCOMPARE(stored(), "Night exposure curves 2, Light_1 curves 2");
         list->setCurrentIndex(list->model()->index(0, 0));
@@ -806,7 +810,7 @@ private slots:
         QCOMPARE(shown(pane).last(4), (QStringList{"  Name | Shortcut", "  [Add New...]", "  [Edit Current...] off", "  [Remove Current] off"}));
         QCOMPARE(stored(), "");
 
-        // A new one begins with what was copied last
+        // A new set starts with the settings that were copied last
         Settings copied(true);
         copied.mainLayer()->options->set(Options::exposureval, 1.0);
         CopiedSettings::put(copied);
@@ -836,7 +840,7 @@ private slots:
         QCOMPARE(release(Qt::Key_Control, Qt::ShiftModifier), "Ctrl+Shift+A");
         QCOMPARE(press(Qt::Key_Exclam, Qt::ShiftModifier, "!"), "!");
         QCOMPARE(press(Qt::Key_Alt, {}, ""), "Alt+");
-        QCOMPARE(release(Qt::Key_Alt, Qt::AltModifier), ""); // events still have the key that goes up
+        QCOMPARE(release(Qt::Key_Alt, Qt::AltModifier), ""); // events still contain the released key
         QCOMPARE(press(Qt::Key_AltGr, {}, ""), "Alt+");
         QCOMPARE(press(Qt::Key_Escape, {}, "\x1b"), "Esc");
         QCOMPARE(press(Qt::Key_Tab, {}, "\t"), "Tab");
@@ -879,7 +883,8 @@ private slots:
             }
         }
 
-        // A double click selects what is typed anew: numbers with their sign and decimals, of a date only the day
+        // A double click selects the part to be replaced: a number with its
+        // sign and decimals, but only the day of a date
         QSpinBox whole;
         whole.setRange(-100, 100);
         whole.setValue(-60);
@@ -896,7 +901,7 @@ private slots:
         }
     }
 
-    /// A batch goes on counting while the dialog is open.
+    /// A batch continues to count while the dialog is open.
     void numbersAreNotGivenOutAgain()
     {
         const std::unique_ptr<Rename> renamer(std::exchange(globals->renamer, new Rename));
@@ -936,7 +941,7 @@ private slots:
         table->editItem(table->currentItem());
         auto *const number = table->findChild<QSpinBox *>();
         QVERIFY(number);
-        number->setValue(101); // and at once "OK"
+        number->setValue(101); // followed immediately by "OK"
         pane.saveSettings();
         QCOMPARE(rename.counters(), (QMap<QString, int>{{"job:Wedding", 101}, {"job:Zoo: lions", 1}, {"rseq", 7}, {"seq", 9}}));
         rename.sessionStart();
@@ -966,7 +971,7 @@ private slots:
         QCOMPARE(saved.format("Web"), "[oname]_web");
         QCOMPARE(saved.format("Day"), "[date]");
 
-        // A new one is named in its place
+        // A new format is named in the list
         QVERIFY(Answers::press(pane, "New format..."));
         auto *const name = table->findChild<QLineEdit *>();
         QVERIFY(name && table->item(table->rowCount() - 1, 1)->text() == "[oname]");
@@ -1040,7 +1045,8 @@ private slots:
                 ( ) pixels
                 [OK]
                 [Cancel])"));
-            dialog->findChild<QLineEdit *>(QString(), Qt::FindDirectChildrenOnly)->setText("4;3"); // which the file can't hold
+            // Can't be stored in the file.
+            dialog->findChild<QLineEdit *>(QString(), Qt::FindDirectChildrenOnly)->setText("4;3");
             QVERIFY(shown(*dialog).contains("[OK] off"));
             dialog->findChildren<QDoubleSpinBox *>()[0]->setValue(640);
             dialog->findChildren<QDoubleSpinBox *>()[1]->setValue(480);
@@ -1054,7 +1060,8 @@ private slots:
         QVERIFY(Answers::press(pane, "Remove Current"));
         QCOMPARE(saved(), "Banner;1.23457e+06;0.5;300;Size\n640x480;800;480;300;Size\n");
         QCOMPARE(shown(pane).filter(QRegularExpression("^  -")), (QStringList{"  - Banner", "  -* 640x480"}));
-        const QScopedValueRollback german(globals->language, Globals::langIDforName("de")); // which has names of its own
+        // Sizes are stored separately for each language.
+        const QScopedValueRollback german(globals->language, Globals::langIDforName("de"));
         QVERIFY(CropPresets::load().isEmpty());
     }
 
@@ -1062,11 +1069,11 @@ private slots:
     {
         const QString key = "Preferences/General/Language";
         {
-            const QScopedValueRollback italian(globals->language, 3); // as the system has it
+            const QScopedValueRollback italian(globals->language, 3); // the language of the system
             GeneralPreferencesWidget pane(nullptr);
             pane.loadSettings();
             QCOMPARE(pane.findChild<QComboBox *>()->currentIndex(), 3);
-            pane.saveSettings(); // asks nothing
+            pane.saveSettings(); // without a question
         }
         globals->settings.setValue(key, 0);
         const int now = globals->language;
@@ -1090,7 +1097,7 @@ private slots:
             QCOMPARE(pane.findChild<QComboBox *>()->currentIndex(), isChanged ? 3 : 0);
             QCOMPARE(globals->language, now);
         }
-        for (const bool isApplied : {false, true}) { // the dialog ends for a restart
+        for (const bool isApplied : {false, true}) { // the dialog closes for a restart
             globals->settings.setValue(key, 0);
             globals->restartWanted = false;
             auto *const dialog = new PreferencesDialog(m_window.get());
@@ -1126,7 +1133,7 @@ private slots:
         QCOMPARE(left(), QStringList());
     }
 
-    /// The general ones go back to what comes with the program.
+    /// General defaults are reset to those supplied with the program.
     void defaultSettingsAreLookedAtAndReset()
     {
         globals->defaultsFolder = globals->userHome + "/defaults/";
@@ -1215,7 +1222,7 @@ private slots:
         delete view;
         QVERIFY(Answers::press(pane, "Reset Current"));
         QVERIFY(!Answers::press(pane, "Reset Current"));
-        QVERIFY(Answers::press(pane, "View Current...")); // as it will be
+        QVERIFY(Answers::press(pane, "View Current...")); // shows the settings after the reset
         QCOMPARE(shown(*m_window->findChild<CSettingsTreeDialog *>()).filter(QRegularExpression("\\[[x-]\\]")), QStringList());
         pane.saveSettings();
         QCOMPARE(shown(pane), lines(R"(
@@ -1233,7 +1240,8 @@ private slots:
         QVERIFY(Answers::press(pane, "Reset Current") && QFile::remove(shipped));
         const QString own = globals->defaultsFolder + "DefaultRawMaker_Model.xmp";
         list->setCurrentItem(list->topLevelItem(1));
-        QVERIFY(Answers::press(pane, "Remove Current") && QFile::remove(own) && QDir().mkpath(own)); // a folder by now
+        // A folder has this name now.
+        QVERIFY(Answers::press(pane, "Remove Current") && QFile::remove(own) && QDir().mkpath(own));
         pane.saveSettings();
         QCOMPARE(m_catalog->user().messages, QStringList("Default Settings: These files could not be changed: DefaultRawMaker_Model.xmp, DefaultRaw.xmp"));
         globals->systemHome = systemHome;
@@ -1287,7 +1295,7 @@ private slots:
         QTRY_COMPARE(platforms->count(), count);
         pane.hide();
         pane.show();
-        CatalogChores later; // than another search would end
+        CatalogChores later; // queued after any other search
         bool isOver = false;
         later.run([] { CLSettings::deviceNames(), CLSettings::deviceNames(); }, [&] { isOver = true; }, true);
         QTRY_VERIFY(isOver);
@@ -1305,7 +1313,8 @@ private slots:
         QTest::newRow("no answer") << QByteArray("HTTP/1.0 204 No Content\r\n\r\n") << failure;
         QTest::newRow("with tables in tables") << "HTTP/1.0 200 OK\r\n\r\n<b>Version 3</b>" + QByteArray("<table><tr><td>").repeated(5000) << "Version 3";
         QTest::newRow("in circles") << QByteArray("HTTP/1.0 302 Found\r\nLocation: /redirect\r\n\r\n") << failure;
-        QTest::newRow("to where others can listen") << QByteArray("HTTP/1.0 302 Found\r\nLocation: http://0.0.0.0:PORT/\r\n\r\n") << failure; // here, too
+        // Also reaches this computer.
+        QTest::newRow("to where others can listen") << QByteArray("HTTP/1.0 302 Found\r\nLocation: http://0.0.0.0:PORT/\r\n\r\n") << failure;
         QTest::newRow("without end") << "HTTP/1.0 200 OK\r\n\r\n" + QByteArray(3 << 20, 'x') << failure;
     }
     void aServerCanSayWhatItLikes()
@@ -1326,13 +1335,13 @@ private slots:
         globals->settings.setValue("Web/UpdateService", QStringLiteral("http://127.0.0.1:%1/").arg(server.serverPort()));
         QCoreApplication::setApplicationVersion("2.1");
         CheckForUpdate updates(m_window.get());
-        for (int time = 0; time < 2; ++time) // he can't wait
+        for (int time = 0; time < 2; ++time) // the user clicks twice
             updates.Check(true);
         QCOMPARE(m_window->findChildren<CheckForUpdatesDialog *>().size(), 1);
         QTRY_COMPARE(updates.dialog()->text(), shown);
         QVERIFY(asked.filter("GET ").size() == 1 || answer.contains("/redirect"));
         QCOMPARE(asked.first(), "GET /?_redirect=command&function=updates&app=Glintmark&lang=EN&productversion=2.1&language=0&isuser=1&OS=lin HTTP/1.1");
-        // At the start the user hears only of a newer version
+        // At the start, only a newer version is reported
         QVERIFY(Answers::press(*updates.dialog(), "OK"));
         QTRY_VERIFY(!updates.dialog());
         asked.clear();
@@ -1343,12 +1352,13 @@ private slots:
         QCOMPARE(asked.first(), "GET /?_redirect=command&function=updates&app=Glintmark&lang=JP&productversion=2.1&language=5&isuser=0&OS=lin HTTP/1.1");
     }
 
-    /// Who is on the way could change a plain text.
+    /// Unencrypted answers of other computers could be manipulated.
     void onlyThisComputerIsAskedPlainly()
     {
         QTcpServer server;
         QVERIFY(server.listen(QHostAddress::Any));
-        globals->settings.setValue("Web/UpdateService", QStringLiteral("http://0.0.0.0:%1/").arg(server.serverPort())); // which leads here, too
+        // Also reaches this computer.
+        globals->settings.setValue("Web/UpdateService", QStringLiteral("http://0.0.0.0:%1/").arg(server.serverPort()));
         CheckForUpdate updates(m_window.get());
         updates.Check(true);
         QTRY_COMPARE(updates.dialog()->text(), "Unable to connect to the server. Please try again later.");
@@ -1357,7 +1367,7 @@ private slots:
 
     void coursesAreInTheUsersLanguage()
     {
-        QVERIFY(HelpCommands::learningCenter(0).isEmpty()); // nobody has named a server
+        QVERIFY(HelpCommands::learningCenter(0).isEmpty()); // no server is configured
         globals->settings.setValue("Web/LearningService", "https://learn.example");
         QCOMPARE(HelpCommands::learningCenter(Globals::langIDforName("ja")).toString(),
                  "https://learn.example/redirect?_redirect=command&function=learn&app=Glintmark&version=x2&lang=JP");

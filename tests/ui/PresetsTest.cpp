@@ -30,7 +30,7 @@
 
 using namespace TestSupport;
 
-/// Settings that worked once, and how others get them.
+/// Presets, and applying them to photos.
 class PresetsTest : public QObject
 {
     Q_OBJECT
@@ -80,7 +80,7 @@ private:
     static double exposure(const AssetPtr<VersionAsset> &photo) { return PhotoCatalog::exposure(*photo->settingsAsset()->settings()); }
     static void wait() { QTRY_VERIFY(!Commander::the()->isBusy()); }
 
-    /// Beside a photo of another exposure.
+    /// The presets panel, and a photo with another exposure.
     struct Panel
     {
         explicit Panel(PresetsTest &test, const QStringList &presets = {"Presets/Folder/a", "Presets/b", "Presets/c"})
@@ -145,7 +145,8 @@ void PresetsTest::theTreeIsThatOfTheFolder()
             paths << item->relativePath();
         return paths.join(' ');
     };
-    for (int start = 0; start < 2; ++start) { // the first time those of the first folder are chosen, and stay so
+    // At the first start, the presets of the first folder become favourites, and stay so.
+    for (int start = 0; start < 2; ++start) {
         QCOMPARE(favourites(), "Presets/Portraits/A Presets/Portraits/b");
         QVERIFY(m_presets->findItem("Presets/Portraits")->isExpanded);
         m_presets.reset();
@@ -172,9 +173,9 @@ void PresetsTest::namesStayThoseOfFiles()
     names.close();
     m_presets->reloadPresets();
     QCOMPARE(m_presets->findItem("Presets/a")->displayName(), "Warm");
-    QVERIFY(m_presets->setItemName(m_presets->findItem("Presets/a"), "Warm")); // as it is called already
+    QVERIFY(m_presets->setItemName(m_presets->findItem("Presets/a"), "Warm")); // already its name
     QVERIFY(m_presets->setItemName(m_presets->findItem("Presets/a"), "A"));
-    QCOMPARE(m_presets->addSettings(look(2), "b", nullptr), "Presets/b 2"); // never in place of another
+    QCOMPARE(m_presets->addSettings(look(2), "b", nullptr), "Presets/b 2"); // never replaces another preset
     QCOMPARE(PhotoCatalog::exposure(*m_presets->findItem("Presets/b")->settings()), 1.0);
     QCOMPARE(PhotoCatalog::exposure(*m_presets->findItem("Presets/b 2")->settings()), 2.0);
     QVERIFY(m_presets->addSettings(Settings(false), "none", nullptr).isEmpty());
@@ -194,8 +195,9 @@ void PresetsTest::filesComeBack()
             paths << m_presets->findItem("Presets/" + name)->filePath();
         return paths;
     };
-    QVERIFY(!m_presets->movePresets(m_presets->findItem("Presets/Folder"), files({"b", "a"}))); // there is an "a"
-    QVERIFY(!CPresetsMoveCmd(globals->userHome, files({"Folder/a", "a"})).isValid()); // nor can both have one place
+    // The folder already contains an "a".
+    QVERIFY(!m_presets->movePresets(m_presets->findItem("Presets/Folder"), files({"b", "a"})));
+    QVERIFY(!CPresetsMoveCmd(globals->userHome, files({"Folder/a", "a"})).isValid()); // both would have the same name
     QVERIFY(CPresetsMoveCmd(globals->userHome, files({"Folder/a", "b"})).isValid());
     m_presets->setItemShowsInMenu(m_presets->findItem("Presets/b"), true);
     m_presets->setItemExpanded(m_presets->findItem("Presets/Folder"), false);
@@ -203,8 +205,8 @@ void PresetsTest::filesComeBack()
     wait();
     QCOMPARE(shownTree(), "Folder(a b c) a");
     QVERIFY(m_presets->findItem("Presets/Folder/b")->showsInMenu);
-    QVERIFY(m_presets->findItem("Presets/Folder")->isExpanded); // where they are now
-    save("Presets/c", look(7)); // somebody has taken the name: then none goes back
+    QVERIFY(m_presets->findItem("Presets/Folder")->isExpanded); // the folder that contains them now
+    save("Presets/c", look(7)); // the name is taken, so none is moved back
     Commander::the()->undo();
     wait();
     m_presets->reloadPresets();
@@ -215,7 +217,7 @@ void PresetsTest::filesComeBack()
     m_presets->remove({m_presets->findItem("Presets/Folder"), m_presets->findItem("Presets/Folder/b")});
     wait();
     QCOMPARE(shownTree(), "a");
-    m_presets.reset(); // undone when nobody shows presets
+    m_presets.reset(); // undo while no view shows presets
     Commander::the()->undo();
     Commander::the()->undo();
     wait();
@@ -240,15 +242,15 @@ void PresetsTest::aClickGivesItToAllSelected()
     Commander::the()->undo();
     wait();
     QCOMPARE(exposure(photos[0]) + exposure(photos[1]), 0.0);
-    click(); // once more
+    click(); // clicked again
     wait();
     QCOMPARE(exposure(photos[1]), 2.0);
     select({photos[2]});
-    click(); // and for the next
+    click(); // applied to the next photo
     wait();
     QCOMPARE(exposure(photos[2]), 2.0);
     select({photos[0], photos[1]});
-    panel.findChild<QPushButton *>()->setChecked(true); // managing them
+    panel.findChild<QPushButton *>()->setChecked(true); // starts managing presets
     for (int i = 0; i < 2; ++i)
         Commander::the()->undo();
     wait();
@@ -294,22 +296,22 @@ void PresetsTest::thePanelArrangesThem()
 {
     const Panel panel(*this);
     panel.press("Manage");
-    for (const bool isOpen : {false, true}) { // at the next start, too
+    for (const bool isOpen : {false, true}) { // also after a restart
         panel.tree->setExpanded(panel.at(0), isOpen);
         QCOMPARE(CPresetsDataModel::itemAt(panel.at(0))->isExpanded, isOpen);
     }
     panel.favourites->setCurrentIndex(1);
     emit panel.favourites->activated(1);
     wait();
-    QCOMPARE(exposure(panel.photo), 1.5); // it only finds it now
+    QCOMPARE(exposure(panel.photo), 1.5); // while managing, a click only selects the preset
     const QSignalSpy painted(panel.tree->model(), &QAbstractItemModel::dataChanged);
     for (const bool isFavourite : {true, false, true}) {
         QVERIFY(panel.tree->model()->setData(panel.at(2, 1), isFavourite ? Qt::Checked : Qt::Unchecked, Qt::CheckStateRole));
         QCOMPARE(panel.entries(), isFavourite ? "My Favorites a c" : "My Favorites a");
-        QCOMPARE(painted.value(painted.size() - 1).value(1).toModelIndex(), panel.at(2, 1)); // its tick, too
+        QCOMPARE(painted.value(painted.size() - 1).value(1).toModelIndex(), panel.at(2, 1)); // including its check box
     }
     QCOMPARE(panel.favourites->currentText(), "a");
-    QVERIFY(!panel.tree->model()->setData(panel.at(2), "b", Qt::EditRole)); // there is one
+    QVERIFY(!panel.tree->model()->setData(panel.at(2), "b", Qt::EditRole)); // the name already exists
     QCOMPARE(m_catalog->user().status, "\"b\" already exists.");
     QVERIFY(panel.tree->model()->setData(panel.at(2), "d", Qt::EditRole));
     QCOMPARE(panel.entries(), "My Favorites a d");
@@ -320,7 +322,8 @@ void PresetsTest::thePanelArrangesThem()
     QTest::keyClick(name, Qt::Key_Return);
     QTRY_COMPARE(shownTree(), "Folder(a) New() b d");
     QVERIFY(panel.tree->dragEnabled() && panel.tree->acceptDrops());
-    QVERIFY(panel.at(2).flags().testFlag(Qt::ItemIsDragEnabled) && !panel.at(0).flags().testFlag(Qt::ItemIsDragEnabled)); // folders stay
+    // Folders can't be dragged.
+    QVERIFY(panel.at(2).flags().testFlag(Qt::ItemIsDragEnabled) && !panel.at(0).flags().testFlag(Qt::ItemIsDragEnabled));
     const std::unique_ptr<QMimeData> dragged(panel.tree->model()->mimeData({panel.at(2), panel.at(2, 1), panel.at(3)}));
     QCOMPARE(dragged->urls().size(), 2);
     QVERIFY(!panel.tree->model()->dropMimeData(dragged.get(), Qt::CopyAction, -1, 0, panel.at(1)));
@@ -328,14 +331,14 @@ void PresetsTest::thePanelArrangesThem()
     wait();
     QCOMPARE(shownTree(), "Folder(a) New(b d)");
     panel.tree->setCurrentIndex(panel.at(0));
-    QTest::keyClick(panel.tree, Qt::Key_Down, Qt::ShiftModifier); // several at once
+    QTest::keyClick(panel.tree, Qt::Key_Down, Qt::ShiftModifier); // selects several presets
     QCOMPARE(panel.tree->selectionModel()->selectedRows().size(), 2);
     panel.tree->setCurrentIndex(panel.at(0));
     QTest::keyClick(panel.tree, Qt::Key_Delete);
     wait();
     QCOMPARE(shownTree(), "New(b d)");
     panel.press("Done");
-    QTest::keyClick(panel.tree, Qt::Key_Delete); // which means photos now
+    QTest::keyClick(panel.tree, Qt::Key_Delete); // the key applies to photos now
     wait();
     QCOMPARE(shownTree(), "New(b d)");
 }
@@ -388,7 +391,7 @@ void PresetsTest::thePanelShowsWhatOneSays()
     const QStringList settings = TestSupport::shown(*view);
     auto *const list = view->findChild<QTreeView *>();
     QTest::mouseClick(list->viewport(), Qt::LeftButton, {}, list->visualRect(list->model()->index(1, 0)).topLeft() + QPoint(9, 8));
-    QCOMPARE(TestSupport::shown(*view), settings); // only to look at
+    QCOMPARE(TestSupport::shown(*view), settings); // can't be changed
     delete view;
 }
 
@@ -396,8 +399,8 @@ void PresetsTest::aNewOneHasWhatThePhotoHas()
 {
     const Panel panel(*this, {"Presets/New/b", "Presets/New/d"});
     panel.tree->setCurrentIndex(panel.tree->model()->index(1, 0, panel.at(0)));
-    QTRY_COMPARE(Desk::instance().photo.options().get(Options::exposureval), 2.0); // the photo has it
-    panel.press("Add Preset"); // beside the selected one
+    QTRY_COMPARE(Desk::instance().photo.options().get(Options::exposureval), 2.0); // applied to the photo
+    panel.press("Add Preset"); // added beside the selected preset
     wait();
     auto *const dialog = panel.box.findChild<CSettingsTreeDialog *>();
     QVERIFY(dialog && dialog->isVisible());
@@ -413,12 +416,12 @@ void PresetsTest::aNewOneHasWhatThePhotoHas()
     ok->click();
     QCOMPARE(shownTree(), "New(b Bright d)");
     QCOMPARE(PhotoCatalog::exposure(*m_presets->findItem("Presets/New/Bright")->settings()), 2.0);
-    save("Presets/New/z"); // by another program
+    save("Presets/New/z"); // written by another program
     panel.press("Manage");
     QCOMPARE(shownTree(), "New(b Bright d z)");
     panel.press("Done");
 
-    // Or in the folder itself
+    // Or added to the selected folder itself
     const auto addToFolder = [&] {
         panel.tree->setCurrentIndex(panel.tree->model()->index(0, 0, panel.at(0)));
         wait();
@@ -454,7 +457,7 @@ void PresetsTest::aLocalLayerTakesWhatItCanHold()
     QVERIFY(exposure(photo) == 0 && !settings->mainLayer()->options->get(Options::cropon));
     QVERIFY(!settings->layerByID(1)->options->contains(Options::cropon));
 
-    // None that is switched off; and while the user heals, the main layer takes it
+    // Disabled layers don't take presets. If the heal layer is selected, the main layer takes it.
     layer.layerByID(1)->setEnabled(false);
     layer.layerByID(1)->options->set(Options::exposureval, -1);
     layer.addLayer(SettingsLayer(OptionList(true), SettingsLayer::healID, 2));
@@ -494,11 +497,11 @@ void PresetsTest::whatTheUserHasChangedIsChosen()
     CSettingsTreeController choice;
     choice.setSettings(photo, &reference);
     QCOMPARE(chosen(choice), "Curves:162 Exposure:46");
-    options.set(Options::curves_m_cx, straight); // any of their points makes curves
+    options.set(Options::curves_m_cx, straight); // with any point, the curves count as changed
     options.set(Options::curves_m_cy, int2Array(1, 2));
     choice.setSettings(photo, &reference);
     QCOMPARE(chosen(choice), "Curves:162 Exposure:46");
-    Settings straightened(photo); // which photos that begin with these settings aren't, unless the user insists
+    Settings straightened(photo); // photos that start with these settings aren't rotated, unless the user selects this
     straightened.mainLayer()->options->set(Options::rotateangle, 2);
     choice.setSettings(straightened, &reference);
     QCOMPARE(chosen(choice), "Curves:162 Exposure:46 Rotation:63");
@@ -507,7 +510,7 @@ void PresetsTest::whatTheUserHasChangedIsChosen()
     choice.enableAll();
     QVERIFY(!choice.copyEnabledSettings().mainLayer()->options->contains(Options::rotateangle));
     const int rotation = int(std::ranges::find(choice.groups(), "Rotation", &CSettingsItem::title) - choice.groups().begin());
-    choice.setItemEnabled(rotation, -1, Qt::PartiallyChecked); // his first click
+    choice.setItemEnabled(rotation, -1, Qt::PartiallyChecked); // the user's first click
     QCOMPARE(choice.copyEnabledSettings().mainLayer()->options->held(Options::rotateangle), 2);
     choice.setSettings(photo, &reference);
 
@@ -515,23 +518,24 @@ void PresetsTest::whatTheUserHasChangedIsChosen()
     QCOMPARE(choice.groups()[exposure].isEnabled(), Qt::PartiallyChecked);
     choice.setItemEnabled(exposure, -1, Qt::Checked);
     QCOMPARE(choice.groups()[exposure].isEnabled(), Qt::Checked);
-    choice.setItemEnabled(exposure, -1, Qt::PartiallyChecked); // as it was
+    choice.setItemEnabled(exposure, -1, Qt::PartiallyChecked); // restores the previous selection
     QCOMPARE(chosen(choice), "Curves:162 Exposure:46");
     choice.enableNone();
     QCOMPARE(choice.copyEnabledSettings().mainLayer()->options->count(), 0);
-    // Others keep their captions, and the time at which they were taken
+    // Other photos keep their captions and capture times
     options.set(Options::rights, "x-default|Ann");
     options.setString("Date", 0, "2026-01-01 12:00:00");
     choice.setSettings(photo, &reference);
     const int iptc = int(std::ranges::find(choice.groups(), "IPTC", &CSettingsItem::title) - choice.groups().begin());
     choice.enableNone();
-    choice.setItemEnabled(iptc, -1, Qt::PartiallyChecked); // the first click
+    choice.setItemEnabled(iptc, -1, Qt::PartiallyChecked); // the user's first click
     const Settings words = choice.copyEnabledSettings();
     QCOMPARE(words.mainLayer()->options->count(), 1);
     QCOMPARE(words.mainLayer()->options->held(Options::rights), "x-default|Ann");
     choice.setItemEnabled(iptc, -1, Qt::Checked);
     QVERIFY(choice.copyEnabledSettings().mainLayer()->options->contains("Date", 0));
-    // A light of his own is a temperature and a tint, whatever they are. So is what only the photo has
+    // A custom white balance includes temperature and tint, whatever their values.
+    // Values that only the photo has are included, too.
     Settings warm(true), bare(true);
     warm.mergeWithDefaults();
     bare.mergeWithDefaults();
@@ -539,7 +543,7 @@ void PresetsTest::whatTheUserHasChangedIsChosen()
     bare.mainLayer()->options->clear(Options::sat);
     choice.setSettings(warm, &bare);
     QCOMPARE(chosen(choice), "Color Balance:80 White Balance:38 White Balance:87 White Balance:88");
-    // What a preset does is shown, whatever it is
+    // All effects of a preset are shown, of whatever type
     Settings preset(true);
     preset.mainLayer()->options->set(Options::rating, 3);
     choice.setSettings(preset, nullptr);
@@ -569,7 +573,8 @@ void PresetsTest::aCopyIsWhole_data()
     QTest::addColumn<QString>("copied");
     QTest::newRow("white balance") << "kelvin"
                                    << "hasSettings=true, whitetype=7, lmr=1, lmb=2, whitered=1, whitegreen=2, whiteblue=3, kelvin=4, tint=5, lkelvin=6, ltint=7, ckelvin=8, ctint=9";
-    QTest::newRow("crop") << "cropleft" << "hasSettings=true, cropstyle=0, cropleft=3, croptop=4, cropheight=6, cropwidth=5, cropdpi=-1, croppercent=8"; // other photos are larger or smaller
+    // Other photos may have another size.
+    QTest::newRow("crop") << "cropleft" << "hasSettings=true, cropstyle=0, cropleft=3, croptop=4, cropheight=6, cropwidth=5, cropdpi=-1, croppercent=8";
     QTest::newRow("crop in pixels") << "cropstyle" << "hasSettings=true, cropstyle=1, cropleft=3, croptop=4, cropheight=6, cropwidth=5, croppercent=8";
     QTest::newRow("curves") << "curves_m_cx" << "hasSettings=true, curves_m_cn=1,1,0, curves_m_cy=1,1,0, curves_m_cx=1,1,0";
     QTest::newRow("alone") << "exposureval" << "hasSettings=true, exposureval=0";
@@ -621,7 +626,8 @@ void PresetsTest::theHistoryLeadsBack()
     wait();
     QCOMPARE(exposure(photo), 3.0);
     QTRY_COMPARE(list->currentIndex().row(), 3);
-    QTest::mouseClick(list->viewport(), Qt::LeftButton, {}, list->visualRect(list->model()->index(0, 0)).center()); // from the start
+    // The initial settings.
+    QTest::mouseClick(list->viewport(), Qt::LeftButton, {}, list->visualRect(list->model()->index(0, 0)).center());
     wait();
     QCOMPARE(exposure(photo), 0.0);
     Commander::the()->undo();
@@ -629,23 +635,23 @@ void PresetsTest::theHistoryLeadsBack()
     QTRY_COMPARE(list->currentIndex().row(), 3);
     const QStringList steps3{"a.jpg", "- Initial Settings", "- Exposure 1", "- Exposure 2", "-* Exposure 3"};
     QCOMPARE(shown(history), steps3);
-    select({other}); // begins with the same step
+    select({other}); // its history starts with the same step
     QTRY_COMPARE(shown(history), (QStringList{"b.jpg", "- Initial Settings", "- Exposure 1", "-* Exposure 4"}));
     select({photo});
     QTRY_COMPARE(shown(history), steps3);
-    history.hide(); // what comes meanwhile is there when it is opened again
+    history.hide(); // changes made meanwhile are shown when it is opened again
     select({addPhoto("c.jpg")});
     history.show();
     QCOMPARE(shown(history), (QStringList{"c.jpg", "-* Initial Settings"}));
     select({photo});
 
-    // Its panel comes and goes with its key
+    // The key opens and closes its panel
     QWidget window;
     Desk::instance().actions.create(&window);
     CSettingsHistoryWidget::createPanel(&window);
     window.show();
     const auto *const panel = window.findChild<CSettingsHistoryWidget *>();
-    globals->settings.setValue("HudWidget/historyTool/pos", QPoint(60, 70)); // where the user had it
+    globals->settings.setValue("HudWidget/historyTool/pos", QPoint(60, 70)); // the stored position
     for (const bool isOpen : {true, false, true}) {
         Desk::instance().actions[ActionTable::History]->trigger();
         QTRY_COMPARE(panel->isVisible(), isOpen);
@@ -657,7 +663,7 @@ void PresetsTest::theHistoryLeadsBack()
 void PresetsTest::proofingEndsWithItsProfile()
 {
     const QString profile = m_catalog->file("paper.icm");
-    m_catalog->addPhoto("paper.icm"); // any file
+    m_catalog->addPhoto("paper.icm"); // an ordinary file instead of a profile
     QVERIFY(SoftProofingDataController::save({m_catalog->photos() + "//paper.icm", "/gone.icm"}));
     QCOMPARE(SoftProofingDataController::profileList(), QStringList(profile));
     Preferences::change([&](Preferences &preferences) {

@@ -7,7 +7,7 @@
 #include "support/ReferenceSheet.h"
 #include "ui/queues/PagePreview.h"
 
-/// The pages of a print queue as its dialog shows them.
+/// The pages of a print queue, as shown in its dialog.
 class PrintPreviewSheetTest : public QObject
 {
     Q_OBJECT
@@ -87,7 +87,7 @@ QImage PrintPreviewSheetTest::preview(const std::function<void(PageFormat &)> &c
     preview.setMinimumSize(1, 1);
     preview.resize(112, 132);
     preview.setPage(page);
-    // Until a photo has come, there is paper in its place
+    // Until a photo is loaded, its place shows the paper
     const QSizeF paper = queue.format.paperSize(), shown = paper.scaled(preview.size() - QSize(32, 32), Qt::KeepAspectRatio);
     const QTransform onScreen = QTransform::fromTranslate(-paper.width() / 2, -paper.height() / 2)
         * QTransform::fromScale(shown.width() / paper.width(), shown.width() / paper.width()) * QTransform::fromTranslate(56, 66);

@@ -50,7 +50,7 @@ class QueuesTest : public QObject
     Q_OBJECT
 
     std::unique_ptr<PhotoCatalog> m_catalog;
-    QList<DbIndex> m_answers; ///< which catalogs the user chooses
+    QList<DbIndex> m_answers; ///< the catalogs that the user selects
 
 private slots:
     void init() { m_catalog = std::make_unique<PhotoCatalog>(); }
@@ -81,13 +81,13 @@ private slots:
         hub.add(temporary);
         globals->settings.setValue(QueueKind::batch().selectedKey(), "Web");
         QueueTableView list(QueueKind::batch());
-        QCOMPARE(list.model()->rowCount(), 1); // neither built-in nor temporary ones
+        QCOMPARE(list.model()->rowCount(), 1); // without built-in and temporary queues
         QCOMPARE(list.selectedItem(), web);
         hub.isLoading = true;
         auto *const stored = new BatchQueue("Stored");
         hub.add(stored);
         hub.isLoading = false;
-        QCOMPARE(list.selectedItem(), web); // the user's last choice
+        QCOMPARE(list.selectedItem(), web); // the last selection of the user
         hub.remove(stored);
 
         hub.add(busy);
@@ -102,7 +102,7 @@ private slots:
         QVERIFY(list.model()->setData(list.model()->index(0, QueueModel::NameColumn), "Net"));
         QCOMPARE(renamed.size(), 1);
 
-        // Progress doesn't take what is being typed
+        // Progress updates don't interrupt typing
         list.edit(list.model()->index(1, QueueModel::NameColumn));
         auto *const line = list.findChild<QLineEdit *>();
         QVERIFY(line && line->text() == "Prints");
@@ -114,11 +114,11 @@ private slots:
         QCOMPARE(line->text(), "Pr");
 
         const QModelIndex shortcut = list.model()->index(1, QueueModel::HotkeyColumn);
-        QVERIFY(!(shortcut.flags() & Qt::ItemIsEditable)); // it would be taken for a name
+        QVERIFY(!(shortcut.flags() & Qt::ItemIsEditable)); // the input would become the queue's name
 
         hub.remove(web);
         QCOMPARE(list.model()->rowCount(), 1);
-        const auto *const hint = list.findChild<QLabel *>(); // how to fill the list
+        const auto *const hint = list.findChild<QLabel *>(); // explains how to add queues
         QVERIFY(hint->isHidden());
         hub.remove(busy);
         QVERIFY(!hint->isHidden());
@@ -158,7 +158,7 @@ private slots:
         tabs.setAddTabEnable(false);
         QCOMPARE(tabs.count(), 3);
         QCOMPARE(tabs.pageCount(), 3);
-        tabs.addTabMenu()->addAction("One more"); // which there can't be now
+        tabs.addTabMenu()->addAction("One more"); // can't be added at the moment
         tabs.show();
         QTest::mouseClick(tabs.tabBar(), Qt::LeftButton, {}, tabs.tabBar()->tabRect(2).center());
         QVERIFY(!tabs.addTabMenu()->isVisible());
@@ -181,7 +181,7 @@ private slots:
         NewBatchSettingsDialog dialog;
         dialog.setConfig(queue);
         QCOMPARE(dialog.findChild<ExportTabWidget *>()->currentIndex(), 0);
-        // The wheel only scrolls
+        // The mouse wheel only scrolls
         for (const QScrollArea *const page : dialog.findChildren<QScrollArea *>())
             for (QComboBox *const box : page->findChildren<QComboBox *>())
                 turnWheel(box, {5, 5}, {0, -120});
@@ -196,9 +196,10 @@ private slots:
         const auto *const away = dynamic_cast<const CopyOutputFormat *>(read.outputs[1].get()), *const fresh = dynamic_cast<const CopyOutputFormat *>(read.outputs[2].get());
         QVERIFY(away && fresh);
         QCOMPARE(away->importSettings.libraryLoc, "On a disk that is away");
-        QCOMPARE(QUuid(fresh->importSettings.libraryUuid), DbManager::instance()->guid(PhotoCatalog::catalog)); // the one that it shows
+        // The catalog that the dialog shows.
+        QCOMPARE(QUuid(fresh->importSettings.libraryUuid), DbManager::instance()->guid(PhotoCatalog::catalog));
 
-        QStringList hints; // in the empty folder, for each destination
+        QStringList hints; // the placeholder of the empty folder field, for each type of destination
         QComboBox *const destination = dialog.findChildren<QComboBox *>()[0];
         for (const QWidget *const control : DialogControls::of(dialog))
             for (int mode = 0; DialogControls::label(control) == "Folder" && mode < destination->count(); ++mode) {
@@ -254,7 +255,7 @@ private slots:
         NewBatchSettingsDialog next;
         next.setConfig(*read);
         QCOMPARE(DialogControls::values(next), DialogControls::values(dialog));
-        QCOMPARE(shown(next), shown(dialog)); // what can't be used, too
+        QCOMPARE(shown(next), shown(dialog)); // including disabled controls
     }
 
     void outputsComeAndGo()
@@ -281,7 +282,7 @@ private slots:
         Answers::path(folder);
         QVERIFY(Answers::press(dialog, "..."));
         QApplication::processEvents();
-        QString start; // of the next search
+        QString start; // the folder in which the next file dialog starts
         Answers::next([&](QWidget *question) {
             start = static_cast<QFileDialog *>(question)->directory().path();
             static_cast<QDialog *>(question)->reject();
@@ -289,8 +290,9 @@ private slots:
         QVERIFY(Answers::press(dialog, "..."));
         QTRY_COMPARE(start, folder);
 
-        // Presets are applied in the order in which they are ticked
-        for (const QStringList &clicked : {QStringList{"Warm", "Grey", "Soft"}, QStringList{"Warm", "Warm"}}) { // and again from there
+        // Presets are applied in the order in which they were checked. The second
+        // time, the dialog starts with the previous selection.
+        for (const QStringList &clicked : {QStringList{"Warm", "Grey", "Soft"}, QStringList{"Warm", "Warm"}}) {
             QVERIFY(Answers::press(dialog, clicked.size() == 3 ? "Presets..." : "Warm, Grey, Soft"));
             auto *const presets = qobject_cast<QDialog *>(QApplication::activeModalWidget());
             QVERIFY(presets);
@@ -316,7 +318,7 @@ private slots:
                 }
             Answers::path(path);
             QTRY_VERIFY(!QApplication::activeModalWidget());
-            QVERIFY(shown(dialog).filter("*Other...").isEmpty()); // it stays as it was if none is chosen
+            QVERIFY(shown(dialog).filter("*Other...").isEmpty()); // unchanged if nothing is selected
         }
         QCOMPARE(m_catalog->user().messages, (QStringList{"Select a Profile: Pictures can't be converted to the colors of " + m_catalog->file("no profile.icm") + '.'}));
         QCOMPARE(shown(dialog).replaceInStrings(folder, "/out"), lines(R"(
@@ -384,7 +386,7 @@ private slots:
         tabs->addTabMenu()->actions()[1]->trigger();
         QCOMPARE(tabs->tabText(tabs->currentIndex()), "Web Gallery");
         tabs->setCurrentIndex(0);
-        for (const int place : {2, 0}) // also one that isn't shown
+        for (const int place : {2, 0}) // also closes a tab that isn't selected
             static_cast<QAbstractButton *>(tabs->tabBar()->tabButton(place, QTabBar::RightSide))->click();
         dialog.saveConfig(queue);
         QCOMPARE(queue.outputs.size(), 1u);
@@ -396,7 +398,7 @@ private slots:
 
     void asksWhatItDoesntKnow()
     {
-        // The user says "a" first, then "b"
+        // The user selects folder "a" first, then "b"
         const struct
         {
             BatchQueue::DstDirMode mode;
@@ -416,12 +418,12 @@ private slots:
             QCOMPARE(answers.join(u' '), folders);
             if (mode == BatchQueue::Fixed)
                 QCOMPARE(std::unique_ptr<BatchQueue>(BatchQueue::loadQueue(queue.filePath()))->dstDir, "a");
-            queue.lastDestDir = "c"; // chosen in its menu
+            queue.lastDestDir = "c"; // selected in the queue's menu
             BatchQueue::Answers next, last;
             QVERIFY(queue.prompt(next) && queue.prompt(last));
             QCOMPARE(next.dstDir + ' ' + last.dstDir, mode == BatchQueue::Ask ? "c b" : mode == BatchQueue::AskOnce ? "c c" : mode == BatchQueue::Fixed ? "a a" : " ");
         }
-        BatchQueue albums("Albums"); // begins with its own last folder, unless it has one
+        BatchQueue albums("Albums"); // starts with the queue's own folder, or otherwise with the last one
         albums.dstDirMode = BatchQueue::Ask;
         BatchQueue::Answers first;
         QVERIFY(albums.prompt(first));
@@ -437,14 +439,14 @@ private slots:
         auto &copy = static_cast<CopyOutputFormat &>(*queue.outputs.front());
         copy.rename = "[jobname]";
         copy.askForJob = true;
-        QStringList notices; // after what he thought better of
+        QStringList notices; // messages after the user has cancelled
         const auto readNotice = [&] {
             Answers::next([&](QWidget *notice) {
                 notices += shown(*notice).join(' ');
                 notice->close();
             });
         };
-        const auto jobName = [&](const char *name) { // as he types it; null: he doesn't want to
+        const auto jobName = [&](const char *name) { // types the name; null: cancels
             Answers::next([name, readNotice](QWidget *question) {
                 question->findChild<QComboBox *>()->setEditText(name);
                 auto *const dialog = static_cast<QDialog *>(question);
@@ -458,7 +460,7 @@ private slots:
         globals->settings.setValue("WarningDialog/batchNoLibrary/ShowWarning", false);
         BatchQueue somewhere("Web");
         somewhere.dstDirMode = BatchQueue::AskOnce;
-        for (const char *const folder : {"", "a"}) { // he thinks better of it, once
+        for (const char *const folder : {"", "a"}) { // the first time, the user cancels
             m_catalog->user().folder = folder;
             BatchQueue::Answers said;
             readNotice();
@@ -480,23 +482,23 @@ private slots:
             [Cancel])"));
         QVERIFY(Answers::press(prompt, "Reset job sequence") && Answers::press(prompt, "OK"));
         QCOMPARE(globals->renamer->counters(), (QMap<QString, int>{{"job:Sea", 1}, {"job:Wood", 7}, {"seq", 3}}));
-        QVERIFY(shown(JobNamePrompt(nullptr)).contains("[x] Reset job sequence")); // the next time, too
+        QVERIFY(shown(JobNamePrompt(nullptr)).contains("[x] Reset job sequence")); // also selected the next time
         globals->settings.remove("Dialogs/JobNamePrompt/ResetJobSeq");
         QCOMPARE(jobName("Wood"), "Wood");
         copy.askForJob = false;
         QCOMPARE(jobName("Sea"), "Sea");
         QCOMPARE(jobName("Wood"), "Sea");
-        QApplication::processEvents(); // there was no question
+        QApplication::processEvents(); // without a question
 
-        // Into which catalog copies go
+        // The catalog to which copies are added
         const auto before = std::exchange(chooseCatalog, [asked = 0, this](const QString &, DbIndex) mutable { return m_answers.value(asked++); });
         copy.importAfterCopy = copy.promptForLibrary = true;
         m_answers = {0, PhotoCatalog::catalog, PhotoCatalog::catalog, PhotoCatalog::catalog};
         QCOMPARE(jobName(nullptr), "none");
         QVERIFY(queue.promptForLibrary(true));
         QCOMPARE(QUuid(copy.importSettings.libraryUuid), DbManager::instance()->guid(PhotoCatalog::catalog));
-        QVERIFY(queue.promptForLibrary(true)); // it knows
-        for (const bool isAway : {false, true}) { // asks each time, and for one that isn't open
+        QVERIFY(queue.promptForLibrary(true)); // the catalog is already known
+        for (const bool isAway : {false, true}) { // asks each time, or if the catalog isn't open
             copy.promptForLibrary = !isAway;
             if (isAway)
                 copy.importSettings.libraryUuid = QUuid::createUuid().toString();
@@ -506,7 +508,7 @@ private slots:
         }
         copy.enabled = false;
         copy.promptForLibrary = true;
-        QVERIFY(queue.promptForLibrary(false)); // it doesn't have to
+        QVERIFY(queue.promptForLibrary(false)); // a disabled output needs no catalog
         chooseCatalog = before;
 
         copy.presets = {"Presets/gone"};
@@ -518,7 +520,7 @@ private slots:
         }
         copy.enabled = m_catalog->user().answer = false;
         BatchQueue::Answers said;
-        QVERIFY(queue.prompt(said)); // nobody misses it
+        QVERIFY(queue.prompt(said)); // a disabled output doesn't need its presets
     }
 
     void queuesHaveTheirMenu()
@@ -547,7 +549,8 @@ private slots:
         QCOMPARE(Commander::the()->undoText(), "Duplicate batch 'Web'");
         list.setCurrentIndex(list.model()->index(0, QueueModel::NameColumn));
         Answers::hold(Qt::ShiftModifier);
-        QContextMenuEvent byKey(QContextMenuEvent::Keyboard, {50, 280}, list.viewport()->mapToGlobal(QPoint(50, 280))); // wherever the pointer is
+        // Independent of the pointer's position.
+        QContextMenuEvent byKey(QContextMenuEvent::Keyboard, {50, 280}, list.viewport()->mapToGlobal(QPoint(50, 280)));
         QApplication::sendEvent(list.viewport(), &byKey);
         Answers::hold({});
         auto *const opened = qobject_cast<QMenu *>(QApplication::activePopupWidget());
@@ -565,7 +568,7 @@ private slots:
         menu(0, "Set...");
         Answers::path(folder);
         QTRY_COMPARE(web->lastDestDir, folder);
-        web->dstDirMode = BatchQueue::Relative; // only the job's name is open
+        web->dstDirMode = BatchQueue::Relative; // only the job name is unknown
         web->lastJobName = "Old";
         web->outputs.push_back(OutputFormat::make(OutputFormat::File));
         web->outputs[0]->rename = "[jobname]";
@@ -574,7 +577,7 @@ private slots:
         QVERIFY(job && job->isVisible());
         job->findChild<QComboBox *>()->setEditText("Sea");
         job->accept();
-        QVERIFY(web->lastJobName.isNull()); // the next run asks, and offers it
+        QVERIFY(web->lastJobName.isNull()); // the next run asks again, and suggests this name
         QCOMPARE(JobNamePrompt(nullptr).jobName(), "Sea");
         menu(0, "Set shortcut...");
         auto *const keys = list.findChild<HotkeyDialog *>();
@@ -623,7 +626,7 @@ private slots:
         };
         QCOMPARE(Answers::menu(prints.viewport(), {50, 280}, "New..."), "New...");
         QCOMPARE(closeDialogs(), "Print Settings - new batch");
-        for (int time = 0; time < 2; ++time) // a second one would work against the first
+        for (int time = 0; time < 2; ++time) // two dialogs would overwrite each other's changes
             emit prints.activated(prints.model()->index(0, QueueModel::NameColumn));
         QCOMPARE(closeDialogs(), "Print Settings - new batch");
         QCOMPARE(Answers::menu(prints.viewport(), prints.visualRect(prints.model()->index(0, QueueModel::NameColumn)).center(), "Duplicate"),
@@ -632,7 +635,7 @@ private slots:
         QCOMPARE(shown(prints), (QStringList{"-  | new batch", "-*  | new batch copy"}));
         auto *const first = static_cast<PrintQueue *>(QueueKind::print().queues()[0]);
         first->queueItems({{{2, 1}, {2, 1}, "a.jpg"}});
-        for (const bool isPaused : {true, false}) { // else it prints already
+        for (const bool isPaused : {true, false}) { // otherwise it would already be printing
             first->setPaused(isPaused);
             QCOMPARE(Answers::menu(prints.viewport(), prints.visualRect(prints.model()->index(0, QueueModel::NameColumn)).center()).contains("(Print)"), !isPaused);
         }
@@ -642,8 +645,9 @@ private slots:
         auto gone = std::make_unique<PrintQueue>("Gone");
         gone->runDialog();
         gone.reset();
-        QCOMPARE(closeDialogs(), ""); // it goes with its queue
-        QCOMPARE(QueueTableView(QueueKind::print()).selectedItem()->name(), "new batch_1"); // each list knows its own
+        QCOMPARE(closeDialogs(), ""); // closed together with its queue
+        // Each list stores its own selection.
+        QCOMPARE(QueueTableView(QueueKind::print()).selectedItem()->name(), "new batch_1");
         QCOMPARE(QueueTableView(QueueKind::batch()).selectedItem()->name(), "No print");
     }
 
@@ -659,7 +663,7 @@ private slots:
             if (choice->findText("PDF File") == 0)
                 printers = choice;
         QVERIFY(printers);
-        const auto now = [&] { // and what the file holds
+        const auto now = [&] { // and the contents of the file
             const std::unique_ptr<PrintQueue> read(PrintQueue::loadQueue(queue.filePath()));
             return printers->currentText() + (shown(dialog).contains("[Album.pdf]") ? " file" : "") + (shown(dialog).contains("[Properties...]") ? " properties" : "")
                 + (!read ? QString() : read->fileOutput ? " to a file" : " to " + read->printer);
@@ -670,7 +674,7 @@ private slots:
         queue.printer = "Near";
         printers->setCurrentText("Far away");
         QCOMPARE(now(), "Far away properties to Far away");
-        queue.runDialog(); // again
+        queue.runDialog(); // opened again
         QCOMPARE(now(), "Far away properties to Far away");
         QVERIFY(!queue.fileOutput);
     }
@@ -702,7 +706,7 @@ private slots:
         QCOMPARE(shown(), "c.jpg Batched, a.jpg Batched, b.jpg Batched");
         press("Remove"); // nothing is selected
         list->topLevelItem(1)->setSelected(true);
-        for (int click = 0; click < 2; ++click) { // once it has gone, none is selected
+        for (int click = 0; click < 2; ++click) { // after the removal, nothing is selected
             press("Remove");
             QCOMPARE(shown(), "c.jpg Batched, b.jpg Batched");
         }
@@ -713,12 +717,12 @@ private slots:
         QTRY_VERIFY(QFile::exists(queue->fileName));
         QTRY_VERIFY(TestSupport::shown(dialog).contains("Printed: album.pdf"));
         emit PrintControllerAsset::instance()->printed("Another", "/another.pdf");
-        emit PrintControllerAsset::instance()->printed("Album", {}); // on paper
+        emit PrintControllerAsset::instance()->printed("Album", {}); // printed on paper
         QVERIFY(TestSupport::shown(dialog).contains("Printed: album.pdf"));
         const QList<QLabel *> labels = dialog.findChildren<QLabel *>();
         QVERIFY(std::ranges::any_of(labels, [&](const QLabel *label) { return label->text().contains("href=\"" + QUrl::fromLocalFile(queue->fileName).toString(QUrl::FullyEncoded)); }));
 
-        // Those of an import as soon as it has ended
+        // Photos of an import are printed when it is complete
         PrintQueue::loadAllQueues();
         const QUuid import = QUuid::createUuid();
         queue->awaitImport(import);
@@ -737,7 +741,7 @@ private slots:
             for (int x = 30; x < 60; ++x)
                 wide.setPixel(x, y, 0xFF0000FF);
         for (int x = 0; x < 40; ++x)
-            for (const int y : {0, 1, 2, 3, 4, 5, 6, 7, 52, 53, 54, 55, 56, 57, 58, 59}) // which is cut off
+            for (const int y : {0, 1, 2, 3, 4, 5, 6, 7, 52, 53, 54, 55, 56, 57, 58, 59}) // cropped in the print
                 tall.setPixel(x, y, 0xFFFF0000);
         QVERIFY(wide.save(m_catalog->file("a.jpg"), "JPG", 95) && tall.save(m_catalog->file("b.jpg"), "JPG", 95));
         const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset({m_catalog->file("a.jpg"), m_catalog->file("b.jpg")}));
@@ -745,7 +749,7 @@ private slots:
         PrintQueue queue("Album");
         queue.setFilePath(PrintQueue::buildFilename("Album"));
         queue.format.layout = PageFormat::NxM;
-        queue.format.margins = {10, 7, 20, 50}; // two cells of 180 x 120, less what is between them
+        queue.format.margins = {10, 7, 20, 50}; // two cells of 180 x 120 mm, minus the spacing
         queue.format.nxm = {};
         queue.format.nxm.columns = 1;
         queue.format.nxm.rows = 2;
@@ -754,11 +758,11 @@ private slots:
         queue.format.nxm.crop = true;
         queue.regenLayout();
         PagePreview preview(&queue);
-        preview.resize(210 + 32, 297 + 32); // a point for each millimetre, and the edge
+        preview.resize(210 + 32, 297 + 32); // one pixel per millimetre, plus the border
         preview.show();
         queue.send({opened->photos()[0].entry, opened->photos()[1].entry});
         const auto colors = [&](const QList<QPoint> &places) {
-            const QImage page = preview.screen()->grabWindow(preview.winId()).toImage(); // as it has been painted
+            const QImage page = preview.screen()->grabWindow(preview.winId()).toImage(); // without painting it again
             QString letters;
             for (const QPoint &place : places) {
                 const QColor color = page.pixelColor(place + QPoint(16, 16));
@@ -766,7 +770,7 @@ private slots:
             }
             return letters;
         };
-        // Corners of the wide one, the paper around them, and the tall one, of which the middle fills its cell
+        // The corners of the wide photo, the paper around them, and the tall photo, whose middle fills its cell
         const QList<QPoint> places{{12, 9}, {98, 125}, {102, 9}, {188, 125}, {5, 60}, {195, 60}, {100, 130}, {100, 244}, {55, 190}, {145, 190}, {100, 250}};
         QTRY_COMPARE(colors(places), "rrbbwwggggw");
         const AssetPtr<UprightThumbAsset> captioned(new UprightThumbAsset(opened->photos()[1].version, "[oname] by me"));
@@ -793,7 +797,7 @@ private slots:
         queue.regenLayout();
         queue.queueItems({{{2, 1}, {2, 1}, "a.jpg"}, {{2, 2}, {2, 2}, "b.jpg"}, {{2, 3}, {2, 3}, "c.jpg"}});
         PrintQueueDialog dialog(&queue, nullptr, false);
-        static const QRegularExpression printers("\\{\\*PDF File.*\\}"); // the machine may have some
+        static const QRegularExpression printers("\\{\\*PDF File.*\\}"); // there may be printers on this machine
         const auto now = [&] { return shown(dialog).replaceInStrings(printers, "{*PDF File}"); };
         QCOMPARE(now(), lines(R"(
             [] off
@@ -832,7 +836,7 @@ private slots:
             [Remove] off
             [Resume] off
             [Print])"));
-        Answers::next([](QWidget *files) { static_cast<QDialog *>(files)->reject(); }); // he thinks better of it
+        Answers::next([](QWidget *files) { static_cast<QDialog *>(files)->reject(); }); // the user cancels
         QVERIFY(Answers::press(dialog, "Album.pdf"));
         QCOMPARE(queue.fileName, "");
         Answers::next([file](QWidget *files) {
@@ -900,7 +904,7 @@ private slots:
         QCOMPARE(DialogControls::values(again), DialogControls::values(dialog));
         QCOMPARE(read->fileName + read->format.presets.join(' '), file + ".pdfPresets/Grey");
         dialog.reject();
-        QCOMPARE(queue.items().size(), 3); // they wait for more
+        QCOMPARE(queue.items().size(), 3); // the photos wait for others
         QVERIFY(Answers::press(dialog, "Print"));
         for (const char *const button : {"Pause", "Resume", "Pause"}) {
             QCOMPARE(now().last(6).join(' '), QString("- a.jpg | Ready to print - b.jpg | Ready to print - c.jpg | Ready to print [Remove] off [%1] [Print]").arg(button));
@@ -919,7 +923,7 @@ private slots:
         }
         QCOMPARE(queue.description(), "Paused");
         queue.removeItem(items.first());
-        QTest::qWait(100); // which would be another 100 s for all
+        QTest::qWait(100); // if it counted, the estimate would increase by 100 s
         queue.setPaused(false);
         QVERIFY2(queue.description().endsWith(" s left"), qPrintable(queue.description()));
         queue.cancel();
@@ -942,7 +946,8 @@ private slots:
             QVERIFY(shown(dialog).contains(isAccepted ? "[102 / 1.9 / 2]" : "[Sharpening...]"));
             const auto &output = static_cast<const FileOutputFormat &>(*queue.outputs.front());
             QCOMPARE(std::tuple(output.outputSharpOn, output.outputSharpenAmt, qRound(10 * output.outputSharpRad), output.outputSharpThresh),
-                     isAccepted ? std::tuple(true, 102, 19, 2) : std::tuple(false, 100, 8, 0)); // a slider and a field each
+                     // Each value has a slider and a field.
+                     isAccepted ? std::tuple(true, 102, 19, 2) : std::tuple(false, 100, 8, 0));
         }
     }
 
@@ -966,7 +971,7 @@ private slots:
                 }
                 QVERIFY(Answers::press(*question, isChosen ? "Select..." : "Reset"));
                 if (isChosen) {
-                    Answers::next([](QWidget *files) { static_cast<QDialog *>(files)->reject(); }); // he leaves it
+                    Answers::next([](QWidget *files) { static_cast<QDialog *>(files)->reject(); }); // the user cancels
                     QVERIFY(Answers::press(*question, "Select..."));
                 }
                 static_cast<QDialog *>(question)->accept();
@@ -1060,12 +1065,12 @@ private slots:
         PrintQueueDialog dialog(&queue, nullptr, false);
         for (QWidget *const control : DialogControls::of(dialog))
             if (DialogControls::label(control) == "Layout")
-                DialogControls::change(control); // to the first one
+                DialogControls::change(control); // selects the first layout
         const std::unique_ptr<PrintQueue> read(PrintQueue::loadQueue(queue.filePath()));
         for (const PrintQueue *const each : std::initializer_list<const PrintQueue *>{&queue, read.get()}) {
             QCOMPARE(each->cells().size(), 2);
             QCOMPARE(each->numImages(), 2);
-            QCOMPARE(each->cells()[0].box, QRectF(15, 16, 90, 60)); // from the margins
+            QCOMPARE(each->cells()[0].box, QRectF(15, 16, 90, 60)); // relative to the margins
             QCOMPARE(each->cells()[1].box, QRectF(15, 80, 30, 20));
             QCOMPARE(each->cells()[0].image, 1);
         }
@@ -1078,7 +1083,7 @@ private slots:
         const QList<QWidget *> controls = DialogControls::of(dialog);
         auto *const paper = qobject_cast<QComboBox *>(*std::ranges::find(controls, QString("Paper"), DialogControls::label));
         for (const auto &[size, before, margin] : {std::tuple("100x150", 10, 0), {"130x180", 0, 0}, {"A3", 0, 10}, {"A4", 0, 0}, {"100x150", 12, 12}, {"A4", 12, 12}}) {
-            queue.format.margins = QMarginsF(before, before, before, before); // others are the user's own
+            queue.format.margins = QMarginsF(before, before, before, before); // other margins were set by the user
             paper->setCurrentIndex(paper->findData(size));
             QCOMPARE(queue.format.margins, QMarginsF(margin, margin, margin, margin));
         }
@@ -1091,9 +1096,9 @@ private slots:
         PrintQueue queue("Album");
         queue.setFilePath(PrintQueue::buildFilename("Album"));
         queue.format.layout = PageFormat::Contact;
-        queue.fileOutput = false; // files are sRGB
+        queue.fileOutput = false; // files are always in sRGB
         QVERIFY(queue.saveQueue());
-        const auto leavePrinters = [](const PrintQueueDialog &dialog) { // the machine may have some
+        const auto leavePrinters = [](const PrintQueueDialog &dialog) { // there may be printers on this machine
             for (QWidget *const control : DialogControls::of(dialog))
                 if (DialogControls::label(control) == "Printer")
                     control->setEnabled(false);
@@ -1118,14 +1123,14 @@ private slots:
                 boxes += cell.box;
             return boxes;
         };
-        QCOMPARE(boxes(queue), boxes(*read)); // the page has followed
-        QVERIFY(shown(dialog).contains("[Pause]")); // as it prints continuously
+        QCOMPARE(boxes(queue), boxes(*read)); // the page is updated
+        QVERIFY(shown(dialog).contains("[Pause]")); // because it prints continuously
         PrintQueueDialog next(read.get(), nullptr, false);
         leavePrinters(next);
         QCOMPARE(DialogControls::values(next), DialogControls::values(dialog));
         QCOMPARE(shown(next), shown(dialog));
 
-        const QComboBox *size = nullptr; // follows each side
+        const QComboBox *size = nullptr; // adapted to each change of width or height
         for (QWidget *const control : DialogControls::of(next)) {
             if (DialogControls::label(control) == "Size" && DialogControls::change(control))
                 size = static_cast<const QComboBox *>(control);

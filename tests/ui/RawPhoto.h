@@ -1,4 +1,4 @@
-// A raw file of a camera that nobody has heard of.
+// A raw file of an unknown camera.
 #pragma once
 
 #include "core/tiff/TiffWriter.h"
@@ -7,7 +7,7 @@ inline TiffWriter shotAt(quint32 focal)
 {
     TiffWriter shot, exif;
     shot.setText(271, "Acme");
-    shot.setText(272, "Two"); // without profiles
+    shot.setText(272, "Two"); // there are no profiles for this camera
     exif.setText(36867, "2020:02:20 20:20:20");
     exif.setShorts(34855, {400});
     exif.setRationals(37386, {{focal, 1}});
@@ -15,7 +15,7 @@ inline TiffWriter shotAt(quint32 focal)
     return shot;
 }
 
-/// Grey, by a camera that sees as sRGB does.
+/// Returns a grey raw file of a camera whose colours are sRGB.
 inline QByteArray rawFile(quint32 width, quint32 height, quint32 focal, quint16 white = 16383)
 {
     TiffWriter dng = shotAt(focal);

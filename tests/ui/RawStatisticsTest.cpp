@@ -27,7 +27,7 @@
 
 using namespace TestSupport;
 
-/// Tools for those who build the program's profiles.
+/// Tools for the developers of the program's profiles.
 class RawStatisticsTest : public QObject
 {
     Q_OBJECT
@@ -54,7 +54,8 @@ private slots:
 
     void panelsShowAndEditThePhoto()
     {
-        Preferences::load([](Preferences &preferences) { preferences.profilerMode = true; }); // else some options aren't there
+        // Otherwise some options don't exist.
+        Preferences::load([](Preferences &preferences) { preferences.profilerMode = true; });
         HotPhoto photo({64, 48});
         QDir().mkpath(globals->generatedProfilesFolder());
         for (const char *const name : {"a.icc", "b.icm", "c.txt"})
@@ -100,11 +101,11 @@ private slots:
             [Calc Series])").join(u'\n'));
         Preferences::change([](Preferences &preferences) { preferences.inputScaling = true; });
         QVERIFY(shown(statistics).contains("  [x] Input Scaling"));
-        for (const bool isWhole : {true, false}) { // at the next start, too
+        for (const bool isWhole : {true, false}) { // also after a restart
             QVERIFY(Answers::press(statistics, "Process Center"));
             QVERIFY(shown(DevelStats(nullptr)).contains(isWhole ? "[ ] Process Center" : "[x] Process Center"));
         }
-        for (const char *const button : {"Calculate", "Calc Series"}) // of none
+        for (const char *const button : {"Calculate", "Calc Series"}) // without a photo
             QVERIFY(Answers::press(statistics, button));
         QCOMPARE(shown(statistics).mid(11), lines(R"(
             = Series
@@ -129,7 +130,7 @@ private slots:
                  (QStringList{"[x] Tint", "{Tint Max | *Tint Min}", "Configure Auto Correction", "pctintmeta=2"}));
     }
 
-    /// As pictures have them, or in a series as the sensor gives them.
+    /// Measures photos as shown in pictures, or in a series as measured by the sensor.
     void photosAreMeasured()
     {
         DeskCatalog catalog;
@@ -160,7 +161,7 @@ private slots:
         QVERIFY2(shown(statistics).contains("  \"400,4112 \""), qPrintable(shown(statistics).join(u'\n')));
         catalog.user().messages.clear();
         CameraProfilingWidget profiling(nullptr);
-        QVERIFY(Answers::press(profiling, "Create Profile")); // for which another program is needed
+        QVERIFY(Answers::press(profiling, "Create Profile")); // needs another program
         QCOMPARE(catalog.user().messages, QStringList("Camera Profiling: Invalid Argyll bin folder: "));
         select({});
     }
@@ -193,7 +194,7 @@ private slots:
 
     void aFileTellsItsSamples()
     {
-        const PhotoCatalog catalog; // with the tables that readers need
+        const PhotoCatalog catalog; // sets up the tables that readers need
         QFile raw(catalog.file("a.dng"));
         QVERIFY(raw.open(QFile::WriteOnly) && raw.write(rawFile(400, 300, 50)) > 0);
         raw.close();

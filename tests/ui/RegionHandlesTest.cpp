@@ -76,7 +76,7 @@ private slots:
 
 private:
     static CRegionManager &manager() { return CRegionManager::instance(); }
-    /// Also again, as after a step to another one and back.
+    /// Shows the photo. Can be called again, like switching to another photo and back.
     void showPhoto()
     {
         delete std::exchange(m_photoItem, nullptr);
@@ -94,7 +94,7 @@ private:
     void click(QPoint at) { QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, at); }
     void move(QPointF to, Qt::MouseButtons held = {}) { TestSupport::movePointer(m_view->viewport(), to, held); }
     void drag(QPoint from, QPoint to, Qt::KeyboardModifiers keys = {}) { TestSupport::drag(m_view->viewport(), from, to, keys); }
-    /// A notch is 120.
+    /// `by`: 120 per notch.
     void turnWheel(QPoint at, int by) { TestSupport::turnWheel(m_view->viewport(), at, {0, by}); }
 
     template<class Region> void add(const std::function<void(Region &)> &shape);
@@ -137,11 +137,11 @@ void RegionHandlesTest::drawsAndBendsAShape()
     for (int i = 0; i < 2; ++i)
         Commander::the()->undo();
     QTRY_COMPARE(corners(), square.first(2));
-    for (int i = 2; i < 4; ++i) { // it goes on from there
+    for (int i = 2; i < 4; ++i) { // continues the shape
         click(square[i]);
         QTRY_COMPARE(corners(), square.first(i + 1));
     }
-    click(square[0]); // closed: another click inside adds nothing
+    click(square[0]); // closes the shape, so further clicks inside add nothing
     click({150, 150});
     QTest::qWait(80);
     QCOMPARE(corners(), square);
@@ -151,7 +151,7 @@ void RegionHandlesTest::drawsAndBendsAShape()
     QTest::mousePress(m_view->viewport(), Qt::LeftButton, {}, {200, 200});
     move({240, 200}, Qt::LeftButton);
     QTRY_COMPARE(corners()[2], QPoint(240, 200));
-    m_photo->version->settingsAsset()->closeCurrentHistory(); // as the settings are written while the user rests
+    m_photo->version->settingsAsset()->closeCurrentHistory(); // like a pause, in which the settings are stored
     move({250, 220}, Qt::LeftButton);
     QTest::mouseRelease(m_view->viewport(), Qt::LeftButton, {}, {250, 220});
     QTRY_COMPARE(corners()[2], QPoint(250, 220));
@@ -165,7 +165,7 @@ void RegionHandlesTest::drawsAndBendsAShape()
         Commander::the()->undo();
     QTRY_COMPARE(corners(), square);
     QVERIFY(areStepsDone());
-    made([&] { drag({100, 150}, {80, 150}); }); // between the last and the first
+    made([&] { drag({100, 150}, {80, 150}); }); // adds a point between the last and the first one
     QCOMPARE(corners(), square + QList{QPoint(80, 150)});
     Commander::the()->undo();
     QTRY_COMPARE(corners(), square);
@@ -175,13 +175,14 @@ void RegionHandlesTest::drawsAndBendsAShape()
         turnWheel({150, 150}, by);
     };
     QCOMPARE(made([&] { turn(240); }), (QStringList{"Resize Feather", "1 0 feather=48"}));
-    QCOMPARE(made([&] { // a touchpad
+    QCOMPARE(made([&] { // small steps, as from a touchpad
         for (int i = 0; i < 8; ++i)
             turn(15);
     }), (QStringList{"Resize Feather", "1 0 feather=53"}));
     Commander::the()->undo();
     QVERIFY(areStepsDone());
-    for (const auto &[delta, feather] : {std::pair(-120, 44), {-2400, 7}, {-120, 6}, {-120, 5}, {-120, 4}}) // small ones change, too
+    // Small values change, too.
+    for (const auto &[delta, feather] : {std::pair(-120, 44), {-2400, 7}, {-120, 6}, {-120, 5}, {-120, 4}})
         QCOMPARE(made([&] { turn(delta); }), (QStringList{"Resize Feather", QString("1 0 feather=%1").arg(feather)}));
     for (int i = 0; i < 6; ++i)
         Commander::the()->undo();
@@ -216,7 +217,7 @@ void RegionHandlesTest::paintsAndErases()
     const QImage alone = withoutPointer();
     move({250, 200});
     QVERIFY(m_view->grab().toImage() != alone);
-    QCOMPARE(withoutPointer(), alone); // the brush's ring goes with it
+    QCOMPARE(withoutPointer(), alone); // the outline of the brush disappears with the pointer
     auto *const showStrokes = panel.findChild<QCheckBox *>();
     for (const bool on : {false, true}) {
         showStrokes->setChecked(on);
@@ -229,7 +230,7 @@ void RegionHandlesTest::paintsAndErases()
         QVERIFY(color == usual || (seen.blue() > seen.green()) == (color.blue() > color.green()));
     }
 
-    // The next stroke is of the brush that the panel shows
+    // The next stroke uses the brush shown in the panel
     const QList<NumberSlider *> numbers = panel.findChildren<NumberSlider *>();
     QCOMPARE(numbers.size(), 2);
     numbers[0]->slider()->setValue(30);
@@ -244,7 +245,7 @@ void RegionHandlesTest::paintsAndErases()
     globals->settings.setValue("Preferences/wheelUpZoomsIn", false);
     for (const int size : {30, 27, 25})
         QCOMPARE((turnWheel({50, 50}, 120), numbers[0]->value()), size);
-    numbers[0]->slider()->setValue(4); // small ones change, too
+    numbers[0]->slider()->setValue(4); // small values change, too
     turnWheel({50, 50}, 120);
     QCOMPARE(numbers[0]->value(), 3);
     numbers[0]->slider()->setValue(33);
@@ -265,18 +266,18 @@ void RegionHandlesTest::paintsAndErases()
     manager().setCurrentLayer(manager().currentLayer());
     QTRY_VERIFY(!manager().currentRegion());
     QSlider *const opacity = panel.findChild<ILayerContextView *>()->findChild<QSlider *>();
-    for (const bool isHeld : {true, false}) { // they would hide what it does
+    for (const bool isHeld : {true, false}) { // the marks would hide the effect of the slider
         opacity->setSliderDown(isHeld);
         QCOMPARE(isMarked({100, 60}), !isHeld);
     }
-    drag({50, 90}, {150, 90}); // the panel shows the brush that is in use
+    drag({50, 90}, {150, 90}); // the panel shows the current brush
     QTRY_VERIFY(current<CBrushRegion>() && current<CBrushRegion>()->strokes().size() == 3);
     QVERIFY(areStepsDone());
     const auto *const controls = panel.findChild<ILayerContextView *>();
     QCOMPARE(TestSupport::shown(*controls).join(", "), "Size, 33, 2…400, 33, 2…400, Intensity, 40, 1…100, 40, 1…100, Blending, {*Additive | Subtractive}, "
                                                         "[Normal Brush: on], [Eraser Brush], [x] Show Strokes, Color, [Display color for brush strokes.]");
     QCOMPARE(made([&] { emit controls->findChild<QComboBox *>()->activated(1); }), (QStringList{"Change Blending Mode", "1 0 blendMode=1"}));
-    press("Add Heal/Clone Layer"); // which has no brush
+    press("Add Heal/Clone Layer"); // this layer has no brush
     QCOMPARE(Desk::instance().cursor.cursorMode(), CursorModes::CircleRegionMode);
 
     // Other tools don't paint
@@ -287,7 +288,7 @@ void RegionHandlesTest::paintsAndErases()
     click({300, 250});
     QTRY_VERIFY(current<CPolygonRegion>());
 
-    // A region that has come from another photo may lie elsewhere
+    // A region copied from another photo may be in another place
     manager().addLayer();
     QTRY_COMPARE(manager().layerCount(), 4);
     QVERIFY(areStepsDone());
@@ -321,7 +322,7 @@ void RegionHandlesTest::movesACloneAndItsSource()
     turnWheel({150, 150}, 120);
     QTRY_VERIFY(spot().innerRadius() > radius);
 
-    // Its controls come by a right click, and go with whatever the user turns to
+    // A right click opens its controls, which close when the user does something else
     const QPoint place(155, 142);
     QContextMenuEvent rightClick(QContextMenuEvent::Mouse, place, m_view->viewport()->mapToGlobal(place));
     QApplication::sendEvent(m_view->viewport(), &rightClick);
@@ -331,7 +332,7 @@ void RegionHandlesTest::movesACloneAndItsSource()
     emit popup->findChild<QComboBox *>()->activated(ICloneRegion::Heal);
     QTRY_COMPARE(spot().compositionMode(), ICloneRegion::Heal);
     QTRY_COMPARE(popup->findChild<QComboBox *>()->currentIndex(), int(ICloneRegion::Heal));
-    Commander::the()->undo(); // which it shows
+    Commander::the()->undo(); // the controls are updated
     QTRY_COMPARE(popup->findChild<QComboBox *>()->currentIndex(), int(ICloneRegion::Clone));
     Commander::the()->redo();
     QTRY_COMPARE(spot().compositionMode(), ICloneRegion::Heal);
@@ -340,7 +341,7 @@ void RegionHandlesTest::movesACloneAndItsSource()
     QVERIFY(areStepsDone());
     const QRect screen = m_view->screen()->availableGeometry();
     const QPoint before = m_view->pos();
-    m_view->move(screen.bottomRight() - place - QPoint(20, 20)); // they stay on the screen
+    m_view->move(screen.bottomRight() - place - QPoint(20, 20)); // the controls stay on the screen
     QContextMenuEvent inTheCorner(QContextMenuEvent::Mouse, place, m_view->viewport()->mapToGlobal(place));
     QApplication::sendEvent(m_view->viewport(), &inTheCorner);
     const QPointer<CHudPopup> another = m_view->findChild<CHudPopup *>();
@@ -349,7 +350,7 @@ void RegionHandlesTest::movesACloneAndItsSource()
     m_view->activateWindow();
     QTRY_VERIFY(!another);
     made([&] { drag({150 - spot().innerRadius(), 150}, {20, 150}); });
-    QCOMPARE(spot().innerRadius(), 50); // larger ones can't heal
+    QCOMPARE(spot().innerRadius(), 50); // the maximum size of a heal region
 
     addShape<PolygonCloneRegion>({40, 60});
     QVERIFY(areStepsDone());
@@ -359,7 +360,7 @@ void RegionHandlesTest::movesACloneAndItsSource()
             shape.addPoint(point, -1);
         shape.setOffset({1900, 1400});
     });
-    QTRY_VERIFY(!m_scene->items(QPointF(1980, 1440)).isEmpty()); // a source can be taken however far it lies
+    QTRY_VERIFY(!m_scene->items(QPointF(1980, 1440)).isEmpty()); // a source can be grabbed at any distance
 }
 
 void RegionHandlesTest::aSourceKeepsItsDistance()
@@ -370,7 +371,7 @@ void RegionHandlesTest::aSourceKeepsItsDistance()
     QCOMPARE(current<CircularCloneRegion>()->offset(), QPoint(50, 50));
     made([&] { drag({75, 140}, {55, 140}); });
     QCOMPARE(current<CircularCloneRegion>()->offset(), QPoint(78, 78));
-    made([&] { drag({55, 140}, {40, 140}); }); // here the photo ends
+    made([&] { drag({55, 140}, {40, 140}); }); // limited by the edge of the photo
     QCOMPARE(current<CircularCloneRegion>()->offset(), QPoint(80, 80));
 
     Desk::instance().cursor.setCursorMode(CursorModes::PolygonRegionMode);
@@ -396,7 +397,7 @@ void RegionHandlesTest::placesAreThoseOfTheShot()
     const QPoint centre = current<CircularSettingsRegion>()->center, mirrored(400 - place.x(), place.y());
     const double moved = QLineF(centre, mirrored).length();
     QVERIFY(moved > 5 && moved < 60);
-    drag(place, place + QPoint(-30, 0)); // its handles are where it was set
+    drag(place, place + QPoint(-30, 0)); // its handles are at the position where it was added
     QTRY_VERIFY(current<CircularSettingsRegion>()->center.x() > centre.x() + 20);
 
     new RedeyeItem(m_photoItem);
@@ -406,7 +407,7 @@ void RegionHandlesTest::placesAreThoseOfTheShot()
     const QImage pointed = m_view->grab().toImage();
     QEvent leave(QEvent::Leave);
     QApplication::sendEvent(m_view->viewport(), &leave);
-    QVERIFY(m_view->grab().toImage() != pointed); // the ring goes with the pointer
+    QVERIFY(m_view->grab().toImage() != pointed); // the outline disappears with the pointer
     const QList<RedeyeRect> eyes = RedeyeRect::read(m_photo->options().get(Options::redeyeTrack), {400, 300});
     QVERIFY(eyes.size() == 1 && QLineF(QPointF(eyes[0].x, eyes[0].y), centre).length() < 2);
     QCOMPARE(eyes[0].radius, 10.0f);
@@ -415,7 +416,7 @@ void RegionHandlesTest::placesAreThoseOfTheShot()
     QTRY_VERIFY(m_photo->options().get(Options::redeyeTrack).count(';') > 1);
     const QList<RedeyeRect> both = RedeyeRect::read(m_photo->options().get(Options::redeyeTrack), {400, 300});
     QVERIFY(both.size() == 2 && both[0].x == eyes[0].x && QLineF(QPointF(both[1].x, both[1].y), QPointF(280, 90)).length() < 60);
-    Commander::the()->undo(); // each is a step
+    Commander::the()->undo(); // each eye is a separate step
     QTRY_COMPARE(RedeyeRect::read(m_photo->options().get(Options::redeyeTrack), {400, 300}).size(), 1);
     Commander::the()->redo();
     QTRY_COMPARE(RedeyeRect::read(m_photo->options().get(Options::redeyeTrack), {400, 300}).size(), 2);
@@ -434,7 +435,7 @@ void RegionHandlesTest::placesAreThoseOfTheShot()
     QCOMPARE(TestSupport::shown(panel), (QStringList{"[ ] Enable Redeye Removal", "Size:", "60, 5…250", "60, 5…250"}));
 }
 
-/// The photo had a crop of that shape, which is locked.
+/// Sets a locked crop with an aspect ratio of 3:2.
 static void beginThreeToTwo()
 {
     CropEdits::post("3 : 2", [](OptionList &options) { options.set(Options::cropleft, 0); });
@@ -449,7 +450,7 @@ void RegionHandlesTest::cropsAndStraightens()
     CursorModes &cursor = Desk::instance().cursor;
     window.show();
     const auto *const panel = window.findChild<QDockWidget *>("cropping.tool");
-    for (const bool isShown : {true, false, true}) { // by the same button again
+    for (const bool isShown : {true, false, true}) { // the same button closes it again
         cursor.setCursorMode(CursorModes::CropMode);
         QCOMPARE(!panel->isHidden(), isShown);
     }
@@ -470,19 +471,19 @@ void RegionHandlesTest::cropsAndStraightens()
     QCOMPARE(crop([&] { drag({250, 193}, {280, 203}); }), "Adjust crop: 50,60 230x153");
     QCOMPARE(crop([&] { drag({150, 120}, {160, 100}); }), "Adjust crop: 60,40 230x153");
     QCOMPARE(crop([&] { drag({60, 100}, {30, 100}); }), "Adjust crop: 30,30 260x173");
-    const auto pointed = [&](QPoint at) { // of which the status bar tells the colour
+    const auto pointed = [&](QPoint at) { // returns the position whose colour the status bar shows
         const QSignalSpy told(Commander::the(), &Commander::versionHover);
         move(at);
         return told.isEmpty() ? QPoint() : told.last()[1].toPointF().toPoint();
     };
     QCOMPARE(pointed({150, 120}), QPoint(150, 120));
     const int steps = Commander::the()->index();
-    click({150, 120}); // into it
-    drag({150, 120}, {152, 121}); // with a hand that shakes
+    click({150, 120}); // inside the frame
+    drag({150, 120}, {152, 121}); // like a click with an unsteady hand
     QTest::mouseClick(m_view->viewport(), Qt::RightButton, {}, QPoint(390, 290));
     QCOMPARE(Commander::the()->index(), steps);
 
-    // Another photo beside it has no crop, and takes no gestures
+    // Another photo beside it has no crop, and doesn't react to the tool
     const auto besides = PhotoCatalog::addVersion(m_photo->catalog.master("photo.jpg"));
     const AssetPtr<LoadedPhoto> other(new LoadedPhoto(besides->dbId()));
     PhotoCatalog::load(other);
@@ -500,7 +501,7 @@ void RegionHandlesTest::cropsAndStraightens()
         m_view->setSceneRect({});
     }
     QCOMPARE(Commander::the()->index(), steps);
-    // What it leaves out is dark
+    // The area outside the crop is dark
     QTRY_VERIFY(m_photoItem->isReady());
     const QImage seen = m_view->grab().toImage();
     const auto green = [&](int x, int y) { return seen.pixelColor(x, y).green(); };
@@ -509,36 +510,39 @@ void RegionHandlesTest::cropsAndStraightens()
         QVERIFY(green(outside.x(), outside.y()) < 90);
 
     QCOMPARE(crop([&] { turnWheel({150, 100}, 120); }), "Adjust crop: 5,13 310x207");
-    QCOMPARE(crop([&] { // a touchpad
+    QCOMPARE(crop([&] { // small steps, as from a touchpad
         for (int i = 0; i < 8; ++i)
             turnWheel({150, 100}, 15);
     }), "Adjust crop: 0,0 360x240");
     QCOMPARE(crop([&] { click({390, 290}); }), "Fit Crop: 0,17 400x267");
-    showPhoto(); // the tool stays in the hand
+    showPhoto(); // the tool stays active
     m_photoItem->setActive(true);
     m_photoItem->viewportChanged({400, 300}, {});
-    // Shift keeps the shape of a free one
+    // With Shift, the aspect ratio of a free crop is kept
     CropEdits::post("Free", [](OptionList &options) { options.set(Options::cropstyle, 1), options.set(Options::croplocked, false); });
     QTRY_COMPARE(CropEdits::ratio(), 0.0);
     QCOMPARE(crop([&] { drag({398, 280}, {338, 270}); }), "Adjust crop: 0,17 340x257");
     QCOMPARE(crop([&] { drag({338, 270}, {278, 280}, Qt::ShiftModifier); }), "Adjust crop: 0,17 280x212");
     globals->settings.setValue("Preferences/wheelUpZoomsIn", false);
-    QCOMPARE(crop([&] { turnWheel({150, 100}, -1200); }), "Adjust crop: 0,0 368x300"); // as large as it fits
+    // Limited by the size of the photo.
+    QCOMPARE(crop([&] { turnWheel({150, 100}, -1200); }), "Adjust crop: 0,0 368x300");
     QCOMPARE(crop([&] { click({390, 290}); }), "Fit Crop: 0,0 400x300");
     QCOMPARE(crop([] { CropEdits::choose({"small", 100, 80, 1, false}); }), "Select crop size: 150,110 100x80");
-    QCOMPARE(crop([&] { click({300, 200}); }), "Adjust crop: 250,160 100x80"); // so many pixels are put there
-    QCOMPARE(crop([] { CropEdits::takeBack(); }), "Cancel Crop: 0,17 400x267"); // as it was when the tool was taken up
+    // Moves a crop with a fixed number of pixels to this position.
+    QCOMPARE(crop([&] { click({300, 200}); }), "Adjust crop: 250,160 100x80");
+    // Restores the crop from the time when the tool was selected.
+    QCOMPARE(crop([] { CropEdits::takeBack(); }), "Cancel Crop: 0,17 400x267");
     Commander::the()->undo();
     QVERIFY(areStepsDone());
     cursor.setCursorMode(CursorModes::PanMode);
     QTRY_COMPARE(m_photoItem->surface()->mapToParent(QPointF(250, 160)), QPointF(0, 0));
     QCOMPARE(m_photoItem->boundingRect(), QRectF(0, 0, 100, 80));
-    for (const QPoint corner : {QPoint(200, 90), {250, 160}}) { // also when only its place changes
+    for (const QPoint corner : {QPoint(200, 90), {250, 160}}) { // also if only its position changes
         CropEdits::setRect({corner, QSize(100, 80)});
         QTRY_COMPARE(m_photoItem->surface()->mapToParent(QPointF(corner)), QPointF(0, 0));
     }
 
-    // Marks keep their place in the photo
+    // Regions keep their position in the photo
     manager().addLayer();
     QTRY_COMPARE(manager().layerCount(), 2);
     cursor.setCursorMode(CursorModes::CircleRegionMode);
@@ -598,7 +602,7 @@ void RegionHandlesTest::eachToolMakesItsRegion()
     QFETCH(const int, tool);
     QFETCH(const bool, heals);
     QFETCH(const QString, expected);
-    CircularSettingsRegion last; // of which the panel keeps the size
+    CircularSettingsRegion last; // the panel stores its size
     last.setRadii(60, 90);
     last.savePrefs(0);
     takeUp(CursorModes::cursorModes(tool), heals);
@@ -608,7 +612,7 @@ void RegionHandlesTest::eachToolMakesItsRegion()
     const QImage before = m_view->grab().toImage();
     QCOMPARE(made([&] { tool == CursorModes::BrushRegionMode ? move({300, 100}) : click({300, 100}); }).join(", ").remove(layer + " 0 "), expected);
     if (tool == CursorModes::PolygonRegionMode || tool == CursorModes::CurveRegionMode) {
-        QTest::mouseClick(m_view->viewport(), Qt::RightButton, {}, {320, 90}); // is for the menu
+        QTest::mouseClick(m_view->viewport(), Qt::RightButton, {}, {320, 90}); // opens the menu
         for (int count = 1; const QPoint place : {QPoint(350, 110), {340, 160}, {290, 150}}) {
             click(place);
             ++count;
@@ -619,14 +623,14 @@ void RegionHandlesTest::eachToolMakesItsRegion()
     move({305, 100});
     QVERIFY(m_view->grab().toImage() != before);
     manager().setLayerEnabled(manager().currentLayer(), false);
-    QTRY_COMPARE(m_view->grab().toImage(), before); // nothing is there to be changed
+    QTRY_COMPARE(m_view->grab().toImage(), before); // a disabled layer shows no handles
     const QSignalSpy said(Commander::the(), &Commander::messageSent);
     click({200, 250});
     QTRY_COMPARE(said.value(0).value(0), "This layer is switched off.");
     Commander::the()->undo();
     QTRY_VERIFY((move({305, 100}), m_view->grab().toImage() != before));
     Desk::instance().cursor.setCursorMode(CursorModes::PanMode);
-    QCOMPARE(m_view->grab().toImage(), before); // its handles go with the tool
+    QCOMPARE(m_view->grab().toImage(), before); // the handles disappear with the tool
 }
 
 void RegionHandlesTest::aClickTakesUpARegion()
@@ -645,22 +649,24 @@ void RegionHandlesTest::aClickTakesUpARegion()
     click({290, 130});
     Commander::the()->undo();
     QVERIFY(areStepsDone());
-    QCOMPARE(made([&] { drag({290 + 70, 130}, {290 + 85, 130}); }), (QStringList{"Resize Feather", "1 1 rad2=85"})); // where it is again
-    QCOMPARE(made([&] { drag({290 + 85, 130}, {290 + 20, 130}); }), (QStringList{"Resize Feather", "1 1 rad2=52"})); // never within the circle
+    // The edge is there again after the undo.
+    QCOMPARE(made([&] { drag({290 + 70, 130}, {290 + 85, 130}); }), (QStringList{"Resize Feather", "1 1 rad2=85"}));
+    // Never inside the inner circle.
+    QCOMPARE(made([&] { drag({290 + 85, 130}, {290 + 20, 130}); }), (QStringList{"Resize Feather", "1 1 rad2=52"}));
     Commander::the()->undo();
     QVERIFY(areStepsDone());
     QCOMPARE(made([&] { drag({300, 140}, {310, 150}); }), (QStringList{"Move Region", "1 1 center=300,140"}));
-    drag({310, 150}, {312, 150}); // a hand that shakes a little
+    drag({310, 150}, {312, 150}); // ignored, like an unsteady hand
     QTest::qWait(80);
     QCOMPARE(current<CircularSettingsRegion>()->center, QPoint(300, 140));
     QTest::mousePress(m_view->viewport(), Qt::LeftButton, {}, {300, 140});
     move({320, 150}, Qt::LeftButton);
-    showPhoto(); // another one comes while he drags
+    showPhoto(); // another photo is shown during the drag
     QTest::mouseRelease(m_view->viewport(), Qt::LeftButton, {}, {320, 150});
     QTRY_COMPARE(current<CircularSettingsRegion>()->center, QPoint(320, 150));
     QVERIFY(areStepsDone());
     m_view->setSceneRect(0, 0, 400, 300);
-    m_view->scale(0.25, 0.25); // lines are as near to the pointer as they look
+    m_view->scale(0.25, 0.25); // the distance to lines is measured on the screen
     m_view->grab();
     const QPoint beside = m_view->mapFromScene(110, 180 + 90 + 16);
     QCOMPARE(made([&] { drag(beside, beside + QPoint(0, 6)); }).value(0), "Resize Feather");
@@ -668,10 +674,11 @@ void RegionHandlesTest::aClickTakesUpARegion()
     QVERIFY(areStepsDone());
     m_view->resetTransform();
     m_view->grab();
-    QCOMPARE(made([&] { drag({110, 240}, {110, 181}); }), (QStringList{"Resize Circle", "1 0 rad1=2", "1 0 rad2=32"})); // it doesn't get lost
+    // The circle has a minimum size.
+    QCOMPARE(made([&] { drag({110, 240}, {110, 181}); }), (QStringList{"Resize Circle", "1 0 rad1=2", "1 0 rad2=32"}));
     Commander::the()->undo();
     QVERIFY(areStepsDone());
-    made([&] { drag({110, 180}, {120, 185}); }); // needn't be taken up before
+    made([&] { drag({110, 180}, {120, 185}); }); // needn't be selected before
     QCOMPARE(current<CircularSettingsRegion>()->center, QPoint(120, 185));
     Commander::the()->undo();
     QVERIFY(areStepsDone());
@@ -686,11 +693,11 @@ void RegionHandlesTest::aClickTakesUpARegion()
     }
     QTest::mouseDClick(m_view->viewport(), Qt::LeftButton, {}, {20, 70});
     QTRY_COMPARE(points(), 4);
-    click({40, 40}); // is in it
+    click({40, 40}); // inside the shape
     QTest::qWait(80);
     QCOMPARE(points(), 4);
     QCOMPARE(CRegionManager::regionCount(manager().currentLayer()), 3);
-    // A triangle that loses a point goes, and no other
+    // A triangle that loses a point is deleted, but no other region
     const auto polygon = [] { return dynamic_cast<const CPolygonRegion *>(manager().currentLayer()->regionsByID.byID(2)); };
     QTest::mouseDClick(m_view->viewport(), Qt::LeftButton, {}, {20, 20});
     QTRY_COMPARE(polygon()->points().size(), 3);
@@ -703,14 +710,14 @@ void RegionHandlesTest::aClickTakesUpARegion()
         click(place);
         QTRY_COMPARE(points(), count);
     }
-    click({20, 20}); // three are enough for an outline
+    click({20, 20}); // three points are sufficient for a shape
     click({300, 270});
     QTRY_COMPARE(points(), 1);
     Desk::instance().cursor.setCursorMode(CursorModes::CurveRegionMode);
-    click({350, 275}); // another tool begins another shape
+    click({350, 275}); // another tool starts another shape
     QTRY_COMPARE(CRegionManager::regionCount(manager().currentLayer()), 5);
 
-    // The wheel changes small ones, too
+    // The wheel also changes small regions
     Desk::instance().cursor.setCursorMode(CursorModes::CircleRegionMode);
     addCircle<CircularSettingsRegion>({40, 250}, 4, 30);
     QVERIFY(areStepsDone());
@@ -730,7 +737,8 @@ void RegionHandlesTest::theCursorTellsWhereTheCropGoes()
         {{320, 50}, Qt::SizeBDiagCursor, Qt::SizeFDiagCursor}, {{80, 130}, Qt::SizeHorCursor, Qt::SizeVerCursor},    {{200, 130}, Qt::SizeAllCursor, Qt::SizeAllCursor},
         {{320, 130}, Qt::SizeHorCursor, Qt::SizeVerCursor}, {{80, 210}, Qt::SizeBDiagCursor, Qt::SizeFDiagCursor}, {{200, 210}, Qt::SizeVerCursor, Qt::SizeHorCursor},
         {{320, 210}, Qt::SizeFDiagCursor, Qt::SizeBDiagCursor}, {{80, 72}, Qt::SizeHorCursor, Qt::SizeVerCursor},
-        {{360, 210}, Qt::CrossCursor, Qt::CrossCursor},     {{80, 240}, Qt::CrossCursor, Qt::CrossCursor}}; // beside a side's end
+        // Beyond the end of an edge.
+        {{360, 210}, Qt::CrossCursor, Qt::CrossCursor},     {{80, 240}, Qt::CrossCursor, Qt::CrossCursor}};
     for (const bool isTurned : {false, true}) {
         if (isTurned)
             m_photoItem->setRotation(90);
@@ -738,17 +746,17 @@ void RegionHandlesTest::theCursorTellsWhereTheCropGoes()
             move(m_view->mapFromScene(m_photoItem->mapToScene(place)));
             QCOMPARE(m_view->viewport()->cursor().shape(), isTurned ? turned : upright);
         }
-        // From where to where it goes, as it is seen
+        // The position and size of the crop, as seen on the screen
         Preferences::change([](Preferences &preferences) { preferences.cropShowSize = 0; });
         QCOMPARE(TestSupport::paintedTexts(*m_view).join(u'|'), isTurned ? "90, 80|160 x 240" : "80, 50|240 x 160");
     }
     CropEdits::setRect({80, 50, 60, 40});
     QTRY_COMPARE(CropEdits::rect(), QRectF(80, 50, 60, 40));
     QVERIFY(areStepsDone());
-    QCOMPARE(TestSupport::paintedTexts(*m_view), QStringList()); // they would hide it
+    QCOMPARE(TestSupport::paintedTexts(*m_view), QStringList()); // the texts would hide a small crop
 }
 
-/// As what lies over the photo is seen: that is smaller on the screen, as it mostly is.
+/// Returns the view with everything that is drawn over the photo. The photo is reduced on the screen, as usual.
 QImage RegionHandlesTest::drawn(const std::function<void()> &prepare)
 {
     QMainWindow window;
@@ -759,7 +767,7 @@ QImage RegionHandlesTest::drawn(const std::function<void()> &prepare)
     m_view->setBackgroundBrush(QColor(90, 120, 150));
     m_view->setSceneRect(0, 0, 400, 300);
     m_view->scale(0.4, 0.4);
-    m_view->grab(); // at which zoom the handles are taken
+    m_view->grab(); // the size of the handles depends on this zoom
     const Preferences before = *Preferences::current();
     prepare();
     const QImage seen = m_view->grab().toImage();
@@ -823,7 +831,7 @@ QList<ReferenceSheet::Case> RegionHandlesTest::drawings()
         return [=, this] {
             return drawn([&] {
                 Preferences::change([&](Preferences &wishes) {
-                    wishes.cropShowSize = 1; // fonts differ
+                    wishes.cropShowSize = 1; // fonts differ between machines
                     wishes.cropFrameOn = frame;
                     wishes.cropGridOn = grid;
                     wishes.cropGridSize = sections;
@@ -908,7 +916,7 @@ QList<ReferenceSheet::Case> RegionHandlesTest::drawings()
              add<CBrushRegion>([](CBrushRegion &region) { region.addStroke({{60, 60}, {300, 90}}); });
              brush(40, 0.6);
              QTest::mousePress(m_view->viewport(), Qt::LeftButton, {}, {40, 90});
-             m_view->grab(); // it grows with each move
+             m_view->grab(); // the frame grows with each move
              move({80, 60}, Qt::LeftButton);
              move({130, 70}, Qt::LeftButton);
          })},

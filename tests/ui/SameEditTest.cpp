@@ -35,7 +35,7 @@
 #include <QSignalSpy>
 #include <QTemporaryDir>
 
-/// An edit shows the same wherever it comes from.
+/// An edit has the same result, whatever control or command it comes from.
 class SameEditTest : public QObject
 {
     Q_OBJECT
@@ -105,7 +105,7 @@ void SameEditTest::cleanup()
     m_catalog.reset();
 }
 
-/// Grey as well.
+/// Returns a grey JPEG.
 static QByteArray jpegFile(int width, int height, quint32 focal)
 {
     QImage picture(width, height, QImage::Format_RGB32);
@@ -134,7 +134,7 @@ AssetPtr<VersionAsset> SameEditTest::addPhoto(const QString &name, int kelvin, q
     return photo;
 }
 
-/// Light, lens and crop, as the user sees them.
+/// Returns the white balance, lens and crop, as shown to the user.
 QStringList SameEditTest::look(const AssetPtr<VersionAsset> &photo)
 {
     const OptionList &options = stored(photo);
@@ -148,7 +148,7 @@ QStringList SameEditTest::look(const AssetPtr<VersionAsset> &photo)
 void SameEditTest::showsTheSame_data()
 {
     QTest::addColumn<QVariantMap>("edit");
-    QTest::addColumn<int>("part"); // of the look
+    QTest::addColumn<int>("part"); // index in the result of look()
     QTest::addColumn<int>("key");
     const int none = -1;
     QTest::newRow("temperature") << QVariantMap{{"kelvin", 50}} << 0 << int(ActionTable::Warmer);
@@ -177,7 +177,7 @@ void SameEditTest::showsTheSame()
         Edits::layer("As Shot", [](OptionList &options) { options.set(Options::whitetype, Options::AsShot); });
         QTRY_COMPARE(receiver.value("whitetype"), int(Options::AsShot));
         if (edit.contains("whitetype") && !receiver.offers("whitetype", edit["whitetype"]))
-            continue; // only raw files know the lights of cameras
+            continue; // presets of cameras are only available for raw files
         const QStringList untouched = look(source);
         QVariantMap values = edit;
         for (const char *const step : {"kelvin", "tint"})
@@ -188,8 +188,10 @@ void SameEditTest::showsTheSame()
             QVERIFY2(wanted != untouched, way);
             for (int i = 0; i < 2; ++i) {
                 QStringList expected = before[i];
-                expected[part] = edit.contains("profilelens") ? "Zoom 0.25" : wanted[part]; // a lens by the photo's own focal length
-                if (const bool isSlider = way[0] != 'p'; isSlider && edit.contains("kelvin")) // which leaves the others their tints
+                // The correction of the lens depends on the photo's focal length.
+                expected[part] = edit.contains("profilelens") ? "Zoom 0.25" : wanted[part];
+                // The other photos keep their tints.
+                if (const bool isSlider = way[0] != 'p'; isSlider && edit.contains("kelvin"))
                     expected[part] = wanted[part].section(' ', 0, 1) + ' ' + before[i][part].section(' ', 2);
                 else if (isSlider && edit.contains("tint"))
                     expected[part] = before[i][part].section(' ', 0, 1) + ' ' + wanted[part].section(' ', 2);
@@ -205,7 +207,7 @@ void SameEditTest::showsTheSame()
         select(QList{source} + others);
         receiver.edit(values, "Edit");
         for (const auto &[option, value] : values.asKeyValueRange())
-            QCOMPARE(receiver.value(option), value); // the next key goes on from there
+            QCOMPARE(receiver.value(option), value); // the next key press continues from this value
         wait();
         compare("slider");
         undo();
@@ -242,7 +244,7 @@ void SameEditTest::showsTheSame()
     }
 }
 
-/// Edits that are made while a step takes its time lead to what they lead to otherwise.
+/// Edits made while another step is running have the same result as without it.
 void SameEditTest::aLightMayHaveToWait()
 {
     struct LongOne : BCommand, LongStep
@@ -276,11 +278,11 @@ void SameEditTest::aLightMayHaveToWait()
     };
     for (const int edited : {0, 1})
         for (const QList<QVariantMap> &edits : {QList{kelvin, tint}, {tint, kelvin}, {kelvin, asShot, tint}, {tint, sunny, kelvin}, {kelvin, sunny, tint}})
-            if (edited == 0 || !edits.contains(sunny)) // only raw files know the lights of cameras
+            if (edited == 0 || !edits.contains(sunny)) // presets of cameras are only available for raw files
                 QCOMPARE(made(edits, edited, true), made(edits, edited, false));
 }
 
-/// Those that were shot upright, also when the mirror alone is reset.
+/// Photos in portrait format aren't turned upside down by mirroring, even if only the mirroring is reset.
 void SameEditTest::mirroredPhotosStayOnTheirFeet()
 {
     const QList photos{m_jpeg, m_otherRaw, m_otherJpeg};
@@ -314,11 +316,11 @@ void SameEditTest::localLightsGoAlong()
     change.addLayer(SettingsLayer(options, 1, 1))->addRegion(SettingsRegion::create("Circular"));
     m_raw->settingsAsset()->changeSettings(&change);
     Settings copied(true);
-    copied.mainLayer()->options->set(Options::tint, 9); // the user chose this value alone
+    copied.mainLayer()->options->set(Options::tint, 9); // only this value was selected
     Commander::the()->push(new SharedEditCommand("Paste", {m_raw->dbId()}, copied));
     wait();
     QCOMPARE(look(m_raw)[0], "5690 K 9"); // not the local layer's temperature
-    Settings sunny(true); // for which every camera has its own light
+    Settings sunny(true); // each camera has its own values for this preset
     sunny.mainLayer()->options->set(Options::whitetype, 2);
     m_otherRaw->settingsAsset()->changeSettings(&sunny);
     const QString before = look(m_otherRaw)[0].section(' ', 0, 1);
@@ -341,7 +343,7 @@ void SameEditTest::localLightsGoAlong()
             QCOMPARE(light(photo), 7000);
     }
 
-    // "As Shot" is each photo's own light
+    // "As Shot" means each photo's own white balance
     change.layerByID(1)->options->set(Options::whitetype, Options::AsShot);
     change.layerByID(1)->options->set(Options::kelvin, 5000);
     m_jpeg->settingsAsset()->changeSettings(&change);
@@ -354,7 +356,7 @@ void SameEditTest::localLightsGoAlong()
     pasted.curLayer = 1;
     QCOMPARE(Light::shown(optionsOfEditedLayer(pasted), true).kelvin, 5690);
 
-    // A preset and a reset for the layer that is being edited
+    // A preset and a reset for the current layer
     QTRY_VERIFY(m_raw->settingsAsset()->valid());
     pasted = Settings(false);
     pasted.curLayer = 1;
@@ -369,7 +371,8 @@ void SameEditTest::localLightsGoAlong()
     presets->reloadPresets();
     presets->postSettingsChange(presets->findItem("Presets/Warm"), {m_raw->dbId()});
     wait();
-    QVERIFY2(now().contains("kelvin=9000, tint=3, whiteauto=1, whitetype=7"), qPrintable(now())); // which the picture shows
+    // These values are visible in the picture.
+    QVERIFY2(now().contains("kelvin=9000, tint=3, whiteauto=1, whitetype=7"), qPrintable(now()));
     QObject owner;
     QuickAdjustments::connectActions(&owner);
     Desk::instance().actions[ActionTable::ResetWhiteBalance]->trigger();
@@ -378,7 +381,7 @@ void SameEditTest::localLightsGoAlong()
     QCOMPARE(look(m_raw)[0], "5690 K 9");
 }
 
-/// In photos of any size.
+/// Also in photos of other sizes.
 void SameEditTest::regionsKeepTheirPlaces()
 {
     auto circle = std::make_unique<CircularSettingsRegion>();
@@ -410,9 +413,10 @@ void SameEditTest::regionsKeepTheirPlaces()
     QVERIFY2(twice[0].contains("center=200,120;rad1=20;rad2=40"), qPrintable(twice[0]));
     QVERIFY2(twice[1].contains("pos=400,60") && twice[1].contains("100,40|"), qPrintable(twice[1]));
 
-    // As it is seen, however it was held; a mirror goes along, which turns upright photos once more
+    // Rotation is pasted as seen, however the camera was held. Mirroring is included,
+    // which rotates photos in portrait format again.
     for (const bool isMirrored : {false, true}) {
-        QTRY_VERIFY(m_otherJpeg->settingsAsset()->valid()); // after a step it reads its rows again
+        QTRY_VERIFY(m_otherJpeg->settingsAsset()->valid()); // the rows are read again after a step
         Settings held(true);
         held.mainLayer()->options->set(Options::autorotate, 3);
         m_otherJpeg->settingsAsset()->changeSettings(&held);
@@ -430,7 +434,7 @@ void SameEditTest::regionsKeepTheirPlaces()
     }
 }
 
-/// Raw files have other colours than the pictures that the same camera makes of them.
+/// Raw files need other profiles than the camera's own JPEGs.
 void SameEditTest::profilesFitTheirCamera()
 {
     Settings profiled(true);
@@ -445,7 +449,7 @@ void SameEditTest::profilesFitTheirCamera()
         QVERIFY(MetadataTree::refile(photo->dbId(), nodes));
     }
     select({m_raw});
-    for (const bool isPreset : {false, true}) { // what is ticked there, until the user says more
+    for (const bool isPreset : {false, true}) { // the initial selection in the dialog
         const Settings chosen = CSettingsTreeDialog(m_window.get(), isPreset).copyEnabledSettings();
         QCOMPARE(chosen.mainLayer()->options->contains(Options::inputProfile), !isPreset);
         QCOMPARE(chosen.mainLayer()->options->held(Options::profilelens), "Zoom");
@@ -500,7 +504,7 @@ void SameEditTest::defaultsAreKeptForEachKind()
         const OptionList &options = *read.mainLayer()->options;
         QVERIFY(!options.contains(Options::profilelens) && !options.contains(Options::warpfocal));
     }
-    globals->defaultsFolder = folder.filePath("DefaultRaw.xmp/"); // no folder
+    globals->defaultsFolder = folder.filePath("DefaultRaw.xmp/"); // the folder doesn't exist
     Desk::instance().actions[ActionTable::SaveRenderedDefault]->trigger();
     wait();
     m_window->findChild<CSettingsTreeDialog *>()->accept();

@@ -1,4 +1,4 @@
-// What the user browses and selects, and does to it.
+// Browsing and selecting photos, and running commands on them.
 #pragma once
 
 #include "Asset/query/NContainerAsset.h"
@@ -6,7 +6,7 @@
 #include "Commands/Commander.h"
 #include "ui/desk/Desk.h"
 
-/// The browser shows the folder of that photo.
+/// Shows the folder of the photo in the browser.
 inline AssetPtr<NContainerAsset> browse(const HID &photo)
 {
     const AssetPtr<NContainerAsset> folder(new NContainerAsset);
@@ -16,7 +16,7 @@ inline AssetPtr<NContainerAsset> browse(const HID &photo)
     return folder;
 }
 
-/// As in the browser. One of them is edited.
+/// Selects photos as in the browser. `edited`: index of the photo that is edited.
 inline void select(const QList<AssetPtr<VersionAsset>> &photos, int edited = 0)
 {
     SelectionList::Records records;
@@ -29,7 +29,7 @@ inline void select(const QList<AssetPtr<VersionAsset>> &photos, int edited = 0)
     QTRY_COMPARE(Desk::instance().photo.version(), photos.value(edited));
 }
 
-/// By the action's menu or key, once it can be had.
+/// Triggers an action when it is enabled, like its menu or key.
 inline void act(int id)
 {
     QTRY_VERIFY(!Commander::the()->isBusy() && Desk::instance().actions[id]->isEnabled());

@@ -21,7 +21,7 @@
 #include <QStandardItemModel>
 #include <QTreeView>
 
-/// The user's keys.
+/// Keyboard shortcuts of the user.
 class ShortcutsTest : public QObject
 {
     Q_OBJECT
@@ -115,12 +115,12 @@ private slots:
         QCOMPARE(press(Qt::Key_Exclam, Qt::ShiftModifier, "!"), "! (already in use)");
         QMenuBar menus(m_window.get());
         menus.addMenu("&File");
-        QCOMPARE(press(Qt::Key_F, Qt::AltModifier), "Alt+F (already in use)"); // which opens the menu
+        QCOMPARE(press(Qt::Key_F, Qt::AltModifier), "Alt+F (already in use)"); // the key that opens the menu
         QCOMPARE(press(Qt::Key_J, Qt::ShiftModifier, "J"), "Shift+J - ok");
         QCOMPARE(dialog->sequence(), QKeySequence("Shift+J"));
         dialog->reject();
 
-        // The same in the list of all keys, in its place
+        // The same in the list of all keys
         QTreeView list(m_window.get());
         list.setModel(&ShortcutSettingsModel::instance());
         ShortcutSettingsDelegate::installIn(&list);
@@ -131,7 +131,7 @@ private slots:
         emit editor->accepted();
         QCOMPARE(key(ActionTable::CropMenu), "Ctrl+J");
         QTRY_VERIFY(!list.findChild<CShortcutWidget *>());
-        for (const bool isHalf : {false, true}) { // "Ctrl+" alone is no key
+        for (const bool isHalf : {false, true}) { // "Ctrl+" alone isn't a shortcut
             ShortcutSettingsModel::instance().setKeyforAction("Crop Menu", QKeySequence("Ctrl+J"));
             list.closePersistentEditor(cell("Crop Menu"));
             list.edit(cell("Crop Menu"));
@@ -165,7 +165,7 @@ private slots:
         QCOMPARE(key(ActionTable::CropMenu) + key(ActionTable::StackPhotos), "K");
     }
 
-    /// The file comes from a run with other actions.
+    /// The file was written by a program with other actions.
     void keysOfTheUserComeBeforeNewDefaults()
     {
         QFile file(ShortcutSettingsModel::userFile());
@@ -184,26 +184,27 @@ private slots:
         QAction late("Of a plug-in");
         model.resetToDefaults();
         QCOMPARE(key(ActionTable::StackPhotos), "K");
-        QFile defaults(m_catalog->user().file("defaults.xml")); // of absent plug-ins, too
+        QFile defaults(m_catalog->user().file("defaults.xml")); // also resets the keys of absent plug-ins
         QVERIFY(model.writeKeys(defaults.fileName()) && defaults.open(QIODevice::ReadOnly) && !defaults.readAll().contains("Of a plug-in"));
         model.readKeys();
         model.addAction(&late, "Of a plug-in");
         QCOMPARE(late.shortcut().toString() + key(ActionTable::CropMenu) + key(ActionTable::StackPhotos), "F12K");
-        QAction again("Of a plug-in"); // its tool has been made anew
+        QAction again("Of a plug-in"); // the plug-in has created its tool again
         model.addAction(&again, "Of a plug-in");
         QCOMPARE(again.shortcut().toString(), "F12");
         QVERIFY(model.getAction("Of a plug-in") == &again);
         model.addAction(&again, "Its other one", "&Sky && Sea");
         QCOMPARE(cell("Its other one").siblingAtColumn(0).data(), "Sky & Sea");
 
-        // Older files have the names of the user's language. Damaged ones count for nothing, and a full disk is said
+        // Older files contain names in the user's language. Damaged files are ignored, and a full disk is reported.
         globals->setLanguage(Globals::langIDforName("de"), true);
         const QString stack = QCoreApplication::translate("ActionTable", "Stack"), older = "<Hotkeys><Action name=\"" + stack + "\" keysequence=\"F8\"/></Hotkeys>";
         QVERIFY(stack != "Stack" && SafeFile::write(ShortcutSettingsModel::userFile(), older.toUtf8()));
         model.readKeys();
         globals->setLanguage(0, true);
         QCOMPARE(key(ActionTable::StackPhotos), "F8");
-        QVERIFY(model.writeKeys() && file.open(QIODevice::ReadOnly) && !QString::fromUtf8(file.readAll()).contains('"' + stack + '"')); // under its own name now
+        // Now stored under its internal name.
+        QVERIFY(model.writeKeys() && file.open(QIODevice::ReadOnly) && !QString::fromUtf8(file.readAll()).contains('"' + stack + '"'));
         file.close();
         QVERIFY(SafeFile::write(ShortcutSettingsModel::userFile(), "<Hotkeys><Action name=\"Stack\" keysequence=\"F9\"/><Act"));
         model.readKeys();
@@ -213,7 +214,7 @@ private slots:
         QVERIFY(answer.told.value(0).startsWith("The shortcuts could not be saved: "));
     }
 
-    /// Which texts of menus had at first, or no user of earlier versions would find his keys again.
+    /// These are the original menu texts. With other names, users of earlier versions would lose their keys.
     void keysStandUnderTheirNames()
     {
         QStringList names, others;
@@ -259,7 +260,7 @@ private slots:
     {
         Answer answer;
         FolderShortcuts &folders = FolderShortcuts::instance();
-        for (int time = 0; time < 2; ++time) // once is enough
+        for (int time = 0; time < 2; ++time) // adding it twice has no effect
             QVERIFY(folders.add({"/photos/a b", "/photos/a b", {}}));
         QVERIFY(folders.add({"Tea", "/photos/tea", QKeySequence("Ctrl+1")}));
         QVERIFY(folders.add({"Old", "/photos 2010/a", {}}));
@@ -278,7 +279,7 @@ private slots:
         };
         QCOMPARE(all(), (QStringList{"/photos/a b /photos/a b ", "/photos/tea Tea Ctrl+1", "/photos 2010/a Old "}));
 
-        // The key leads there, wherever the folder is by now
+        // The key opens the folder, even after it was moved
         const QSignalSpy chosen(&FolderShortcuts::instance(), &FolderShortcuts::chosen), moved(&FolderShortcuts::instance(), &FolderShortcuts::folderMoved);
         const auto press = [&] {
             for (QAction *const action : m_window->actions())
@@ -291,9 +292,11 @@ private slots:
         QCOMPARE(press(), "/pictures/tea");
         QCOMPARE(chosen.size(), 2);
         QCOMPARE(moved.size(), 1);
-        QCOMPARE(all(), (QStringList{"/pictures/a b /pictures/a b ", "/pictures/tea Tea Ctrl+1", "/photos 2010/a Old "})); // the first is called as it lies
+        // The first bookmark is named after its path.
+        QCOMPARE(all(), (QStringList{"/pictures/a b /pictures/a b ", "/pictures/tea Tea Ctrl+1", "/photos 2010/a Old "}));
 
-        // A file by hand: lines that say nothing go, and a key has one owner. Older ones have keys as they are called in the user's language
+        // A file edited by hand: invalid lines are removed, and a key has only one owner. Older files
+        // contain the names of keys in the user's language.
         QVERIFY(SafeFile::write(globals->userHome + "/folders.txt", "/a|||A|||Ctrl+2\n|||B|||\n/c||| |||\n/d|||A|||Ctrl+3\n/e|||E|||Ctrl+2\n/f|||F\n /g ||| G |||x y\n/h|||H|||Strg+4\n"));
         globals->setLanguage(Globals::langIDforName("de"), true);
         Desk::destroy();

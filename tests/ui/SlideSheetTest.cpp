@@ -5,7 +5,7 @@
 #include "support/ReferencePhoto.h"
 #include "support/ReferenceSheet.h"
 
-/// Slides as they are seen.
+/// Compares slides with reference pictures.
 class SlideSheetTest : public QObject
 {
     Q_OBJECT
@@ -61,7 +61,7 @@ void SlideSheetTest::cleanupTestCase()
 
 QImage SlideSheetTest::slide(const std::function<void(CSlideshowSettings &)> &choose, int photo, QSize size) const
 {
-    QFile::remove(globals->userHome + "/slideshow.xmp"); // of the last show
+    QFile::remove(globals->userHome + "/slideshow.xmp"); // written by the last slide show
     CSlideshowController show;
     CSlideshowSettings &settings = *show.settings();
     settings.setLeftPad(6);
@@ -80,7 +80,7 @@ QImage SlideSheetTest::slide(const std::function<void(CSlideshowSettings &)> &ch
     show.setVersionList({m_photos[photo]});
     if (!TestSupport::waitFor(isReady))
         return {};
-    choose(settings); // the slide follows
+    choose(settings); // the slide is updated
     view->resize(size);
     return TestSupport::waitFor(isReady) ? view->grab().toImage() : QImage();
 }
@@ -108,7 +108,7 @@ void SlideSheetTest::titlesHaveAnEdge()
         QVERIFY(title.darkest < 50 && title.brightest > 200);
         const auto onItsOwnColor = [&](bool isVisible) {
             return slide([=](CSlideshowSettings &settings) {
-                settings.setLeftPad(130); // no photo
+                settings.setLeftPad(130); // leaves no space for the photo
                 settings.setGuidesVisible(false);
                 settings.setBackgroundColor(isBright ? Qt::white : Qt::black);
                 settings.setTitle("MMM");

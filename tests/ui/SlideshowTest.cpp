@@ -59,7 +59,7 @@ private slots:
 
 private:
     static QString file() { return globals->userHome + "/slideshow.xmp"; }
-    /// The one that the slide shows in its middle: 0 to 2, or -1.
+    /// Returns the index of the photo in the middle of the slide, 0 to 2, or -1.
     static int shown(QWidget *view)
     {
         const QColor color = view->grab().toImage().pixelColor(view->rect().center());
@@ -95,7 +95,7 @@ void SlideshowTest::storesItsSettings()
     settings.setSlideTime(12.34);
     settings.setExifProperties({"TIFFTAG_ISO"});
     settings.setDoAutoAdvance(false);
-    QTRY_VERIFY(contentOf(file()).contains("12.34")); // by itself
+    QTRY_VERIFY(contentOf(file()).contains("12.34")); // stored automatically
     CSlideshowController next;
     const auto look = [](const QVariant &value) {
         const auto font = value.value<QFont>();
@@ -147,7 +147,7 @@ void SlideshowTest::placesPhotoAndCaptions()
     QVERIFY(SlideLayout(settings, {600, 600}, {3000, 2000}).image.isEmpty());
     QVERIFY(SlideLayout(settings, {900, 600}, {}).image.isEmpty());
 
-    // The title over the metadata, in every corner; all of it on the photo
+    // The title above the metadata in every corner, both on the photo
     const QList<QPair<QString, QString>> metadata{{"ISO", "100"}, {"Exposure", "1/250"}};
     settings.setTitleInset(true);
     for (const auto position : CSlideshowSettings::positions) {
@@ -165,12 +165,12 @@ void SlideshowTest::placesPhotoAndCaptions()
         const auto values = [&](int line) { return lines[line].origin.x() + QFontMetrics(lines[line].font).horizontalAdvance(metadata[line - 1].first + ":  "); };
         QCOMPARE(values(1), values(2));
 
-        settings.setExifInset(false); // then neither makes room for the other
+        settings.setExifInset(false); // then their positions are independent
         QCOMPARE(slideCaptions(settings, {0, 0, 720, 600}, wide.image, metadata)[0].origin, slideCaptions(settings, {0, 0, 720, 600}, wide.image, {})[0].origin);
         settings.setExifInset(true);
     }
 
-    // Either of them alone stands near the edges that it is named after, in the photo or in the slide
+    // Each of them alone is near the edges that its position is named after, in the photo or in the slide
     const QRect slide(0, 0, 720, 600);
     const QString places = "top left, top center, top right, middle left, middle center, middle right, bottom left, bottom center, bottom right";
     for (const bool isTitle : {true, false}) {
@@ -246,13 +246,13 @@ void SlideshowTest::neverShowsAnEmptySlide()
     QTest::keyClick(view.get(), Qt::Key_Escape);
     QCOMPARE(state(), std::pair(false, false));
     show.startShow();
-    view->hide(); // as in a step to another part of the program
+    view->hide(); // like switching to another part of the program
     QCOMPARE(state(), std::pair(false, false));
     view->show();
     show.startShow();
     show.setFullScreen(true);
     QTRY_VERIFY(shown(show.fullScreenView()) >= 0);
-    show.fullScreenView()->close(); // as window managers do
+    show.fullScreenView()->close(); // like a window manager
     QVERIFY(!show.isFullScreen() && !show.isPlaying());
 }
 
@@ -272,7 +272,7 @@ void SlideshowTest::aSlidesTimeBeginsWhenItIsSeen()
         QList<DbID> photos;
     };
     CSlideshowController show;
-    show.settings()->setSlideTime(0.001); // far less than a picture takes
+    show.settings()->setSlideTime(0.001); // much shorter than rendering a picture
     const std::unique_ptr<CBasicImageView> view(show.createImageView(nullptr));
     Painted painted(show);
     view->installEventFilter(&painted);
@@ -301,18 +301,18 @@ void SlideshowTest::followsEditsAndLeavesOutWhatIsGone()
     QTRY_COMPARE(shown(view.get()), 1);
     QTRY_COMPARE(show.versionList(), m_photos.mid(1, 1));
     show.setVersionList({m_photos[0], m_photos[1], DbID{2, 99997}, m_photos[2]});
-    show.prevImage(); // to the last one, which then is the third
+    show.prevImage(); // shows the last photo, which becomes the third one
     QTRY_COMPARE(show.versionList(), m_photos);
     QTest::qWait(50);
     QTRY_COMPARE(shown(view.get()), 2);
     show.setVersionList({m_photos[0], DbID{2, 99996}, m_photos[1], m_photos[2]});
     show.nextImage();
-    show.nextImage(); // past the one that will turn out to be gone
+    show.nextImage(); // skips a missing photo
     QTRY_COMPARE(show.versionList(), m_photos);
     QTest::qWait(50);
     QTRY_COMPARE(shown(view.get()), 1);
     show.setVersionList({m_photos[1], DbID{2, 99993}});
-    show.nextImage(); // to the last one, which is gone
+    show.nextImage(); // the last photo is missing
     QTRY_COMPARE(show.versionList(), m_photos.mid(1, 1));
     QTRY_COMPARE(shown(view.get()), 1);
 
@@ -323,7 +323,7 @@ void SlideshowTest::followsEditsAndLeavesOutWhatIsGone()
     QTRY_COMPARE(show.imageSize(), QSize(1000, 1500));
     QCOMPARE(shown(view.get()), 1);
     PhotoCatalog::setExposure(show.versionAsset(), -4);
-    QTRY_COMPARE(shown(view.get()), -1); // it is dark
+    QTRY_COMPARE(shown(view.get()), -1); // the photo is dark now
     show.startShow();
     show.setVersionList({DbID{2, 99995}, DbID{2, 99994}});
     QTRY_VERIFY(!show.isPlaying());
@@ -382,7 +382,7 @@ void SlideshowTest::setsUpTheShow()
     QCOMPARE(settings.slideTime(), 2.5);
 
     auto *const play = window.findChild<QPushButton *>("btnPlay");
-    play->click(); // there is nothing to be shown yet
+    play->click(); // there are no photos yet
     QVERIFY(!window.controller()->isPlaying() && !window.controller()->isFullScreen());
     window.controller()->setVersionList(m_photos);
     play->click();
@@ -391,11 +391,13 @@ void SlideshowTest::setsUpTheShow()
     play->click();
     QVERIFY(!window.controller()->isPlaying() && !window.controller()->isFullScreen());
     QCOMPARE(play->text(), "Play");
-    static_cast<QAbstractButton *>(DialogControls::of(window).last())->click(); // beside the settings
+    // Plays in the window instead of full screen.
+    static_cast<QAbstractButton *>(DialogControls::of(window).last())->click();
     play->click();
     QVERIFY(window.controller()->isPlaying() && !window.controller()->isFullScreen());
     play->click();
-    QVERIFY(std::ranges::none_of(window.findChildren<QPushButton *>(), &QPushButton::autoDefault)); // Return is for the fields
+    // Return completes the input in a field.
+    QVERIFY(std::ranges::none_of(window.findChildren<QPushButton *>(), &QPushButton::autoDefault));
 
     auto *const fields = window.findChild<QListWidget *>();
     const QStringList before = settings.exifProperties();
@@ -408,7 +410,7 @@ void SlideshowTest::setsUpTheShow()
     QCOMPARE(settings.exifProperties(), QStringList({before[0], before[2], "TIFFTAG_MAKE"}));
     QCOMPARE(fields->count(), 3);
 
-    // Title and fields have fonts of their own
+    // Title and metadata have separate fonts
     QStringList openedWith, sizes;
     for (QPushButton *const button : window.findChildren<QPushButton *>()) {
         for (const bool isAccepted : {false, true}) {
@@ -446,7 +448,7 @@ void SlideshowTest::eachControlHasItsValue()
     {
         CSlideshowController show;
         for (const auto hide : {&CSlideshowSettings::setDoAutoAdvance, &CSlideshowSettings::setFrameVisible, &CSlideshowSettings::setTitleVisible, &CSlideshowSettings::setExifVisible})
-            (show.settings()->*hide)(false); // each switch brings what belongs to it
+            (show.settings()->*hide)(false); // each switch enables the controls that belong to it
         show.settings()->setFrameHeight(20);
         show.settings()->setLeftPad(30);
         show.settings()->setRightPad(40);
@@ -455,7 +457,7 @@ void SlideshowTest::eachControlHasItsValue()
     }
     const auto fields = [](QWidget *) { return QStringList(); };
     SlideshowWindow window(nullptr, fields);
-    DialogControls::of(window).last()->setEnabled(false); // "Full Screen" isn't remembered
+    DialogControls::of(window).last()->setEnabled(false); // "Full Screen" isn't stored
     const auto stored = [&] {
         QMap<QString, QString> values;
         const QMetaObject &all = CSlideshowSettings::staticMetaObject;
@@ -586,11 +588,12 @@ void SlideshowTest::showsWhatIsSelected()
             selection.endChange();
             action->trigger();
             const QList<SlideshowWindow *> windows = program.findChildren<SlideshowWindow *>();
-            const bool hasKeys = windows[0]->focusWidget() == windows[0]->controller()->imageView(); // for the next slide
+            // So that keys show the next slide.
+            const bool hasKeys = windows[0]->focusWidget() == windows[0]->controller()->imageView();
             return windows.size() == 1 && windows[0]->isVisible() && hasKeys ? windows[0]->controller()->versionList() : QList<DbID>();
         };
         QCOMPARE(start({m_photos[2], m_photos[0]}), (QList{m_photos[2], m_photos[0]}));
-        QCOMPARE(start({m_photos[1]}), browsed()); // one alone makes no show
+        QCOMPARE(start({m_photos[1]}), browsed()); // a single selected photo shows the whole folder
         start({});
     }
     Desk::destroy();

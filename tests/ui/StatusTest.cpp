@@ -23,7 +23,7 @@
 
 using namespace TestSupport;
 
-/// What the status bar says of jobs and colours.
+/// Jobs and colours in the status bar.
 class StatusTest : public QObject
 {
     Q_OBJECT
@@ -58,10 +58,10 @@ private slots:
         QCOMPARE(line->findChild<QLabel *>()->text(), QStringLiteral("Web"));
         QCOMPARE(line->findChild<QProgressBar *>()->format(), QStringLiteral("Complete"));
         QTest::qWait(3000);
-        list.updateJob(job(1, 10, 10)); // once more, which doesn't prolong it
-        list.updateJob(job(2, 3, 10));  // at work again
+        list.updateJob(job(1, 10, 10)); // a repeated report doesn't extend the time
+        list.updateJob(job(2, 3, 10));  // running again
         QTest::qWait(100);
-        WorkStatus idle = job(1, 10, 10); // it has nothing more to do
+        WorkStatus idle = job(1, 10, 10); // has no work left
         idle.isComplete = false;
         list.updateJob(idle);
         QTRY_COMPARE(list.lines().size(), 1);
@@ -106,7 +106,7 @@ private slots:
         QCOMPARE(shown(panel), lines(R"(
             13 of 21)"));
         QCOMPARE(panel.findChildren<QProgressBar *>().last()->toolTip(), "<qt>Web<br>Web To /out<br>Web<br>Web");
-        waiting.isIdle = waiting.isComplete = true; // with nothing to do it goes at once
+        waiting.isIdle = waiting.isComplete = true; // a job without work is removed immediately
         list.updateJob(waiting);
         QTRY_COMPARE(panel.findChildren<QProgressBar *>().last()->toolTip(), "<qt>Web To /out<br>Web<br>Web");
     }
@@ -184,12 +184,13 @@ private slots:
                 if (action->text() == entry)
                     action->trigger();
         };
-        Commander::the()->sendMouseHover(DbID(photo->dbId().db, 99), {50, 3}); // over the thumbnail of another one
-        choose("16-bit"); // which shows at once
+        Commander::the()->sendMouseHover(DbID(photo->dbId().db, 99), {50, 3}); // ignored, because this is another photo
+        choose("16-bit"); // has an immediate effect
         QCOMPARE(values(), "X 0005 Y 0030 24299 10235 3038 13620");
         choose("Linear (1.0)");
         QCOMPARE(values(), "X 0005 Y 0030 7425 1380 237 3057");
-        Commander::the()->sendMouseHover(photo->dbId(), {60, 30}); // on the photo's edge: the last colour stays
+        // On the edge of the photo, so the last colour is kept.
+        Commander::the()->sendMouseHover(photo->dbId(), {60, 30});
         choose("Linear (1.0)");
         QCOMPARE(values(), "X 0005 Y 0030 7425 1380 237 3057");
         choose("Percent");
@@ -215,29 +216,30 @@ private slots:
             Source off
             [ ] Camera Space
             [x] Working Space)"));
-        emit swatch->clicked(); // the source is for those who look for it
+        emit swatch->clicked(); // a left click shows the menu without the sources
         QCOMPARE(shown(*menu).last(3), (QStringList{"Gamma off", "[x] Linear (1.0)", "[ ] sRGB (~2.2)"}));
         choose("Camera Space");
-        emit swatch->clicked(); // or have found it
+        emit swatch->clicked(); // unless another source is selected
         QCOMPARE(shown(*menu).last(2), (QStringList{"[x] Camera Space", "[ ] Working Space"}));
         choose("Working Space");
         const QStringList before = shown(readout);
         PhotoCatalog::setExposure(photo, 1); // while the pointer rests there
         QTRY_VERIFY(shown(readout) != before);
         QCOMPARE(shown(readout)[0], before[0]);
-        CRGBStatusWidget next(nullptr); // as he has left it
+        CRGBStatusWidget next(nullptr); // with the stored settings
         for (const CRGBStatusWidget *const each : {&readout, &next})
             emit each->findChild<CColorWell *>()->customContextMenuRequested({});
         QCOMPARE(shown(*next.findChild<QMenu *>()), shown(*menu));
         catalog.addPhoto("b.jpg");
-        select({PhotoCatalog::addVersion(catalog.master("b.jpg"))}); // the pointer is told to be over the next one, if it is
+        // The pointer's position must be reported again for the next photo.
+        select({PhotoCatalog::addVersion(catalog.master("b.jpg"))});
         QTRY_COMPARE(shown(readout)[0], "X ---- Y ----");
         select({photo});
         at({5, 30});
         Commander::the()->sendMouseHoverLeave();
         QTRY_VERIFY(shown(readout).join(u' ').contains("---"));
         QCOMPARE(swatch->color(), QColor(Qt::black));
-        // A raw photo also as the camera has seen it: a quarter of white
+        // The readout also shows a raw photo's sensor values, here a quarter of white
         QVERIFY(SafeFile::write(catalog.file("c.dng"), rawFile(60, 40, 50)));
         const AssetPtr<VersionAsset> raw = catalog.readPhoto("c.dng");
         select({raw});
@@ -249,7 +251,7 @@ private slots:
             QTRY_COMPARE(values(), expected);
         }
         choose("Working Space");
-        globals->settings.setValue("rgbStatus/gamma", 7); // of another version
+        globals->settings.setValue("rgbStatus/gamma", 7); // stored by another version of the program
         const CRGBStatusWidget other(nullptr);
         QCOMPARE(shown(*other.findChild<QMenu *>()).filter("sRGB"), QStringList("[x] sRGB (~2.2)"));
         QCOMPARE(shown(CRGBStatusWidget(nullptr)), lines(R"(

@@ -8,7 +8,7 @@
 
 #include <thread>
 
-/// What the user sees of steps that take their time.
+/// The progress window of steps that take long.
 class StepProgressTest : public QObject
 {
     Q_OBJECT
@@ -30,7 +30,7 @@ private slots:
             const StepProgress progress(&window);
             const auto box = [&] { return window.findChild<QProgressDialog *>(); };
             Commander &commander = *Commander::the();
-            for (int i = 0; i < 6; ++i) // one photo after another gets its stars
+            for (int i = 0; i < 6; ++i) // several short steps, like rating photos one after another
                 commander.push(new Step(100ms));
             QVERIFY(TestSupport::waitFor([&] { return box() || !commander.isBusy(); }) && !box());
             QVERIFY(!QTest::qWaitFor([&] { return box() != nullptr; }, 600)); // nor later
@@ -42,14 +42,14 @@ private slots:
             QTRY_COMPARE(box()->labelText(), "Labels");
             QTRY_VERIFY(!box());
 
-            // Who doesn't want to wait ends the step
+            // The user can cancel the step
             auto *const step = new Step(900ms);
             commander.push(step);
             QTRY_VERIFY(box());
             QCOMPARE(box()->labelText(), "Rating");
             emit box()->canceled();
             QVERIFY(step->isCancelled);
-            commander.push(new Step(900ms, "Labels")); // shows all the same
+            commander.push(new Step(900ms, "Labels")); // also shown
             QTRY_VERIFY(box() && box()->isVisible());
             QCOMPARE(box()->labelText(), "Labels");
             QTRY_VERIFY(!commander.isBusy());
@@ -66,7 +66,8 @@ private slots:
             window.show();
             const StepProgress progress(&window);
             Commander::the()->push(new Step(900ms));
-            QTRY_VERIFY(qobject_cast<QProgressDialog *>(QApplication::activeWindow())); // some desktops give it the keyboard all the same
+            // Some desktops activate the window nevertheless.
+            QTRY_VERIFY(qobject_cast<QProgressDialog *>(QApplication::activeWindow()));
             QTimer reader;
             connect(&reader, &QTimer::timeout, [] {
                 if (QWidget *const warning = QApplication::activeModalWidget(); warning && !Commander::the()->isBusy())

@@ -28,7 +28,7 @@
 
 #include <QRandomGenerator>
 
-/// What the browser shows, and in which order.
+/// The photos in the browser, and their order.
 class ThumbListTest : public QObject
 {
     Q_OBJECT
@@ -73,7 +73,8 @@ void ThumbListTest::sortsAsSqliteDoes()
         QVERIFY(query.exec("INSERT INTO T VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)", {i, s1, s2, row.entry.parentId.id, row.userOrder, row.entry.rating,
                                                                                row.entry.label, row.entry.tag, i % 10 == 0}));
     }
-    QVERIFY(SortValue(QStringLiteral("day 9.jpg")) < SortValue(QStringLiteral("Day 010.jpg"))); // but for numbers in names
+    // Except for numbers in names.
+    QVERIFY(SortValue(QStringLiteral("day 9.jpg")) < SortValue(QStringLiteral("Day 010.jpg")));
     QVERIFY(SortValue(QStringLiteral("day 007.jpg")) < SortValue(QStringLiteral("day 10.jpg")));
     QCOMPARE(ThumbFilter::createFilterString({1 << 6 | 1 << 8, true, true}), "((rating = '5') or  (label = '1') or selected = '1')");
     QCOMPARE(ThumbFilter::createFilterString({0xFFFF, true, true}), "1");
@@ -127,9 +128,9 @@ void ThumbListTest::eachFieldHasItsOrder()
         QVERIFY(file.open(QIODevice::ReadOnly));
         QVERIFY(SafeFile::write(file.fileName(), withExif(file.readAll(), main.toBlock())));
     }
-    catalog.addPhoto("e.jpg"); // of which nothing is known
+    catalog.addPhoto("e.jpg"); // has no metadata
     catalog.importPhotos();
-    const QList<HID> entries = BatchQueues::entries(); // by name
+    const QList<HID> entries = BatchQueues::entries(); // sorted by name
     QHash<HID, QString> names{{entries[4], "e"}};
     for (const auto &shot : shots) {
         ContainerChildItem item;
@@ -159,11 +160,11 @@ void ThumbListTest::eachFieldHasItsOrder()
         browser.setSort1(field);
         QTRY_COMPARE(SortFields::all()[field].name + ' ' + shown(), orders[field]);
     }
-    browser.setSort2(SortFields::Date); // where the first field says nothing
+    browser.setSort2(SortFields::Date); // used if the first field is equal
     QTRY_COMPARE(shown(), "ecbda");
     browser.setContainer(nullptr);
     {
-        BSqlQuery query(entries[0].db, true); // photos of one second, the last of which was imported first
+        BSqlQuery query(entries[0].db, true); // photos of the same second, imported in reverse order
         QVERIFY(query.exec("UPDATE Version SET sortdate = '2020-01-01 10:00:00'") && query.exec("UPDATE Container SET userOrder = 1000 - hid WHERE type = 2"));
         query.commit();
     }
@@ -212,7 +213,7 @@ void ThumbListTest::onlyWhatHasChangedIsReadAgain()
             text += photos.contains(entry.id) ? "abcz"[photos.indexOf(entry.id)] + QString::number(entry.rating) + ' ' : "new ";
         return text.trimmed();
     };
-    const auto rate = [&](int photo, int stars) { // by others
+    const auto rate = [&](int photo, int stars) { // like another program
         BSqlQuery query(photos[photo].db, true);
         QVERIFY(query.exec("UPDATE Version SET rating = ? WHERE id = ?", {stars, photos[photo].id}));
         query.commit();
@@ -224,7 +225,7 @@ void ThumbListTest::onlyWhatHasChangedIsReadAgain()
     data->readAgain({photos[0]});
     data->readAgain({photos[1]});
     QCOMPARE(shown(), "a3 b4 c0 z0");
-    rate(0, 1); // while another one comes
+    rate(0, 1); // while another photo is being added
     catalog.addPhoto("d.jpg");
     catalog.importPhotos();
     QTRY_VERIFY(PhotoCatalog::load(container) == 0 && container->entries()->size() == 5);
@@ -232,11 +233,11 @@ void ThumbListTest::onlyWhatHasChangedIsReadAgain()
     QCOMPARE(shown(), "a1 b4 c0 new z0");
     QVERIFY(PhotoCatalog::setAway(true));
     data->readAllAgain();
-    QCOMPARE(shown(), "z0"); // that of the other catalog stays
+    QCOMPARE(shown(), "z0"); // the photo of the other catalog stays
     QVERIFY(PhotoCatalog::setAway(false));
 }
 
-/// Which several cores put in order.
+/// Sorted on several cores.
 void ThumbListTest::thousandsAreInOrder()
 {
     constexpr quint64 count = 30'000;
@@ -252,7 +253,7 @@ void ThumbListTest::thousandsAreInOrder()
         QCOMPARE(list.entries[i].hid.hid, i + 1);
 }
 
-/// A part at a time.
+/// Read in several parts.
 void ThumbListTest::thousandsAreRead()
 {
     constexpr size_t count = 12'000;
@@ -300,16 +301,16 @@ void ThumbListTest::stacksStayTogether()
             text += QString::number(entry.hid.hid);
         return text;
     };
-    QCOMPARE(shown({}), "13425"); // where "c" belongs
+    QCOMPARE(shown({}), "13425"); // the stack is sorted by "c"
     ThumbOrder custom;
     custom.sort1 = SortFields::Custom;
-    QCOMPARE(shown(custom), "34215"); // at the place of the stack
+    QCOMPARE(shown(custom), "34215"); // at the position of the stack
     ThumbOrder filtered;
     filtered.filter.mask = 1 << 4;
     QCOMPARE(shown(filtered), "34");
     QCOMPARE(shown(filtered, {{1, 5}}), "345");
 
-    // One that stands in two folders is one photo
+    // A photo in two folders counts once
     std::vector<ThumbRow> twice{row(1, "b", 1, 1), row(2, "b", 1, 2)};
     twice[1].entry.id = twice[0].entry.id;
     for (const auto &[order, staying] : {std::pair<ThumbOrder, QSet<HID>>{}, {filtered, {{1, 2}}}}) {
@@ -346,7 +347,7 @@ void ThumbListTest::followsTheCatalog()
     browser.setOrders(SortOrder::Descending);
     QTRY_COMPARE(shown(), "c0 B0 a0");
 
-    // A list that was begun earlier doesn't take the user's stars back
+    // An older list that arrives late doesn't revert the user's stars
     int last = 0;
     bool goesBack = false;
     const auto watching = connect(&browser, &ThumbFilter::containerChanged, this, [&] {
@@ -362,13 +363,13 @@ void ThumbListTest::followsTheCatalog()
     QTRY_VERIFY(!Commander::the()->isBusy());
     QVERIFY(!goesBack);
     disconnect(watching);
-    rating.mainLayer()->options->setInt("rating", 0, -1); // rejected, to other programs
+    rating.mainLayer()->options->setInt("rating", 0, -1); // other programs use -1 for rejected photos
     Commander::the()->push(new BulkSettingsChangedCmd({opened->photos()[1].version}, &rating, "Rejected"));
     QTRY_COMPARE(shown(), "c0 B0 a0");
     Commander::the()->undo();
     QTRY_COMPARE(shown(), "c0 B0 a4");
 
-    // Those of a photo's own history show before they are stored
+    // Edits from the photo's own history are visible before they are stored
     SettingsRequestor::instance()->setPause(3'600'000);
     const AssetPtr<VersionAsset> loaded = AssetManager::instance()->getAsset(opened->photos()[1].version);
     QVERIFY(PhotoCatalog::load(loaded) == 0 && PhotoCatalog::load(loaded->settingsAsset()) == 0);
@@ -387,7 +388,8 @@ void ThumbListTest::followsTheCatalog()
     QTRY_COMPARE(shown(), "a4");
     QVERIFY(CImageCountWidget(nullptr).text().endsWith(" (2 hidden)"));
 
-    // Another filter hides at once, and there is always a photo to go on from. One that is marked stays until the user does so
+    // A new filter has an immediate effect, and a photo stays selected. A photo that is
+    // rated stays visible until the user continues.
     filter.mask = 1 << 1;
     browser.setSort1(SortFields::Name);
     browser.setFilterSpec(filter);
@@ -400,7 +402,7 @@ void ThumbListTest::followsTheCatalog()
     Commander::the()->push(new BulkSettingsChangedCmd({first.id}, &rating, "Stars"));
     QTRY_COMPARE(shown(), "c3 B0");
     QTRY_VERIFY(!Commander::the()->isBusy() && browser.list()->request != before && browser.isUpToDate());
-    QCOMPARE(shown(), "c3 B0"); // also with what the catalog has then
+    QCOMPARE(shown(), "c3 B0"); // also after the catalog was read again
     const auto turnTo = [](const FilterEntry &photo) {
         Commander::the()->push(new SelectionCommand("Selection", [=](SelectionList &list) {
             list.setList({{photo.hid, photo.parentId, photo.id, SelectionRecord::Visible | SelectionRecord::Hot}});
@@ -412,11 +414,11 @@ void ThumbListTest::followsTheCatalog()
     QTRY_COMPARE(shown(), "c3 B0");
     QCOMPARE(selection.shownId(), first.id);
     selection.beginChange();
-    selection.setVisible(first.hid, false); // as an undo selects what had gone when the step began
+    selection.setVisible(first.hid, false); // like an undo that selects a photo which was already hidden
     selection.endChange();
     QCOMPARE(selection.shownId(), first.id);
 
-    // Those that are selected may be included
+    // Selected photos can be included in the filter
     Commander::the()->push(new SelectionCommand("Selection", [=](SelectionList &list) {
         list.addItem({second.hid, second.parentId, second.id, SelectionRecord::Visible});
     }));
@@ -427,7 +429,7 @@ void ThumbListTest::followsTheCatalog()
     turnTo(second);
     QTRY_COMPARE(shown(), "B0 a4");
 
-    // Of several the first that is left is the one to go on from
+    // If several are hidden, the first remaining photo becomes the current one
     browser.setFilterSpec({});
     QTRY_COMPARE(shown(), "c3 B0 a4");
     Commander::the()->push(new SelectionCommand("Selection", [list = browser.list()](SelectionList &selection) {
@@ -467,7 +469,7 @@ void ThumbListTest::whatIsMarkedStaysInItsPlace()
             records += {{opened->photos()[size_t(photo)].entry, {}, opened->photos()[size_t(photo)].version, SelectionRecord::Visible | (records.isEmpty() ? SelectionRecord::Hot : 0u)}};
         Commander::the()->push(new SelectionCommand("Selection", [=](SelectionList &list) { list.setList(records); }));
     };
-    const auto rate = [&](const QList<int> &photos, int stars) { // and the catalog's own list has come, too
+    const auto rate = [&](const QList<int> &photos, int stars) { // waits for the list from the catalog, too
         Settings rating(true);
         rating.mainLayer()->options->set(Options::rating, stars);
         QList<DbID> versions;
@@ -486,12 +488,12 @@ void ThumbListTest::whatIsMarkedStaysInItsPlace()
     select({2});
     QTRY_COMPARE(shown(), "c0 d0 b3 a4");
     rate({2}, 5);
-    browser.setOrders(SortOrder::Descending); // sorts them all anew
+    browser.setOrders(SortOrder::Descending); // sorts all photos again
     QTRY_COMPARE(shown(), "c5 a4 b3 d0");
     browser.setOrders(SortOrder::Ascending);
     QTRY_COMPARE(shown(), "d0 b3 a4 c5");
 
-    // So does what the pointer is at, though it isn't selected
+    // A photo under the pointer also keeps its position, although it isn't selected
     browser.hold(opened->photos()[3].entry);
     rate({3}, 5);
     QCOMPARE(shown(), "d5 b3 a4 c5");
@@ -506,7 +508,7 @@ void ThumbListTest::whatIsMarkedStaysInItsPlace()
     QTRY_COMPARE(shown(), "c5 d5");
     browser.clearFilter();
 
-    // Nor does one go that loses the value by which the user has chosen it
+    // A photo also stays if it loses the value that was searched for
     const DbID folder = browser.container()->singleContainer();
     const AssetPtr<NContainerAsset> five(new NContainerAsset);
     five->initialize({{folder.db, {"(SELECT rating FROM Version V WHERE V.id = C.childID) = 5", {}}}}, {folder}, false);
@@ -520,7 +522,7 @@ void ThumbListTest::whatIsMarkedStaysInItsPlace()
     select({3});
     QTRY_COMPARE(shown(), "d5");
 
-    // But one that moves to another folder goes, also if its row is read before the folder hears of that
+    // But a photo moved to another folder is removed, even if its row is read before the folder is notified
     ContainerChildItem moved;
     moved.hid = opened->photos()[3].entry;
     QVERIFY(CatalogTables::instance().containerTable.getItemByHid(moved));
@@ -561,15 +563,15 @@ void ThumbListTest::aFolderOfTheDiskBeginsWithItsFirstPhoto()
     if (isChosen)
         Commander::the()->push(new SelectionCommand("Selection"));
     const CImageCountWidget count(nullptr);
-    SnooperHub::postFolderScanned({folder->singleContainer().db, 9999}, {}, {}); // another one
+    SnooperHub::postFolderScanned({folder->singleContainer().db, 9999}, {}, {}); // another folder
     QTest::qWait(10);
     QCOMPARE(selection.shownId(), tenth.version);
     SnooperHub::postFolderScanned(folder->singleContainer(), {}, {{"a.cr2", "It is damaged."}, {"b.nef", "It is empty."}});
     QTRY_VERIFY(count.text().endsWith("2 image(s), 2 can't be read"));
     QVERIFY(count.toolTip().contains("a.cr2: It is damaged."));
-    SnooperHub::postFolderScanned(folder->singleContainer(), {"a*"}, {}); // it has been copied again
+    SnooperHub::postFolderScanned(folder->singleContainer(), {"a*"}, {}); // the damaged file was copied again
     QTRY_VERIFY(count.text().endsWith(", 1 can't be read"));
-    SnooperHub::postFolderScanned(folder->singleContainer(), {}, {}); // and so has the other one
+    SnooperHub::postFolderScanned(folder->singleContainer(), {}, {}); // and so was the other one
     QTRY_VERIFY(count.text().endsWith("2 image(s)"));
     QTRY_VERIFY(folder->valid());
     QTest::qWait(isChosen ? 50 : 0);
@@ -577,7 +579,7 @@ void ThumbListTest::aFolderOfTheDiskBeginsWithItsFirstPhoto()
     browser.setContainer(nullptr);
 }
 
-/// Also where the list that holds it comes later than the news of it.
+/// Even if the list with the photo arrives after the notification.
 void ThumbListTest::whatIsOpenedStaysChosen()
 {
     DeskCatalog catalog;
@@ -662,10 +664,10 @@ void ThumbListTest::photosStandWhereTheyWereDropped()
     QTRY_COMPARE(shown(), "a(bd)ce");
     const DbID stack = browser.list()->entries[1].parentId;
     QCOMPARE(browser.list()->stacks.value(stack).count, 2);
-    drop("bd", folder, "abce", 3); // nothing is left of the stack
+    drop("bd", folder, "abce", 3); // the stack is dissolved
     QTRY_COMPARE(shown(), "acbde");
     takeBack("a(bd)ce");
-    drop("b", folder, "abce", 4); // the other one stays in its place
+    drop("b", folder, "abce", 4); // the other photo keeps its position
     QTRY_COMPARE(shown(), "adceb");
     takeBack("a(bd)ce");
     drop("e", stack, "bd", 1);
@@ -675,13 +677,13 @@ void ThumbListTest::photosStandWhereTheyWereDropped()
     selectionOf(top, "b");
     Commander::the()->push(new ToggleStackCommand(top));
     QTRY_VERIFY(!browser.list()->stacks.value(stack).isOpen);
-    drop("b", folder, "abce", 4); // a closed one goes as a whole
+    drop("b", folder, "abce", 4); // a closed stack is moved as a whole
     QTRY_COMPARE(shown(), "ace(bd)");
     takeBack("a(bd)ce");
     browser.setContainer(nullptr);
 }
 
-/// Also more than are looked up at once, then those of another folder, and what the filter hides.
+/// Also more photos than are read in one part, those of another folder, and those hidden by the filter.
 void ThumbListTest::allThatIsShownIsWatched()
 {
     DeskCatalog catalog;
@@ -712,7 +714,7 @@ void ThumbListTest::allThatIsShownIsWatched()
                 return counts;
             };
             QTRY_COMPARE(photosOfFiles(), expected);
-            browser.setFilterSpec({1 << 6, false, false}); // others may give them their stars
+            browser.setFilterSpec({1 << 6, false, false}); // other programs may add the stars
             QTRY_VERIFY(browser.list()->entries.empty());
             QVERIFY(!QTest::qWaitFor([&] { return photosOfFiles() != expected; }, 2500));
             browser.clearFilter();

@@ -24,7 +24,7 @@ private slots:
 private:
     static constexpr int side = 100, margin = 4;
 
-    /// Of a photo that fits its cell, unless `choose` has other wishes.
+    /// Returns the thumbnail of a photo that fits its cell, unless `choose` changes this.
     QImage thumbnail(const std::function<void(ThumbItem &, ThumbPicture &)> &choose, int density = 1);
 
     UserGlobals m_globals;
@@ -128,19 +128,19 @@ void ThumbSheetTest::thumbnailsLookAsBefore()
     m_sheet->compare();
 }
 
-/// White with a black edge.
+/// Texts are white with a black edge.
 void ThumbSheetTest::textsStandOnTheMarksPlaces()
 {
     const struct
     {
         const char *name;
         std::function<void(ThumbItem &, ThumbPicture &, bool)> choose;
-        QRect beside; ///< the badges that come with it
+        QRect beside; ///< badges that are shown together with the text
         QRect place;
     } texts[] = {
         {"name", [](ThumbItem &item, ThumbPicture &picture, bool isThere) {
             item.showsName = true;
-            picture.name = isThere ? "MMMMMMMMMMMMMMMMMMMMMMMMMM" : " "; // most of which has no room
+            picture.name = isThere ? "MMMMMMMMMMMMMMMMMMMMMMMMMM" : " "; // too long for the cell
         }, {}, {6, 74, 86, 10}},
         {"name, hovered", [](ThumbItem &item, ThumbPicture &picture, bool isThere) {
             item.isHovered = true;

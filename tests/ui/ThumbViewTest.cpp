@@ -36,7 +36,7 @@ private:
     QSemaphore &m_mayEnd;
 };
 
-/// Photos that the user has opened, as the browser shows them: four in a row.
+/// Opened photos in the browser, four per row.
 class Browser
 {
 public:
@@ -64,15 +64,15 @@ public:
         TestSupport::waitFor([this] { return view.positions().count() == 0 && !Commander::the()->isBusy(); });
     }
 
-    /// Of a photo, by the number in its name. Positions change.
+    /// Returns the entry of a photo by the number in its name, because positions change.
     const HID &hid(int photo) const { return m_entries[photo]; }
     QRect cell(int photo) const { return view.cellOf(hid(photo)); }
     bool isInSight(int photo) const { return view.viewport()->rect().contains(cell(photo).center()); }
-    /// On a picture that lies.
+    /// The marks on a picture in landscape format.
     ImageLayout marks(int photo) const { return ImageLayout(QRect(cell(photo).topLeft() + QPoint(0, 25), QSize(150, 100)), 150); }
     QPoint place(int position) const { return view.cellOf(view.positions().entry(position)->hid).center(); }
     QColor colour(QPoint place) const { return view.viewport()->grab().toImage().pixelColor(place); }
-    /// The photos from the first to the last position.
+    /// Returns the photos in the order of their positions.
     QString order() const
     {
         QString text;
@@ -81,7 +81,7 @@ public:
                 text += QString::number(m_entries.indexOf(photo->hid));
         return text;
     }
-    /// The positions of the selected photos, and that of the hot one: "2 3!3".
+    /// Returns the positions of the selected photos and of the hot one: "2 3!3".
     QString selected() const
     {
         const SelectionList &selection = Commander::the()->selection();
@@ -91,7 +91,7 @@ public:
         return positions.join(' ') + '!' + QString::number(view.positions().position(selection.hotness().hid));
     }
 
-    /// On which marks stand.
+    /// Waits for the pictures, on which the marks are shown.
     void letPicturesCome() const
     {
         for (int position = 0; position < view.positions().count(); ++position)
@@ -99,7 +99,7 @@ public:
     }
     void click(int position, Qt::KeyboardModifiers keys = {}) const { QTest::mouseClick(view.viewport(), Qt::LeftButton, keys, place(position)); }
     void press(Qt::Key key, Qt::KeyboardModifiers keys = {}) { QTest::keyClick(&view, key, keys); }
-    /// Of the photos from one position to another, which are selected then.
+    /// Makes a stack of the photos between two positions, and selects them.
     DbID stack(int first, int last) const
     {
         click(first);
@@ -109,7 +109,7 @@ public:
         TestSupport::waitFor([&] { return stack().isValid() && view.positions().photosIn(stack()) == last - first + 1; });
         return stack();
     }
-    /// Whether the selected ones can be dropped there.
+    /// True if the selected photos can be dropped there.
     bool isTaken(QPoint place = {50, 50}) const { return TestSupport::dragOver(view.viewport(), place, SelectionMime(Commander::the()->selection()), Qt::MoveAction); }
     void drop(int photo, QPoint place) const
     {
@@ -137,7 +137,7 @@ public:
 
 }
 
-/// Photos as thumbnails: where they stand, how they look, and what clicks and keys do.
+/// Thumbnails of photos: their positions and look, and the effects of clicks and keys.
 class ThumbViewTest : public QObject
 {
     Q_OBJECT
@@ -169,7 +169,7 @@ private slots:
     void actionsAreForTheSelected();
 
 private:
-    /// Photos 1, 2, ...; those from `first` on lie in a stack.
+    /// Returns photos 1, 2, ... `count` photos from `first` on are in a stack.
     static std::shared_ptr<const ThumbList> list(int photos, int first = 0, int count = 0, bool isOpen = true)
     {
         const auto list = std::make_shared<ThumbList>();
@@ -194,7 +194,8 @@ void ThumbViewTest::placesPhotos()
             text += layout.entry(i) ? QString::number(layout.entry(i)->id.id) : QString("-");
         return text;
     };
-    QCOMPARE(places({list(6, 2, 5), ThumbLayout::Grid, side, view}), "1---23456"); // a stack that doesn't fit begins a row
+    // A stack that doesn't fit starts a new row.
+    QCOMPARE(places({list(6, 2, 5), ThumbLayout::Grid, side, view}), "1---23456");
     QCOMPARE(places({list(4, 2, 2), ThumbLayout::Grid, side, view}), "1234");
     QCOMPARE(places({list(6, 2, 4, false), ThumbLayout::Grid, side, view}), "126");
     QCOMPARE(places({list(6, 2, 5), ThumbLayout::HorizontalStrip, side, view}), "123456");
@@ -206,21 +207,23 @@ void ThumbViewTest::placesPhotos()
             QVERIFY(QRect(QPoint(), layout.extent()).contains(layout.rect(i)));
         }
         QCOMPARE(layout.positionAt({5000, 5000}), -1);
-        const QPoint between = (layout.rect(7).bottomRight() + layout.rect(8).topLeft()) / 2; // which a hurried click hits
+        // A click between two thumbnails selects one of them.
+        const QPoint between = (layout.rect(7).bottomRight() + layout.rect(8).topLeft()) / 2;
         if (mode != ThumbLayout::Grid)
             QVERIFY(layout.positionAt(between) == 7 || layout.positionAt(between) == 8);
     }
     QCOMPARE(ThumbLayout(list(0), ThumbLayout::HorizontalStrip, side, view).positionAt({1, 1}), -1);
-    const ThumbLayout spread(list(8), ThumbLayout::Grid, side, {4 * 104 + 80, 300}); // no fifth column has room
+    // Not enough space for a fifth column.
+    const ThumbLayout spread(list(8), ThumbLayout::Grid, side, {4 * 104 + 80, 300});
     for (int i = 0; i < 8; ++i)
         QCOMPARE(spread.rect(i).topLeft(), QPoint(i % 4 * 124 + 12, i / 4 * 116 + 8));
     QCOMPARE(ThumbLayout::fitted({3000, 2000}, 173, ThumbLayout::Grid), QSize(173, 115));
     QCOMPARE(ThumbLayout::fitted({3000, 2000}, 173, ThumbLayout::HorizontalStrip), QSize(259, 173));
 
-    // In a strip each has the room that its shape takes; the second one lies on its side
+    // In a strip, the space of each photo depends on its aspect ratio. The second one is rotated.
     ItemSizeTable::instance().setSize({1, 1}, {300, 240, true});
     ItemSizeTable::instance().setSize({1, 2}, {300, 240, false});
-    ItemSizeTable::instance().setSize({1, 3}, {3000, 100, true}); // a panorama still has room for its marks
+    ItemSizeTable::instance().setSize({1, 3}, {3000, 100, true}); // a panorama still has space for its marks
     const ThumbLayout flat(list(4), ThumbLayout::HorizontalStrip, side, view), standing(list(4), ThumbLayout::VerticalStrip, side, view);
     const QRect flatPlaces[] = {{2, 2, 125, side}, {131, 2, 80, side}, {215, 2, 3000, side}, {3219, 2, side, side}};
     const QRect standingPlaces[] = {{2, 2, side, 80}, {2, 86, side, 125}, {2, 215, side, 36}, {2, 255, side, side}};
@@ -234,7 +237,8 @@ void ThumbViewTest::keepsTheirShape()
 {
     ThumbPicture picture;
     picture.size = {600, 400};
-    for (const QSize made : {QSize(150, 100), QSize(60, 40), QSize(300, 200)}) { // for the cell, a smaller one, and a screen of twice the density
+    // For the cell, for a smaller one, and for a screen with twice the pixel density.
+    for (const QSize made : {QSize(150, 100), QSize(60, 40), QSize(300, 200)}) {
         picture.image = QImage(made, QImage::Format_RGB32);
         const ThumbItem item{{}, std::make_shared<const ThumbPicture>(picture), {10, 20, 150, 150}, 150};
         QCOMPARE(item.imageArea(), QRect(10, 45, 150, 100));
@@ -262,7 +266,7 @@ void ThumbViewTest::findsWhereToDrop()
         QPoint point;
         int position;
         bool isInStack;
-        int place; ///< among those around
+        int place; ///< position among the surrounding photos
     } drops[] = {
         {{60, 50}, 1, false, 1},   // the far half of 1
         {{103, 50}, 1, false, 1},  // between 1 and the stack
@@ -304,7 +308,8 @@ void ThumbViewTest::findsWhereToDrop()
     QVERIFY(large.frame({1, 99}).contains(QPointF(150, 150)) && large.frame({1, 99}).contains(QPointF(250, 50)));
     QVERIFY(!large.frame({1, 99}).contains(QPointF(250, 150)));
     QVERIFY(ThumbLayout(list(6, 1, 6), ThumbLayout::Grid, 100, {3 * 104, 300}).frame({1, 99}).contains(QPointF(250, 150)));
-    const ThumbLayout holes(list(6, 2, 5), ThumbLayout::Grid, 100, {4 * 104, 300}); // before a stack that begins a row
+    // Before a stack that starts a new row.
+    const ThumbLayout holes(list(6, 2, 5), ThumbLayout::Grid, 100, {4 * 104, 300});
     QCOMPARE(std::pair(holes.gapAt({290, 50}).position, holes.gapAt({290, 50}).stack.isValid()), std::pair(1, false));
 }
 
@@ -312,11 +317,11 @@ void ThumbViewTest::cellsShowTheirPhotos()
 {
     Browser photos(8, 500, [](PhotoCatalog &catalog) { catalog.addPhoto("0.jpg", {200, 300}); });
     photos.letPicturesCome();
-    photos.view.setThumbSize(170); // until there are pictures of that size, they stand in
+    photos.view.setThumbSize(170); // until there are pictures of this size, the old ones are scaled
     for (int photo = 0; photo < 8; ++photo)
         QVERIFY(photos.colour(photos.cell(photo).center()).green() > 100);
     photos.view.setThumbSize(150);
-    const QPoint beside(10, 75); // black beside an upright picture
+    const QPoint beside(10, 75); // the black area beside a picture in portrait format
     QCOMPARE(photos.colour(photos.cell(0).topLeft() + beside), QColor(Qt::black));
     QVERIFY(photos.colour(photos.cell(1).topLeft() + beside).green() > 100);
 }
@@ -324,7 +329,7 @@ void ThumbViewTest::cellsShowTheirPhotos()
 void ThumbViewTest::clicksSelect()
 {
     Browser photos(8, 500);
-    QTRY_COMPARE(photos.selected(), "0!0"); // by itself, as the folder was opened
+    QTRY_COMPARE(photos.selected(), "0!0"); // selected automatically when the folder was opened
     photos.click(2, Qt::ShiftModifier);
     QCOMPARE(photos.selected(), "0 1 2!2");
     photos.click(4);
@@ -347,14 +352,14 @@ void ThumbViewTest::clicksSelect()
     const SelectionRecord elsewhere{{1, 999}, {}, {1, 999}, SelectionRecord::Hot};
     Commander::the()->push(new SelectionCommand("Moved", [&](SelectionList &list) { list.setList({elsewhere}); }));
     photos.view.selectAll();
-    QCOMPARE(photos.selected(), "-1 0 1 2 3 4 5 6 7!0"); // keys mean what he sees
+    QCOMPARE(photos.selected(), "-1 0 1 2 3 4 5 6 7!0"); // keys apply to the visible photos
     Commander::the()->undo();
     Commander::the()->undo();
     const auto frame = [&](int photo) { return photos.colour(photos.cell(photo).topLeft() + QPoint(75, 24)); };
-    QTRY_COMPARE(frame(3), QColor(Qt::white)); // a click on one leaves all selected: who they are has to show
+    QTRY_COMPARE(frame(3), QColor(Qt::white)); // a click on one keeps all selected, so the selection must be visible
     QTRY_COMPARE(frame(4), QColor(0x1B, 0xB4, 0xF0));
     const auto showSeveral = [](bool areShown) { Preferences::change([areShown](Preferences &preferences) { preferences.multiView = areShown; }); };
-    showSeveral(true); // then a key changes only the one in the frame
+    showSeveral(true); // then keys only apply to the photo with the frame
     QCOMPARE(frame(4), QColor(0x80, 0x80, 0x80));
     Desk::instance().views.showPane(ViewModes::ImagePane, false);
     QCOMPARE(frame(4), QColor(0x1B, 0xB4, 0xF0));
@@ -362,15 +367,16 @@ void ThumbViewTest::clicksSelect()
     showSeveral(false);
     Commander::the()->undo();
     QCOMPARE(photos.selected(), "2 3!3");
-    QTest::mouseClick(photos.view.viewport(), Qt::LeftButton, Qt::ControlModifier, {300, 450}); // a near miss
+    // Slightly beside a photo.
+    QTest::mouseClick(photos.view.viewport(), Qt::LeftButton, Qt::ControlModifier, {300, 450});
     QCOMPARE(photos.selected(), "2 3!3");
-    QTest::mouseClick(photos.view.viewport(), Qt::LeftButton, {}, {300, 450}); // on none
+    QTest::mouseClick(photos.view.viewport(), Qt::LeftButton, {}, {300, 450}); // not on a photo
     QCOMPARE(photos.selected(), "!-1");
 
     photos.click(1);
     photos.click(5, Qt::ShiftModifier);
     QCOMPARE(photos.selected(), "1 2 3 4 5!5");
-    photos.click(3, Qt::ControlModifier | Qt::ShiftModifier); // as far as there
+    photos.click(3, Qt::ControlModifier | Qt::ShiftModifier); // removes the photos up to this one from the selection
     QCOMPARE(photos.selected(), "1 2!-1");
 
     photos.letPicturesCome();
@@ -391,12 +397,12 @@ void ThumbViewTest::marksDontSelect()
     const ImageLayout marks = photos.marks(5);
     QWidget *const cells = photos.view.viewport();
     const auto rating = [&] { return int(photos.view.positions().entry(5)->rating); };
-    for (const int expected : {4, 0}) { // a second click takes the stars back
+    for (const int expected : {4, 0}) { // a second click removes the stars
         QTest::mouseClick(cells, Qt::LeftButton, {}, marks.star(4).center());
         QTRY_COMPARE(rating(), expected);
         QTRY_COMPARE(Commander::the()->undoText(), QString("%1 Star(s)").arg(expected));
     }
-    QTest::mouseClick(cells, Qt::RightButton, {}, marks.star(4).center()); // for the menu
+    QTest::mouseClick(cells, Qt::RightButton, {}, marks.star(4).center()); // opens the menu
     QTRY_VERIFY(!Commander::the()->isBusy());
     QCOMPARE(Commander::the()->undoText(), "0 Star(s)");
     QTest::mouseMove(cells, marks.image.center());
@@ -413,11 +419,12 @@ void ThumbViewTest::stacksOpenAndClose()
     Browser photos(8, 500);
     const ThumbView &view = photos.view;
     const DbID stack = photos.stack(2, 3);
-    QCOMPARE(view.positions().count(), 8); // a new one is open
-    QTRY_VERIFY(TestSupport::paintedTexts(photos.view).contains("2")); // and says how many it has
+    QCOMPARE(view.positions().count(), 8); // a new stack is open
+    QTRY_VERIFY(TestSupport::paintedTexts(photos.view).contains("2")); // shows the number of its photos
     const auto frame = [&] { return photos.colour(photos.cell(2).topLeft() + QPoint(-2, 10)).red(); };
     const QPoint between = (photos.cell(2).center() + photos.cell(3).center()) / 2;
-    for (const auto &[pointer, red] : {std::pair(photos.cell(3).center(), 92), {photos.cell(5).center(), 58}, {between, 92}}) { // bright below the pointer
+    // Highlighted under the pointer.
+    for (const auto &[pointer, red] : {std::pair(photos.cell(3).center(), 92), {photos.cell(5).center(), 58}, {between, 92}}) {
         QTest::mouseMove(view.viewport(), pointer);
         QTRY_VERIFY2(std::abs(frame() - red) < 10, qPrintable(QString::number(frame())));
     }
@@ -429,7 +436,7 @@ void ThumbViewTest::stacksOpenAndClose()
     }
     QVERIFY(view.positions().isOpen(stack));
     const QString before = photos.selected();
-    for (const int photo : {5, 3}) { // where others have no such mark, a click chooses them
+    for (const int photo : {5, 3}) { // other photos don't have this mark, so the click selects them
         QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, photos.marks(photo).stackBadge().center());
         QCOMPARE(photos.selected(), QString("%1!%1").arg(photo));
     }
@@ -450,7 +457,8 @@ void ThumbViewTest::stacksHaveTheirMenu()
     QCOMPARE(Answers::menu(photos.view.viewport(), photos.place(4) - QPoint(76, 0), "Expand"), "Expand");
     QTRY_VERIFY(isOpen(stack));
     const DbID chosen = photos.stack(6, 7);
-    QTest::mouseClick(photos.view.viewport(), Qt::LeftButton, {}, between()); // closes the one there, whichever is chosen
+    // Closes the stack under the pointer, whichever is selected.
+    QTest::mouseClick(photos.view.viewport(), Qt::LeftButton, {}, between());
     QTRY_VERIFY(!isOpen(stack));
     QVERIFY(isOpen(chosen));
     QCOMPARE(photos.selected(), "5 6!6");
@@ -476,7 +484,7 @@ void ThumbViewTest::photosAreDraggedIntoOrder()
     QTRY_COMPARE(photos.order(), "70123456");
     photos.drop(0, photos.cell(3).center() - QPoint(30, 0)); // into the stack
     QTRY_COMPARE(photos.view.positions().photosIn(stack), 3);
-    // It begins a row. Keys lead over the gap before it
+    // The stack starts a new row. Keys skip the gap before it.
     QTRY_COMPARE(photos.order(), "71203456");
     photos.view.activateThumb(photos.hid(1), {});
     for (const auto &[key, expected] : {std::pair(Qt::Key_Right, "4!4"), {Qt::Key_Left, "1!1"}}) {
@@ -496,7 +504,7 @@ void ThumbViewTest::photosAreDraggedIntoOrder()
     photos.view.activateThumb(photos.hid(6), {});
     photos.press(Qt::Key_Left, Qt::AltModifier);
     QTRY_VERIFY(photos.order().endsWith("65"));
-    for (int step = 0; step < 5; ++step) // the stack, too
+    for (int step = 0; step < 5; ++step) // also undoes the stack
         Commander::the()->undo();
     QTRY_COMPARE(photos.order(), "01234567");
     QTRY_VERIFY(!photos.view.positions().stackOf(*photos.view.positions().entry(2)).isValid());
@@ -523,7 +531,7 @@ void ThumbViewTest::theOrderMayRunFromTheEnd()
     QTRY_COMPARE(photos.order(), "76543210");
     photos.view.selectAll();
     Desk::instance().browser.setOrders(SortOrder::Ascending);
-    QTRY_COMPARE(photos.selected(), "0 1 2 3 4 5 6 7!5"); // as they get numbers
+    QTRY_COMPARE(photos.selected(), "0 1 2 3 4 5 6 7!5"); // the selection is sorted, too
 }
 
 void ThumbViewTest::hiddenPhotosAreLeftAlone()
@@ -535,18 +543,18 @@ void ThumbViewTest::hiddenPhotosAreLeftAlone()
     QVERIFY(photos.isTaken());
     browser.setFilterSpec({1 << 6, false, true});
     const QSignalSpy said(Commander::the(), &Commander::messageSent);
-    photos.drop(0, {50, 50}); // nobody could say where among the hidden ones it goes
+    photos.drop(0, {50, 50}); // its position among the hidden photos would be unclear
     QCOMPARE(said.value(0).value(0), "Turn off the filter to arrange photos.");
     browser.setFilterSpec({});
     photos.view.resize(photos.view.width(), 160);
-    QVERIFY(!photos.isTaken()); // it is a strip now
+    QVERIFY(!photos.isTaken()); // photos can't be dropped in a strip
     browser.setFilterSpec({1 << 6, false, false});
     QTRY_COMPARE(selection.visibleList().size(), 0);
     browser.setFilterSpec({1 << 6, false, true});
     QTRY_COMPARE(selection.visibleList().size(), 1);
     browser.setFilterSpec({});
     QTRY_COMPARE(photos.view.positions().count(), 8);
-    for (const int place : {7, 0, 7}) { // when they come, the hot one is in sight
+    for (const int place : {7, 0, 7}) { // the hot photo is scrolled into view
         browser.setOrders(place ? SortOrder::Ascending : SortOrder::Descending);
         QTRY_COMPARE(photos.view.positions().position(photos.hid(7)), place);
         QTRY_VERIFY(photos.isInSight(7));
@@ -563,7 +571,7 @@ void ThumbViewTest::picturesFollowEdits()
         corners.save(catalog.file("0.jpg"), "JPG", 95);
     });
     const QPoint middle = photos.cell(0).center(), corner(-25, -25);
-    const auto corners = [&] { // from the left above, to the right
+    const auto corners = [&] { // from the top left to the right
         QString text;
         for (const QPoint by : {corner, QPoint(25, -25), QPoint(25, 25), QPoint(-25, 25)}) {
             const QColor seen = photos.colour(middle + by);
@@ -571,14 +579,14 @@ void ThumbViewTest::picturesFollowEdits()
         }
         return text + (photos.colour(photos.cell(0).topLeft() + QPoint(10, 75)) == Qt::black ? " upright" : " lying");
     };
-    const auto pointedAt = [&] { // where in the file that corner lies
+    const auto pointedAt = [&] { // returns the position in the file that this corner shows
         QSignalSpy places(Commander::the(), &Commander::versionHover);
         for (const QPoint by : {QPoint(0, 0), corner})
             QTest::mouseMove(photos.view.viewport(), middle + by);
         TestSupport::waitFor([&] { return !places.isEmpty(); });
         return places.value(places.size() - 1).value(1).toPointF();
     };
-    const auto turn = [&](int turns) { // to the left
+    const auto turn = [&](int turns) { // rotates to the left
         Settings turned(true);
         turned.mainLayer()->options->set(Options::autorotate, turns);
         Commander::the()->push(new BulkSettingsChangedCmd({photos.view.positions().entry(0)->id}, &turned, "Rotate"));
@@ -620,7 +628,7 @@ void ThumbViewTest::aStripIsAsThickAsItsPhotos()
         QTRY_VERIFY(isSeen(7) && !isSeen(0));
         TestSupport::turnWheel(strip->viewport(), {50, 50}, {0, 2400});
         QVERIFY(isSeen(0) && !isSeen(7));
-        const auto shapes = [&] { // of the first two
+        const auto shapes = [&] { // for the first two photos
             QString text;
             for (const int photo : {0, 1})
                 text += strip->cellOf(photos.hid(photo)).width() > strip->cellOf(photos.hid(photo)).height() ? '-' : '|';
@@ -638,7 +646,7 @@ void ThumbViewTest::aStripIsAsThickAsItsPhotos()
 
 void ThumbViewTest::keysLeadFromPhotoToPhoto()
 {
-    Browser photos(12, 320); // of three rows
+    Browser photos(12, 320); // in three rows
     ThumbView &view = photos.view;
     photos.click(6);
     photos.press(Qt::Key_A, Qt::ControlModifier);
@@ -648,35 +656,35 @@ void ThumbViewTest::keysLeadFromPhotoToPhoto()
     photos.press(Qt::Key_A, Qt::ControlModifier);
     QCOMPARE(photos.selected(), "0 1 2 3 4 5 6 7 8 9 10 11!0");
     view.selectNone();
-    photos.press(Qt::Key_Right); // from nowhere it leads back
+    photos.press(Qt::Key_Right); // returns to the previous photo
     QCOMPARE(photos.selected(), "0!0");
     view.activateThumb(photos.hid(11), {});
     view.selectPrevious();
     QCOMPARE(photos.selected(), "10!10");
     view.selectNext();
-    photos.press(Qt::Key_Right); // there is none
+    photos.press(Qt::Key_Right); // there is no next photo
     QCOMPARE(photos.selected(), "11!11");
 
-    // These only scroll
+    // These keys only scroll
     for (const auto &[key, top] : {std::pair(Qt::Key_Home, 0), {Qt::Key_End, 465 - 320}, {Qt::Key_PageUp, 0}, {Qt::Key_PageDown, 465 - 320}}) {
         photos.press(key);
         QCOMPARE(view.verticalScrollBar()->value(), top);
     }
     QCOMPARE(photos.selected(), "11!11");
 
-    // Behind a large picture there is nothing to scroll: all keys lead from photo to photo
+    // When only a large picture is shown, there is nothing to scroll, so all keys change the photo
     photos.press(Qt::Key_Home);
     photos.click(2);
     Desk::instance().views.setViewMode(ViewModes::ThumbnailView);
     Desk::instance().views.setImageOnlyMode();
     view.hide();
-    photos.press(Qt::Key_PageDown); // by ten, unless the user wants otherwise
+    photos.press(Qt::Key_PageDown); // by ten photos, unless the user has set another number
     QCOMPARE(photos.selected(), "11!11");
     Commander::the()->undo();
     globals->settings.setValue("Preferences/General/ScrollLines", 5);
     for (const auto &[key, expected] : {std::pair(Qt::Key_Down, "3!3"), {Qt::Key_PageDown, "8!8"}, {Qt::Key_Up, "7!7"}, {Qt::Key_PageUp, "2!2"}, {Qt::Key_End, "11!11"},
                                         {Qt::Key_PageDown, "11!11"}, {Qt::Key_Home, "0!0"}, {Qt::Key_PageUp, "0!0"}, {Qt::Key_Right, "1!1"}}) {
-        photos.press(key, Qt::ShiftModifier); // which adds nothing that can't be seen
+        photos.press(key, Qt::ShiftModifier); // doesn't select additional photos that aren't visible
         QCOMPARE(photos.selected(), expected);
     }
     photos.press(Qt::Key_Enter);
@@ -693,12 +701,12 @@ void ThumbViewTest::whatIsChosenElsewhereComesIntoSight()
     Commander::the()->undo();
     QCOMPARE(photos.selected(), "10!10");
     QVERIFY(photos.isInSight(10));
-    for (const int columns : {2, 4}) { // and stays there
+    for (const int columns : {2, 4}) { // and stays in view
         photos.view.resize(columns * 154 + 20, 320);
         QVERIFY(photos.isInSight(10));
     }
 
-    // What the user looks at stays there when a photo changes elsewhere
+    // The view doesn't scroll when a photo outside of it changes
     photos.view.selectNone();
     photos.press(Qt::Key_End);
     const int lowest = photos.view.verticalScrollBar()->value();
@@ -707,7 +715,7 @@ void ThumbViewTest::whatIsChosenElsewhereComesIntoSight()
     QTRY_COMPARE(int(photos.view.positions().entry(0)->rating), 2);
     QCOMPARE(photos.view.verticalScrollBar()->value(), lowest);
 
-    // One that is opened and chosen, as soon as it is there
+    // A photo that is opened and selected is scrolled into view as soon as it is added
     photos.press(Qt::Key_Home);
     const AssetPtr<LooseFilesAsset> late(new LooseFilesAsset({photos.catalog.addPhoto("late.jpg")}));
     QCOMPARE(PhotoCatalog::load(late), 0);
@@ -727,7 +735,7 @@ void ThumbViewTest::theWheelScrollsAndZooms()
     QCOMPARE(view.verticalScrollBar()->value(), 0);
     QTest::mouseMove(view.viewport(), photos.place(1));
     const QSignalSpy pointed(Commander::the(), &Commander::versionHover);
-    const auto isTold = [&] { // who comes below a pointer that rests
+    const auto isTold = [&] { // checks that the photo which scrolling moves under the resting pointer is reported
         turnWheel({0, -1200});
         const bool isSo = !pointed.isEmpty() && pointed.last()[0].value<DbID>() == view.positions().entry(5)->id;
         turnWheel({0, 1200});
@@ -741,7 +749,7 @@ void ThumbViewTest::theWheelScrollsAndZooms()
     photos.press(Qt::Key_Minus);
     turnWheel({0, 60}, Qt::ControlModifier);
     turnWheel({0, 60}, Qt::ControlModifier);
-    turnWheel({120, 0}, Qt::AltModifier); // by which it counts as turned sideways
+    turnWheel({120, 0}, Qt::AltModifier); // with Alt, the wheel is reported as horizontal
     turnWheel({-120, 0}, Qt::AltModifier);
     QList<int> told;
     for (const QList<QVariant> &size : sizes)
@@ -753,14 +761,15 @@ void ThumbViewTest::theWheelScrollsAndZooms()
         QCOMPARE(view.thumbSize(), side);
     }
     view.setThumbSize(150);
-    QTRY_COMPARE(ThumbView().thumbSize(), 150); // at the next start
-    for (const int stored : {9999, 1, 150}) // by a version with other limits
+    QTRY_COMPARE(ThumbView().thumbSize(), 150); // stored for the next start
+    for (const int stored : {9999, 1, 150}) // stored by a version with other limits
         QCOMPARE((globals->settings.setValue("Browser/thumbIndex", stored), ThumbView().thumbSize()), std::clamp(stored, ThumbView::smallest, ThumbView::largest));
 
     globals->settings.setValue("Preferences/wheelUpZoomsIn", false);
     turnWheel({0, -1200}, Qt::ControlModifier);
     QCOMPARE(view.thumbSize(), 300);
-    QVERIFY((photos.place(6) - view.viewport()->rect().center()).manhattanLength() <= 4); // which was in the middle
+    // The photo that was in the middle stays there.
+    QVERIFY((photos.place(6) - view.viewport()->rect().center()).manhattanLength() <= 4);
     turnWheel({0, 1200}, Qt::ControlModifier);
     QCOMPARE(view.thumbSize(), 150);
 }
@@ -771,14 +780,16 @@ void ThumbViewTest::aDoubleClickShowsThePhotoAlone()
     ViewModes &views = Desk::instance().views;
     views.setViewMode(ViewModes::ThumbnailView);
     photos.letPicturesCome();
-    QTest::mouseDClick(photos.view.viewport(), Qt::LeftButton, {}, photos.marks(1).star(3).center()); // rates quickly
+    // Only rates the photo.
+    QTest::mouseDClick(photos.view.viewport(), Qt::LeftButton, {}, photos.marks(1).star(3).center());
     QVERIFY(views.shows(ViewModes::ThumbnailPane));
     QTest::mouseDClick(photos.view.viewport(), Qt::LeftButton, {}, photos.place(1));
     QVERIFY(!views.shows(ViewModes::ThumbnailPane));
     views.clearImageOnlyMode();
     photos.view.selectAll();
     const QPoint black = photos.cell(1).topLeft() + QPoint(75, 10);
-    QTest::mouseClick(photos.view.viewport(), Qt::LeftButton, {}, black); // which leaves none to show
+    // Deselects the photo, so there is none to show.
+    QTest::mouseClick(photos.view.viewport(), Qt::LeftButton, {}, black);
     QMouseEvent again(QEvent::MouseButtonDblClick, black, photos.view.viewport()->mapToGlobal(black), Qt::LeftButton, Qt::LeftButton, Qt::NoModifier);
     QCoreApplication::sendEvent(photos.view.viewport(), &again);
     QVERIFY(views.shows(ViewModes::ThumbnailPane));
@@ -796,14 +807,14 @@ void ThumbViewTest::namesStandOnThePicturesIfWanted()
     const QSignalSpy left(Commander::the(), &Commander::hoverLeave);
     for (const QPoint by : {QPoint(5, 5), QPoint()})
         QTest::mouseMove(photos.view.viewport(), photos.place(1) + by);
-    QTRY_COMPARE(names(), "1.jpg"); // else only where the pointer is
+    QTRY_COMPARE(names(), "1.jpg"); // otherwise only for the photo under the pointer
     QEvent leave(QEvent::Leave);
     QApplication::sendEvent(photos.view.viewport(), &leave);
     QCOMPARE(left.size(), 1);
     for (const bool isOn : {false, true, false}) {
         Preferences::change([isOn](Preferences &preferences) { preferences.alwaysDisplayFilename = isOn; });
         QTRY_COMPARE(names(), isOn ? "0.jpg 1.jpg 2.jpg 3.jpg 4.jpg 5.jpg 6.jpg 7.jpg 8.jpg 9.jpg 10.jpg 11.jpg" : "");
-        ThumbView next; // as at the next start
+        ThumbView next; // like the next start
         next.setThumbSize(photos.view.thumbSize());
         next.resize(photos.view.size());
         next.show();
@@ -820,10 +831,10 @@ void ThumbViewTest::theMenuIsForThePhotoThere()
     QCOMPARE(photos.selected(), "4!4");
     QCOMPARE(menus.size(), 1);
     photos.click(5, Qt::ShiftModifier);
-    Answers::menu(view.viewport(), photos.place(4)); // or for all that are selected
+    Answers::menu(view.viewport(), photos.place(4)); // applies to all selected photos
     QCOMPARE(photos.selected(), "4 5!4");
 
-    // It opens at the pointer, or by its key on the current photo, which comes into sight
+    // The menu opens at the pointer, or with its key on the current photo, which is scrolled into view
     const auto opensAt = [&](QContextMenuEvent::Reason reason, QPoint pointer) {
         QContextMenuEvent event(reason, pointer, view.viewport()->mapToGlobal(pointer));
         QApplication::sendEvent(view.viewport(), &event);
@@ -846,7 +857,7 @@ void ThumbViewTest::selectedPhotosAreDraggedTogether()
 {
     Browser photos(12, 320);
     ThumbView &view = photos.view;
-    QTest::mousePress(view.viewport(), Qt::LeftButton, {}, photos.place(3)); // a hand that shakes a little drags nothing
+    QTest::mousePress(view.viewport(), Qt::LeftButton, {}, photos.place(3)); // a slight movement doesn't start a drag
     TestSupport::movePointer(view.viewport(), photos.place(3) + QPoint(2, 1), Qt::LeftButton);
     QTest::mouseRelease(view.viewport(), Qt::LeftButton, {}, photos.place(3) + QPoint(2, 1));
     QCOMPARE(photos.selected(), "3!3");
@@ -868,11 +879,11 @@ void ThumbViewTest::selectedPhotosAreDraggedTogether()
         QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
         return places.join(u' ');
     };
-    QTRY_COMPARE(drag(5), "4 5 150x100 counted"); // with its picture
-    QTRY_COMPARE(drag(7), "7 150x100"); // it isn't one of them
+    QTRY_COMPARE(drag(5), "4 5 150x100 counted"); // including its picture
+    QTRY_COMPARE(drag(7), "7 150x100"); // this photo isn't selected
     QCOMPARE(photos.selected(), "4 5!4");
 
-    // Each has a picture of the size that there is now, also in another order
+    // Dragged photos have a picture of the current size, also after sorting
     view.setThumbSize(165);
     QTRY_COMPARE(drag(6), "6 165x110");
     view.setThumbSize(300); // in a single row
@@ -884,7 +895,8 @@ void ThumbViewTest::selectedPhotosAreDraggedTogether()
         QTRY_COMPARE(drag(0), "0 450x300");
     }
     const QSignalSpy said(Commander::the(), &Commander::messageSent);
-    Commander::the()->push(new ThumbOrderCommand({PhotoCatalog::catalog, 99999}, {}, 0, Commander::the()->selection(), false)); // into a folder that has gone
+    // The folder doesn't exist any more.
+    Commander::the()->push(new ThumbOrderCommand({PhotoCatalog::catalog, 99999}, {}, 0, Commander::the()->selection(), false));
     QTRY_COMPARE(said.value(1).value(0), "Unable to drag and drop thumbnails.");
 }
 
@@ -925,20 +937,21 @@ void ThumbViewTest::theLabelIsChosenFromAList()
                 purest = colour;
         colours += label->toolTip().remove("Label: ") + ' ' + QString::number(purest.saturation() < 60 ? -1 : (purest.hue() + 30) / 60);
     }
-    QCOMPARE(colours.join(", "), "None -1, Red 0, Yellow 1, Green 2, Blue 4, Purple 5"); // in sixths of the circle of colours
+    // The hue in units of 60 degrees.
+    QCOMPARE(colours.join(", "), "None -1, Red 0, Yellow 1, Green 2, Blue 4, Purple 5");
     const auto label = [&](int position) { return int(view.positions().entry(position)->label); };
     labels->findChildren<QAbstractButton *>()[3]->click();
     QVERIFY(!labels->isVisible());
     QTRY_COMPARE(label(1), 3);
     QTRY_COMPARE(Commander::the()->undoText(), "Set Label: Green");
 
-    QTest::mouseMove(view.viewport(), photos.place(2)); // and for the next one again
+    QTest::mouseMove(view.viewport(), photos.place(2)); // the list also works for the next photo
     QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, photos.marks(2).flag(2).center());
     labels->findChildren<QAbstractButton *>()[5]->click();
     QTRY_COMPARE(label(2), 5);
     QCOMPARE(label(1), 3);
 
-    // Its key is for the photo that the user has just turned to, which may not be there yet
+    // The key applies to the photo that the user has just selected, which may not be loaded yet
     const RatingControls ratings(nullptr);
     view.activateThumb(photos.hid(1), {});
     QTRY_VERIFY(Desk::instance().photo.version() && Desk::instance().photo.version()->dbId() == view.positions().entry(1)->id);
@@ -971,11 +984,11 @@ void ThumbViewTest::actionsAreForTheSelected()
 
         view.activateThumb(entry(1), {});
         act(ActionTable::NewVersionFromCurrent);
-        act(ActionTable::NewVersionFromCurrent); // of the new one
+        act(ActionTable::NewVersionFromCurrent); // based on the new version
         QTRY_COMPARE(view.positions().count(), 6);
         Commander::the()->undo();
         QTRY_COMPARE(view.positions().count(), 5);
-        // A version goes alone, and its photo is shown again
+        // Only the version is removed, and its photo is shown again
         HID made;
         for (const FilterEntry &photo : Desk::instance().browser.list()->entries)
             if (photo.hid != entry(0) && photo.hid != entry(1) && photo.hid != entry(2) && photo.hid != entry(3))
@@ -989,10 +1002,11 @@ void ThumbViewTest::actionsAreForTheSelected()
         QTRY_COMPARE(view.positions().count(), 5);
         QTRY_COMPARE(hot(), made);
         view.activateThumb(entry(1), {});
-        QCOMPARE(Answers::menu(view.viewport(), view.cellOf(entry(1)).center()).section("XMP, ", -1).remove(u'(').remove(u')'), // they lie in no catalog yet
+        // The photos aren't in a catalog yet.
+        QCOMPARE(Answers::menu(view.viewport(), view.cellOf(entry(1)).center()).section("XMP, ", -1).remove(u'(').remove(u')'),
                  "Write standard XMP files, Write Glintmark XMP files, Quick Import of Selected Files, Import Selected Files...");
 
-        // The files of photos that were merely browsed go, too, and so does the other version: the next photo is shown
+        // For browsed photos, the files and all versions are removed, too, and the next photo is shown
         QStringList asked;
         const auto user = Answers::whenAsked([&](QWidget *question) {
             asked = TestSupport::shown(*question);
@@ -1023,12 +1037,12 @@ void ThumbViewTest::actionsAreForTheSelected()
         QTRY_COMPARE(view.positions().count(), 4);
         QTRY_COMPARE(hot(), entry(1));
 
-        // Who is held up turns to another photo all the same, and who grows impatient removes only one
+        // While a step is running, the user can still select another photo, and repeated removal only removes one photo
         QSignalSpy failed(Commander::the(), &Commander::stepFailed);
         QSemaphore mayEnd;
         Commander::the()->push(new SlowStep(mayEnd));
         Desk::instance().actions[ActionTable::RemoveVersion]->trigger();
-        view.activateThumb(entry(2), {}); // then the other one isn't meant any more, and this one wasn't
+        view.activateThumb(entry(2), {}); // so the second removal applies to neither of them
         mayEnd.release();
         QTRY_VERIFY(!Commander::the()->isBusy());
         QTest::qWait(100);

@@ -29,7 +29,7 @@
 #include <QSlider>
 #include <QToolButton>
 
-/// What actions do to photos, and what they show of them.
+/// The effects of actions on photos, and the states that they show.
 class ToolBarsTest : public QObject
 {
     Q_OBJECT
@@ -108,10 +108,11 @@ void ToolBarsTest::aLabelThatThePhotoHasIsTakenAway()
         QTRY_COMPARE(marks(kind), QList<int>(3, value));
     }
 
-    // What is being typed is stored first, and goes on afterwards
+    // Text being typed is stored first, and typing can continue afterwards
     QLineEdit line(m_window.get());
     m_window->show();
-    QTRY_VERIFY((m_window->activateWindow(), line.setFocus(), line.hasFocus())); // offscreen, messages take it
+    // On the offscreen platform, messages take the focus.
+    QTRY_VERIFY((m_window->activateWindow(), line.setFocus(), line.hasFocus()));
     QTest::keyClicks(&line, "Sea");
     const QSignalSpy stored(&line, &QLineEdit::editingFinished);
     action(TwoStars)->trigger();
@@ -136,7 +137,7 @@ void ToolBarsTest::theOrderIsThereAtTheNextStart()
         QCOMPARE(next.orderButton()->icon().pixmap(20).toImage(), quietIcon(isDescending ? "SortIn" : "SortOut").pixmap(20).toImage());
     }
 
-    globals->settings.setValue("/LastRun/SortMode", SortFields::all().size()); // of a later version
+    globals->settings.setValue("/LastRun/SortMode", SortFields::all().size()); // stored by a later version
     QCOMPARE(SortControls(m_window.get()).chooser()->currentText(), "Name");
 
     for (const bool isOn : {true, false}) {
@@ -175,7 +176,7 @@ void ToolBarsTest::exposureStepsLeadBackToNothing()
     QTRY_VERIFY(!Commander::the()->isBusy());
     QTRY_VERIFY(exposure() == 0);
 
-    Settings heals(false); // which the main layer's exposure doesn't mind
+    Settings heals(false); // doesn't affect the exposure of the main layer
     heals.addLayer(SettingsLayer(OptionList(true), SettingsLayer::healID, 1));
     heals.curLayer = SettingsLayer::healID;
     const AssetPtr<SettingsAsset> edited = Desk::instance().photo.version()->settingsAsset();
@@ -186,7 +187,7 @@ void ToolBarsTest::exposureStepsLeadBackToNothing()
         QCOMPARE(edited->settings()->curLayer, int(SettingsLayer::healID));
     }
 
-    action(ActionTable::Rotate180)->trigger(); // of all that are selected
+    action(ActionTable::Rotate180)->trigger(); // applies to all selected photos
     for (const DbID &photo : std::as_const(m_photos)) {
         const auto turns = [&] {
             BSqlQuery query(photo.db, false);
@@ -197,7 +198,7 @@ void ToolBarsTest::exposureStepsLeadBackToNothing()
     }
 }
 
-/// Though none of them is loaded yet.
+/// Although none of the photos is loaded yet.
 void ToolBarsTest::keysAreForThePhotoThatIsTurnedTo()
 {
     QObject owner;
@@ -239,7 +240,7 @@ void ToolBarsTest::theToolInUseIsCheckedEverywhere()
     QCOMPARE(checked(), (QList<int>{ActionTable::Crop, ActionTable::CropMenu}));
     CursorModes &cursor = Desk::instance().cursor;
     QCOMPARE(cursor.cursorMode(), CursorModes::CropMode);
-    action(ActionTable::GreyPointTool)->trigger(); // for one click
+    action(ActionTable::GreyPointTool)->trigger(); // active for one click
     QCOMPARE(checked(), (QList<int>{ActionTable::GreyPointTool}));
     cursor.restoreCursorMode();
     QCOMPARE(checked(), (QList<int>{ActionTable::Crop, ActionTable::CropMenu}));
@@ -260,12 +261,12 @@ void ToolBarsTest::whatWouldDoNothingIsOff()
     };
     using enum ActionTable::Actions;
     for (const ActionTable::Actions id : {FiveStarsMenu, PasteSettings, ZoomToFit, CropMenu})
-        action(id)->setVisible(true); // as once its work is connected
+        action(id)->setVisible(true); // visible, like after its command is connected
     QCOMPARE(isOn({FiveStarsMenu, PasteSettings, ZoomToFit, CropMenu}), (QList<bool>{true, true, true, true}));
     Desk::instance().views.setViewMode(ViewModes::ThumbnailView);
     QCOMPARE(isOn({FiveStarsMenu, PasteSettings, ZoomToFit, CropMenu}), (QList<bool>{true, true, false, false}));
     Desk::instance().views.setViewMode(ViewModes::BrowseView);
-    // Nor can much be done to a photo whose file is away, be it by key or by button
+    // Most commands are also disabled for a photo whose file is missing, with keys and buttons
     const std::initializer_list<ActionTable::Actions> edits{FlagAsPick, FlagAsPickMenu, FiveStars, RedLabel, AddHalfStop, Rotate180, ResetAllSettings, NewVersionFromCurrent},
         others{FiveStarsMenu, PasteSettings, CopySettings, ExportFiles};
     action(ApplyInitialSettings)->setVisible(true);
@@ -276,21 +277,21 @@ void ToolBarsTest::whatWouldDoNothingIsOff()
     for (const bool isThere : {false, true}) {
         QVERIFY(isThere ? QFile::rename(m_catalog->file("away"), m_catalog->file("a.jpg")) : QFile::rename(m_catalog->file("a.jpg"), m_catalog->file("away")));
         const auto isNoticed = [&] {
-            master->fileExistsHint(isThere); // lost on a master that is just looking
+            master->fileExistsHint(isThere); // ignored while the master is checking the file
             return master->fileExists() == isThere;
         };
         QTRY_VERIFY(isNoticed());
         QTRY_COMPARE(isOn(edits), QList<bool>(8, isThere));
         QCOMPARE(isOn(others), QList<bool>(4, true));
     }
-    CRegionManager::instance().addHealCloneLayer(); // has no adjustments
+    CRegionManager::instance().addHealCloneLayer(); // this layer has no adjustments
     QTRY_COMPARE(isOn({ResetAllSettings, ApplyInitialSettings}), (QList<bool>{false, true}));
     SelectionList &selection = Commander::the()->selection();
     const SelectionList::Records photo = selection.selectedList();
     select({});
     QTRY_COMPARE(isOn({FiveStarsMenu, PasteSettings, CopySettings, ZoomToFit, CropMenu}), (QList<bool>{false, false, false, false, true}));
     selection.beginChange();
-    selection.setList(photo); // which has yet to be loaded
+    selection.setList(photo); // isn't loaded yet
     selection.endChange();
     QCOMPARE(isOn({FiveStarsMenu, PasteSettings, CopySettings, ZoomToFit, CropMenu}), (QList<bool>{true, true, true, false, true}));
 }
@@ -321,23 +322,23 @@ void ToolBarsTest::theBarShowsThePhoto()
     QTRY_COMPARE(shown(), (QStringList{"1 Star", "2 Stars", "Flag as Reject", "5", "Main Layer"}));
     QCOMPARE(label->toolTip(), "Clear Label");
     QCOMPARE(action(TwoStars)->toolTip() + ", " + action(FiveStarsMenu)->toolTip(), "Rate 2 star(s), Rate 5 star(s)");
-    label->click(); // takes it away
+    label->click(); // removes the label
     CRegionManager::instance().addLayer();
     QTRY_COMPARE(shown(), (QStringList{"1 Star", "2 Stars", "Flag as Reject", "0", "Adjust Layer 1"}));
     action(FlagAsPick)->trigger();
     QTRY_COMPARE(shown(), (QStringList{"1 Star", "2 Stars", "Flag as Pick", "0", "Adjust Layer 1"}));
-    for (const char *const expected : {"1", "0"}) { // the first of the labels, and none again
+    for (const char *const expected : {"1", "0"}) { // selects the first label, then none again
         label->click();
         QTRY_COMPARE(shown()[3], expected);
     }
     Desk::instance().cursor.setCursorMode(CursorModes::BrushRegionMode);
     emit layers->activated(0);
     QTRY_COMPARE(shown().last(), "Main Layer");
-    QCOMPARE(Desk::instance().cursor.cursorMode(), CursorModes::PanMode); // regions need another layer
+    QCOMPARE(Desk::instance().cursor.cursorMode(), CursorModes::PanMode); // the main layer can't have regions
     Desk::instance().views.setViewMode(ViewModes::ImageView);
     QCOMPARE((QList{action(ThumbnailView)->isChecked(), action(StandardView)->isChecked(), action(ImageView)->isChecked()}), (QList{false, false, true}));
     action(BrushRegion)->setVisible(true);
-    CRegionManager::instance().addHealCloneLayer(); // no brush can heal
+    CRegionManager::instance().addHealCloneLayer(); // the brush can't heal
     QTRY_COMPARE(shown().last(), "Heal/Clone Layer");
     QVERIFY(!action(BrushRegion)->isEnabled());
     emit layers->activated(layers->findText("Adjust Layer 1"));
@@ -388,15 +389,15 @@ void ToolBarsTest::barsHaveTheirTools()
             drawn += picture.pixelColor(i % picture.width(), i / picture.width()).alpha() > 60;
         return drawn;
     };
-    for (const Qt::Orientation way : {Qt::Vertical, Qt::Horizontal}) { // the small one stands on the left, or below
+    for (const Qt::Orientation way : {Qt::Vertical, Qt::Horizontal}) { // the small bar is on the left, or at the bottom
         thumbs.setOrientation(way);
         QCOMPARE(ink(0) < ink(1), way == Qt::Horizontal);
     }
 
-    // One button for all shapes takes up the last one again
+    // The common button for all shapes selects the last one again
     using enum ActionTable::Actions;
     for (const ActionTable::Actions id : {CircleRegion, PolygonRegion, CurveRegion, BrushRegion, ToggleOneToOne, ToggleFit})
-        action(id)->setVisible(true); // as once there is a picture
+        action(id)->setVisible(true); // like after a picture was loaded
     CRegionManager::instance().addLayer();
     QTRY_COMPARE(Desk::instance().photo.layer()->id, 1);
     const CursorModes &cursor = Desk::instance().cursor;
@@ -407,7 +408,7 @@ void ToolBarsTest::barsHaveTheirTools()
     QVERIFY(Answers::press(tools, "Region Cursors"));
     QCOMPARE(cursor.cursorMode(), CursorModes::CurveRegionMode);
 
-    // The zoom goes both ways
+    // The zoom slider and the view follow each other
     const QSignalSpy chosen(&tools, &ZoltriToolBar::zoomChosen);
     tools.zoomRangeChanged(-7, 8);
     tools.zoomChanged(3);
@@ -429,7 +430,7 @@ void ToolBarsTest::barsHaveTheirTools()
     QCOMPARE(shown(top).last(), "{*Main Layer} off");
 }
 
-/// What it is called, and what it changes.
+/// Lists the name and the changes of each step.
 void ToolBarsTest::eachActionIsAStep()
 {
     const RatingControls ratings(nullptr);
@@ -442,7 +443,7 @@ void ToolBarsTest::eachActionIsAStep()
           ClearFlagMenu, RotateLeft90, Rotate180, RotateRight90, RotateCcw, RotateCw, RotateCwMenu, RotateCcwMenu, Rotate0, AddTenthStop, AddHalfStop, SubtractTenthStop,
           SubtractHalfStop, AddThirdStop, NoExposure, Warmer, MoreTint, Cooler, LessTint, ResetWhiteBalance})
         steps += action(id)->text() + ": " + made([&] {
-            Edits::beginStep(); // else quick ones are joined
+            Edits::beginStep(); // otherwise quick steps are merged
             action(id)->trigger();
         }).join(", ");
     QCOMPARE(steps, TestSupport::lines(R"(
@@ -538,7 +539,7 @@ void ToolBarsTest::theFilterFollowsItsPanel()
     QCOMPARE(button->toolTip(), "Filtering by Rating and Label");
     QVERIFY(Answers::press(filter, "Require all of the conditions above (uncheck for 'any')"));
     QCOMPARE(button->toolTip(), "Filtering by Rating or Label");
-    browser.clearFilter(); // by the hint where all photos are hidden
+    browser.clearFilter(); // like the hint that is shown if all photos are hidden
     QCOMPARE(shown(filter).filter("[x]"), QStringList());
     QCOMPARE(button->toolTip(), "Show Filter Tool");
     QTest::keyClick(panel, Qt::Key_Escape);

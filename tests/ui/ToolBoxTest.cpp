@@ -29,7 +29,7 @@
 #include <QToolButton>
 #include <QTreeView>
 
-/// What the user arranges in a side panel, and finds again at the next start.
+/// The arrangement of a side panel by the user, and its restoration after a restart.
 class ToolBoxTest : public QObject
 {
     Q_OBJECT
@@ -38,7 +38,7 @@ class ToolBoxTest : public QObject
     std::unique_ptr<TaskRoom> m_tasks;
     std::unique_ptr<GlintmarkStyle::Style> m_style;
 
-    /// A window with a tool box as its owner builds it: tabs A and B, two sections in A and one in B.
+    /// A window with a tool box: tabs A and B, two sections in A and one in B.
     struct Box
     {
         QWidget window;
@@ -85,7 +85,8 @@ class ToolBoxTest : public QObject
                 names += section->objectName();
             return names;
         }
-        /// Tabs, and sections with what they hold: "v" before one that is open, "!" behind one that is pinned.
+        /// Returns the tabs, and the sections with their contents. "v"
+        /// precedes an open section, "!" follows a pinned one.
         QString text() const
         {
             QString all = TestSupport::shown(*box).join(u' ');
@@ -154,7 +155,7 @@ private slots:
             window.press("only", "dwidget_pin");
             window.press("second", "dwidget_pin");
             QCOMPARE(window.text(), "{*Pinned} {*A} v only! only v second! second v first first");
-            QCOMPARE(window.pinned(), QStringList({"only", "second"})); // nothing is left on B
+            QCOMPARE(window.pinned(), QStringList({"only", "second"})); // tab B is empty
             window.press("first", "dwidget_disclose");
             auto *const splitter = qobject_cast<QSplitter *>(window.section("only")->parentWidget());
             QVERIFY(splitter);
@@ -165,7 +166,7 @@ private slots:
         {
             const Box window;
             QTRY_COMPARE(heights(window), chosen);
-            window.press("second", "dwidget_disclose"); // closed, it still knows
+            window.press("second", "dwidget_disclose"); // the height is also kept while it is closed
         }
         {
             Box window;
@@ -175,7 +176,7 @@ private slots:
             QCOMPARE(window.pinned(), QStringList({"only", "second"}));
             QCOMPARE(window.text(), "{*Pinned} {*A} v only! only v second! second > first");
 
-            // Pinned again, a section is as high as the user had made it
+            // A section that is pinned again has the height set by the user
             window.window.resize(900, 2000);
             QTRY_VERIFY(panelsOf(window)->height() > 1900);
             drag(panelsOf(window), {1600, 400});
@@ -187,10 +188,10 @@ private slots:
             window.box->setCurrentTabIndex(1);
             QTRY_VERIFY(heights(window)[0] < 200 && heights(window)[1] > 700);
             window.press("only", "dwidget_pin");
-            QTRY_VERIFY(qAbs(heights(window)[0] - height) < 20); // the other one had all the room meanwhile
-            QCOMPARE(window.pinned(), QStringList({"second", "only"})); // the latest stands last
+            QTRY_VERIFY(qAbs(heights(window)[0] - height) < 20); // the other section had used all the space meanwhile
+            QCOMPARE(window.pinned(), QStringList({"second", "only"})); // the section pinned last is at the end
             const QString before = window.text();
-            for (int click = 0; click < 2; ++click) // the last tab goes, and comes back
+            for (int click = 0; click < 2; ++click) // the last tab disappears and returns
                 window.press("first", "dwidget_pin");
             QCOMPARE(window.text(), before);
             window.press("only", "dwidget_pin");
@@ -199,7 +200,7 @@ private slots:
             QCOMPARE(window.onPage(0), QStringList({"first", "second"}));
             for (int click = 0; click < 2; ++click)
                 window.press("first", "dwidget_pin");
-            QCOMPARE(window.onPage(0), QStringList({"first", "second"})); // in its place again
+            QCOMPARE(window.onPage(0), QStringList({"first", "second"})); // back at its original position
             QVERIFY(!window.box->dWidgets()->pinPanel()->isVisible());
         }
         QCOMPARE(Box().text(), "{*A | B} > first v second second");
@@ -210,7 +211,7 @@ private slots:
         {
             const Box window;
             window.press("first", "dwidget_pin");
-            window.press("second", "dwidget_pin"); // A is gone, B is chosen
+            window.press("second", "dwidget_pin"); // tab A is hidden, and B is selected
             window.press("first", "dwidget_pin");
             window.box->setCurrentTabIndex(1);
         }
@@ -228,7 +229,7 @@ private slots:
             width = window.box->width();
             QVERIFY(window.pointsTo("palette-slide-left"));
             window.box->setFloating(true);
-            toggle->trigger(); // a window of its own would be left with the strip
+            toggle->trigger(); // a floating tool box can't be collapsed, because only the strip would remain
             QVERIFY(window.box->isDisclosed());
             window.box->setFloating(false);
             toggle->trigger();
@@ -241,7 +242,7 @@ private slots:
         const Box window;
         QVERIFY(!window.box->isDisclosed());
         window.box->tabBar()->setDiscloseOnClick(true);
-        for (int click = 0; click < 2; ++click) { // the next one is for the tab
+        for (int click = 0; click < 2; ++click) { // the second click only selects the tab
             QTest::mouseClick(window.box->findChild<QTabBar *>(QStringLiteral("tabbar_tabs")), Qt::LeftButton, {}, QPoint(10, 20));
             QVERIFY(window.box->isDisclosed() && window.pointsTo("palette-slide-left"));
         }
@@ -265,18 +266,18 @@ private slots:
             return box.isDisclosed();
         };
         QAction *const toggle = Desk::instance().actions[ActionTable::ToggleLeftPanel];
-        QVERIFY(enter() && leave()); // one that is open stays so
+        QVERIFY(enter() && leave()); // an open tool box stays open
         toggle->trigger();
         QVERIFY(enter() && !leave());
         QVERIFY(enter());
-        toggle->trigger(); // keeps it
+        toggle->trigger(); // keeps it open
         QVERIFY(leave());
         toggle->trigger();
         Preferences::change([](Preferences &preferences) { preferences.hoverTime = 1; });
         QVERIFY(!enter());
         QTRY_VERIFY(box.isDisclosed());
         QVERIFY(!leave());
-        QVERIFY(!enter() && !leave()); // who only passes by doesn't open it
+        QVERIFY(!enter() && !leave()); // a pointer that only passes doesn't open it
         QTest::qWait(20);
         QVERIFY(!box.isDisclosed());
         Preferences::change([](Preferences &preferences) { preferences.allowHover = false; });
@@ -321,7 +322,7 @@ private slots:
         window.box->reveal(second);
         QTRY_VERIFY(second->mapTo(area->viewport(), QPoint()).y() <= 40 && place.value() > 50); // below its title
 
-        // What can be seen whole stays where it is, and the latest of one place stands last
+        // A page that fits isn't scrolled. Of several sections with the same position, the latest is last.
         for (const char *const name : {"third", "fourth"})
             window.box->addWidget(Box::content(name, 200), "A", 3);
         QCOMPARE(window.onPage(0), (QStringList{"first", "second", "third", "fourth"}));
@@ -332,7 +333,7 @@ private slots:
         QTest::qWait(20);
         QCOMPARE(place.value(), 0);
 
-        // From a short page to the end of a long one
+        // Switches from a short page to the end of a long one
         const QLabel *const fourth = window.box->findChild<QLabel *>("fourth");
         for (const bool isOpen : {true, false}) {
             window.section("fourth")->setOpen(isOpen);
@@ -354,16 +355,17 @@ private slots:
             window.press("list", "dwidget_pin");
             bars += list->verticalScrollBarPolicy();
         }
-        QCOMPARE(bars, (QList{Qt::ScrollBarAsNeeded, Qt::ScrollBarAlwaysOff})); // on its page all of it is shown
+        // On its page, the list is shown completely.
+        QCOMPARE(bars, (QList{Qt::ScrollBarAsNeeded, Qt::ScrollBarAlwaysOff}));
 
-        // The wheel goes on past what stands in the title
+        // The mouse wheel scrolls past controls in the title
         auto *const sets = new QComboBox;
         sets->addItems({"Small", "Large"});
         window.section("list")->setTitleWidget(sets);
         TestSupport::turnWheel(sets, {5, 5}, {0, -120});
         QCOMPARE(sets->currentText(), "Small");
         const QPointer<QWidget> before = sets;
-        window.section("list")->setTitleWidget(new QLabel("2 rows")); // in its place
+        window.section("list")->setTitleWidget(new QLabel("2 rows")); // replaces the previous widget
         QTRY_VERIFY(!before);
     }
 

@@ -18,7 +18,7 @@
 #include <QRegularExpression>
 #include <QToolButton>
 
-/// The table from which the tools panel is made.
+/// The table from which the tools panel is generated.
 class ToolTableTest : public QObject
 {
     Q_OBJECT
@@ -30,7 +30,8 @@ private slots:
 
 void ToolTableTest::agreesWithTheOptions()
 {
-    Preferences::load([](Preferences &preferences) { preferences.profilerMode = true; }); // else some options aren't there
+    // Otherwise some options don't exist.
+    Preferences::load([](Preferences &preferences) { preferences.profilerMode = true; });
     buildOptionTables();
     QFile file(GLINTMARK_SOURCE_DIR "/forms/tools.tsv");
     QVERIFY(file.open(QIODevice::ReadOnly));
@@ -75,7 +76,7 @@ void ToolTableTest::agreesWithTheOptions()
     QVERIFY2(wrong.isEmpty(), qPrintable('\n' + wrong.join('\n')));
 }
 
-/// As the table says, and nothing else. A reset of the tool takes it all back.
+/// Each control edits exactly the option in the table, and resetting the tool undoes this.
 void ToolTableTest::eachControlEditsItsOption()
 {
     DeskCatalog catalog;
@@ -93,13 +94,13 @@ void ToolTableTest::eachControlEditsItsOption()
         QFile file(GLINTMARK_SOURCE_DIR "/forms/tools.tsv");
         QVERIFY(file.open(QIODevice::ReadOnly));
         const QStringList lines = QString::fromUtf8(file.readAll()).split('\n', Qt::SkipEmptyParts), columns = lines.first().split('\t');
-        // What these store depends on the photo, its lens or its crop
+        // The values stored by these depend on the photo, its lens or its crop
         const QStringList others{"whitetype", "kelvin", "tint", "profilemake", "profilemodel", "profilelens", "rotateangle", "cropon"};
         QStringList wrong;
         QString title;
         QMap<QString, QString> untouched;
         int edited = 0;
-        const QWidget *form = nullptr; // of the tool
+        const QWidget *form = nullptr; // the form of the current tool
         const auto compare = [&](const std::function<void()> &gesture, QStringList expected) {
             QStringList done = made(gesture, [form] { return TestSupport::shown(*form).join(u'\n'); });
             done.removeOne("hasSettings=1");

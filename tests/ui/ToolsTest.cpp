@@ -41,7 +41,7 @@
 #include <QTimer>
 #include <QToolButton>
 
-/// The tools panel, as the user handles it.
+/// The tools panel, operated like a user does.
 class ToolsTest : public QObject
 {
     Q_OBJECT
@@ -84,7 +84,7 @@ private:
         }
         return m_catalog->readPhoto(name);
     }
-    /// Of a camera and a focal length.
+    /// Returns EXIF data with a camera and a focal length.
     static QByteArray exif(const QByteArray &make, const QByteArray &model, quint32 millimetres)
     {
         TiffWriter main, details;
@@ -96,7 +96,7 @@ private:
     }
     static const OptionList &stored(const AssetPtr<VersionAsset> &photo) { return *photo->settingsAsset()->settings()->mainLayer()->options; }
     template<class T> T *control(const char *name) const { return m_window->findChild<T *>(name); }
-    /// Shows the tool that it belongs to.
+    /// Returns a control, and shows the tool that contains it.
     template<class T> T *shown(const char *name) const
     {
         T *const widget = control<T>(name);
@@ -111,7 +111,7 @@ private:
         QTest::keyClicks(field, text);
         QTest::keyClick(field, end);
     }
-    /// As the mouse does it.
+    /// Presses and releases a slider like the mouse.
     static void press(QSlider *slider) { slider->setSliderDown(true); }
     static void release(QSlider *slider) { slider->setSliderDown(false); }
     static void undo()
@@ -135,7 +135,7 @@ void ToolsTest::init()
     m_tools = new SettingsWindow(m_window.get());
     m_tools->defaultSetup();
     m_window->show();
-    QVERIFY(QTest::qWaitForWindowActive(m_window.get())); // else no field has the focus
+    QVERIFY(QTest::qWaitForWindowActive(m_window.get())); // otherwise no field gets the focus
 }
 
 void ToolsTest::cleanup()
@@ -159,12 +159,12 @@ void ToolsTest::allToolsAreThere()
             titles << tool.name;
     QVERIFY2(titles.isEmpty() && shown.size() >= 16, qPrintable(titles.join(' ')));
     const QStringList lines = TestSupport::shown(*m_tools);
-    QStringList sections; // of the first tab, from above
+    QStringList sections; // of the first tab, from the top
     for (qsizetype line = 1; line < lines.size(); ++line)
         if (lines[line - 1].contains("[Open or close"))
             sections += lines[line].trimmed();
     QCOMPARE(sections.join(", "), "Histogram, Presets, White Balance, Exposure, Layers, Auto Correction");
-    QStringList resets; // by an arrow in their headers
+    QStringList resets; // tools with a reset arrow in their header
     for (const auto *const button : m_window->findChildren<QToolButton *>())
         if (button->toolTip().startsWith("Reset "))
             resets += button->toolTip().mid(6);
@@ -223,7 +223,7 @@ void ToolsTest::aPressFetchesTheThumb()
     QSlider *const slider = shown<QSlider>("exposureval_slider");
     const auto at = [slider](double part) { return QPoint(int(part * slider->width()), slider->height() / 2); };
     const int steps = Commander::the()->count();
-    QTest::mouseClick(slider, Qt::LeftButton, {}, at(0.5) + QPoint(3, 0)); // on the thumb
+    QTest::mouseClick(slider, Qt::LeftButton, {}, at(0.5) + QPoint(3, 0)); // on the slider's handle
     QCOMPARE(Commander::the()->count(), steps);
     QTest::mousePress(slider, Qt::LeftButton, {}, at(0.75));
     const double first = stored(photo).get(Options::exposureval);
@@ -234,7 +234,7 @@ void ToolsTest::aPressFetchesTheThumb()
     QTRY_VERIFY(!Commander::the()->isBusy());
     QCOMPARE(Commander::the()->count(), steps + 1);
 
-    for (const double wanted : {-2.0, 0.0}) { // beside it, then on it
+    for (const double wanted : {-2.0, 0.0}) { // beside the handle, then on it
         QTest::mouseClick(slider, Qt::LeftButton, {}, at(0.25));
         QTest::mouseDClick(slider, Qt::LeftButton, {}, at(0.25));
         QTRY_VERIFY(qAbs(stored(photo).get(Options::exposureval) - wanted) < 0.2);
@@ -246,7 +246,7 @@ void ToolsTest::fieldsTakeWhatIsTyped()
     const AssetPtr<VersionAsset> photo = addPhoto("a.jpg");
     select({photo});
     auto *const field = shown<QDoubleSpinBox>("exposureval_edit");
-    type(field, "2", Qt::Key_Enter); // of the digits at the right
+    type(field, "2", Qt::Key_Enter); // Enter on the numeric keypad
     QCOMPARE(stored(photo).get(Options::exposureval), 2.0);
     QVERIFY(!field->hasFocus());
     Commander::the()->undo();
@@ -262,7 +262,7 @@ void ToolsTest::fieldsTakeWhatIsTyped()
     QTest::keyClick(field, Qt::Key_Return);
     QCOMPARE(Commander::the()->count(), steps);
 
-    // Tab leads to another field, as digits elsewhere rate the photo
+    // Tab moves to another field, because outside of fields digits rate the photo
     field->setFocus();
     for (int i = 0; i < 12; ++i) {
         QTest::keyClick(QApplication::focusWidget(), Qt::Key_Tab);
@@ -273,7 +273,7 @@ void ToolsTest::fieldsTakeWhatIsTyped()
         QTest::keyClick(QApplication::focusWidget(), Qt::Key_Backtab);
     QVERIFY(field->hasFocus());
 
-    // Undo is the program's, even where a text could be undone, and so is redo
+    // Undo and redo apply to the program's steps, even in a text field
     QAction undo, redo;
     undo.setShortcut(QKeySequence::Undo);
     redo.setShortcut(QKeySequence::Redo);
@@ -290,7 +290,7 @@ void ToolsTest::fieldsTakeWhatIsTyped()
     QTest::keyClick(field, Qt::Key_Z, Qt::ControlModifier);
     QTRY_COMPARE(field->value(), 0.0);
 
-    // What can't be stored isn't shown for long
+    // A value that can't be stored is soon replaced
     struct Failing : BCommand, LongStep
     {
         bool write(bool) override { return false; }
@@ -303,14 +303,15 @@ void ToolsTest::fieldsTakeWhatIsTyped()
     Commander::the()->push(new Failing);
     QTRY_COMPARE(field->value(), 0.0);
 
-    // Nor do the keys go elsewhere as the field hides
+    // The focus doesn't move to another widget when the field is hidden
     auto *const elsewhere = new QLineEdit;
     m_window->setCentralWidget(elsewhere);
     field->setFocus();
     shown<QSlider>("sat_slider");
     QVERIFY(!field->isVisible() && !elsewhere->hasFocus());
 
-    auto *const other = shown<NumberSlider>("sc_hue")->findChild<QDoubleSpinBox *>(); // no tool's own
+    // Not a field of the generated tools.
+    auto *const other = shown<NumberSlider>("sc_hue")->findChild<QDoubleSpinBox *>();
     type(other, "20");
     QTRY_COMPARE(other->value(), 20.0);
     QVERIFY(!other->hasFocus());
@@ -333,7 +334,7 @@ void ToolsTest::arrowKeysMoveTheNumber()
         const auto *const field = control<QDoubleSpinBox>(qPrintable(option + "_edit"));
         const int steps = Commander::the()->count();
         QTest::keyClick(slider, Qt::Key_Right);
-        QTest::keyClick(slider, Qt::Key_Right); // at once, as when it is held down
+        QTest::keyClick(slider, Qt::Key_Right); // immediately, like a key that is held down
         QTRY_COMPARE(field->value(), 2 * field->singleStep());
         QCOMPARE(Commander::the()->count(), steps + 2);
         QTest::keyClick(slider, Qt::Key_End);
@@ -353,8 +354,8 @@ void ToolsTest::typedValuesBelongToTheirPhoto()
     field->setFocus();
     field->selectAll();
     QTest::keyClicks(field, "30");
-    emit Desk::instance().photo.changed(); // its preview has come, for instance
-    select({second}); // as a key does, which leaves the focus
+    emit Desk::instance().photo.changed(); // for example, when its preview is ready
+    select({second}); // like a key, which doesn't change the focus
     QCOMPARE(stored(first).get(Options::cont), 30);
     QCOMPARE(stored(second).get(Options::cont), 0);
     QCOMPARE(field->value(), 0.0);
@@ -382,7 +383,7 @@ void ToolsTest::editsGoToAllSelectedPhotos()
     const int steps = Commander::the()->count();
     QComboBox *const light = shown<QComboBox>("whitetype_combo");
     QCOMPARE(light->currentText(), "Click White");
-    QStringList offered; // none of the lights that only raw photos can have
+    QStringList offered; // without presets that only raw photos have
     for (int i = 0; i < light->count(); ++i)
         if (!qobject_cast<QListView *>(light->view())->isRowHidden(i))
             offered += light->itemText(i);
@@ -399,7 +400,7 @@ void ToolsTest::editsGoToAllSelectedPhotos()
         QTRY_COMPARE(stored(photo).get(Options::whitetype), 6);
     m_tools->findChild<SettingsReceiver *>()->reset({Options::kelvin.name}, "Reset");
     QTRY_COMPARE(stored(photos[1]).get(Options::whitetype), 8);
-    QCOMPARE(stored(photos[1]).get(Options::ckelvin), 3300); // "Click White" leads back there
+    QCOMPARE(stored(photos[1]).get(Options::ckelvin), 3300); // "Click White" restores this value
     undo();
 
     auto *const slider = shown<QSlider>("cont_slider");
@@ -414,7 +415,7 @@ void ToolsTest::editsGoToAllSelectedPhotos()
     for (const AssetPtr<VersionAsset> &photo : photos)
         QTRY_COMPARE(stored(photo).get(Options::cont), 0);
 
-    // Among photos that are shown side by side, only the one with the frame is meant
+    // If photos are shown side by side, edits only apply to the one with the frame
     for (const bool isSideBySide : {true, false}) {
         Preferences::change([isSideBySide](Preferences &preferences) { preferences.multiView = isSideBySide; });
         type(shown<QDoubleSpinBox>("cont_edit"), isSideBySide ? "10" : "20");
@@ -461,9 +462,10 @@ void ToolsTest::localLayersHoldTheirOwn()
     layer.curLayer = 1;
     Commander::the()->push(new SettingsChangedCmd({photo->dbId()}, layer, "Add Layer"));
     QTRY_COMPARE(Desk::instance().photo.layer()->id, 1);
-    QTRY_VERIFY(!canReset("White Balance")); // it is the main layer's
-    enum { On, Off, OffWithAllOthers }; // and the tool says why
-    for (const auto &[name, state] : {std::pair{"exposureval_slider", On}, {"autolevel_check", Off}, {"highlightrecval_slider", Off}, // no raw file
+    QTRY_VERIFY(!canReset("White Balance")); // this value belongs to the main layer
+    enum { On, Off, OffWithAllOthers }; // OffWithAllOthers: the whole tool is disabled, and shows the reason
+    // Not a raw file.
+    for (const auto &[name, state] : {std::pair{"exposureval_slider", On}, {"autolevel_check", Off}, {"highlightrecval_slider", Off},
                                       {"kelvin_slider", On}, {"sat_slider", On}, {"sharpenon_check", On}, {"lc_enabled_check", OffWithAllOthers},
                                       {"rn_enabled_check", Off}, {"warpon_check", OffWithAllOthers}, {"vignetteon_check", OffWithAllOthers},
                                       {"bMirrorOn_check", OffWithAllOthers}, {"cbbProfiles", OffWithAllOthers}, {"recognize_button", OffWithAllOthers}}) {
@@ -482,7 +484,7 @@ void ToolsTest::localLayersHoldTheirOwn()
     type(shown<QDoubleSpinBox>("exposureval_edit"), "1.5");
     QCOMPARE(held(), 1.5);
     QTRY_VERIFY(!Commander::the()->isBusy());
-    for (const AssetPtr<VersionAsset> &one : {photo, other}) // which has no such layer
+    for (const AssetPtr<VersionAsset> &one : {photo, other}) // the other photo has no such layer
         QCOMPARE(stored(one).get(Options::exposureval), 0.0);
     QTRY_VERIFY(Desk::instance().photo.layer()->options->contains(Options::exposureval));
     QTRY_VERIFY(canReset("Exposure"));
@@ -513,7 +515,7 @@ void ToolsTest::toTheRightIsWarmer()
     const int neutralTint = int(shown<QDoubleSpinBox>("tint_edit")->value());
     slider->setValue(slider->value() + 100);
     QVERIFY(field->value() > neutral + 200);
-    // The light that the picture lacks is the colder one
+    // For finished pictures, a warmer look is stored as a lower temperature
     QCOMPARE(stored(photo).get(Options::whitetype), 6);
     QVERIFY(stored(photo).get(Options::whiteauto) && stored(photo).get(Options::kelvin) < neutral - 200);
     const double warm = field->value();
@@ -528,7 +530,7 @@ void ToolsTest::toTheRightIsWarmer()
     emit light->activated(light->findText("As Shot"));
     QTRY_COMPARE(field->value(), neutral);
 
-    // It can't get as cold as raw photos: the slider ends where that does
+    // It can't become as cold as raw photos, so the slider ends at the limit
     press(slider);
     slider->setSliderPosition(0);
     const double coldest = field->value();
@@ -546,7 +548,7 @@ void ToolsTest::aChosenLensIsCorrected()
     QVERIFY(profiles.LoadLensProfiles(globals->systemHome + "/Profiles/LensProfiles/"));
     const QScopedValueRollback<const LensDB *> known(lensDB, &profiles);
     const AssetPtr<VersionAsset> named = addPhoto("known.jpg", exif("Canon", "Canon PowerShot G2", 7)), photo = addPhoto("a.jpg");
-    select({named, photo}); // each gets its own
+    select({named, photo}); // each photo gets its own lens
     QCOMPARE(made([&] { shown<QAbstractButton>("recognize_button")->click(); }),
              (QStringList{"Recognize Lens", "lens=Standard", "profilelens=Standard", "profilemake=Canon", "profilemodel=G2", "warpa=0.01966", "warpb=-0.051543", "warpfocal=7"}));
     QCOMPARE(stored(photo).get(Options::profilemodel), OptionList(true).get(Options::profilemodel));
@@ -569,14 +571,14 @@ void ToolsTest::aChosenLensIsCorrected()
     QCOMPARE(Commander::the()->undoText(), "Correct Distortion: On");
     QVERIFY(areStepsDone());
     auto *const models = shown<QComboBox>("profilemodel_combo");
-    QCOMPARE(made([&] { emit models->activated(models->currentIndex()); }), // what was chosen below it goes
+    QCOMPARE(made([&] { emit models->activated(models->currentIndex()); }), // the selections below it are reset
              (QStringList{"Model: G2", "profilelens=Lens", "warpa=0", "warpb=0"}));
     Commander::the()->undo();
     QVERIFY(areStepsDone());
     auto *const makes = shown<QComboBox>("profilemake_combo");
     QCOMPARE(made([&] { emit makes->activated(makes->currentIndex()); }),
              (QStringList{"Make: Canon", "profilelens=Lens", "profilemodel=Model", "warpa=0", "warpb=0"}));
-    QCOMPARE(shown<QComboBox>("profilemodel_combo")->placeholderText(), "Model"); // which no profile has
+    QCOMPARE(shown<QComboBox>("profilemodel_combo")->placeholderText(), "Model"); // there is no profile for this model
 }
 
 void ToolsTest::resetLeadsToTheUsersDefaults()
@@ -604,7 +606,7 @@ void ToolsTest::resetLeadsToTheUsersDefaults()
     }
     QTRY_VERIFY(!arrow->isVisible());
 
-    // The next photo is compared with what a reset brings now
+    // The next photo is compared with the current defaults
     wanted.set(Options::cont, 20);
     QVERIFY(PhotoCatalog::savePreset("defaults/ResetAllSettingsRendered", wanted));
     select({other});
@@ -631,7 +633,7 @@ void ToolsTest::allAdjustmentsAreReset()
     undo();
     QCOMPARE(contrasts(), (QList{40, 40, 40}));
 
-    // In a layer only its own
+    // In a local layer, only its own adjustments are reset
     select({photos[0]});
     Settings layer(false);
     layer.addLayer(SettingsLayer(OptionList(true), 1));
@@ -641,7 +643,7 @@ void ToolsTest::allAdjustmentsAreReset()
     type(shown<QDoubleSpinBox>("sat_edit"), "25");
     type(shown<QDoubleSpinBox>("exposureval_edit"), "2");
     QVERIFY(areStepsDone());
-    for (const bool isOn : {true, false}) { // which stays as it is
+    for (const bool isOn : {true, false}) { // a reset doesn't change whether the layer is enabled
         Settings change(false);
         SettingsLayer same(OptionList(true), 1);
         same.setEnabled(isOn);
@@ -669,12 +671,12 @@ void ToolsTest::cameraProfilesAreKept()
     QCOMPARE(made([&] { profiles->findChild<QCheckBox *>()->click(); }), (QStringList{"Disable Camera Profile", "enableInputProfile=0"}));
     QCOMPARE(made([&] { emit list->activated(0); }), (QStringList{"Set Camera Profile: srgb.icm", "enableInputProfile=1"}));
     QVERIFY(QFile::copy(globals->systemHome + "/Profiles/srgb.icm", m_catalog->file("srgb.icm")));
-    Answers::path(m_catalog->file("srgb.icm")); // gets a name of its own
+    Answers::path(m_catalog->file("srgb.icm")); // the copy gets a unique name
     profiles->findChild<QToolButton *>()->click();
     QTRY_VERIFY(stored(photo).get(Options::inputProfile) != "srgb.icm" && stored(photo).get(Options::enableInputProfile));
     QTRY_COMPARE(list->currentText(), stored(photo).get(Options::inputProfile));
     QCOMPARE(list->count(), 2);
-    QString folder; // where the next one may lie, too
+    QString folder; // the folder in which the next dialog starts
     Answers::next([&](QWidget *question) {
         folder = qobject_cast<QFileDialog *>(question)->directory().absolutePath();
         question->close();
@@ -702,7 +704,7 @@ void ToolsTest::cameraProfilesAreKept()
     QCOMPARE(stored(photo).get(Options::inputProfile), last);
     QCOMPARE(list->count(), 2);
 
-    // The list chooses nothing by itself
+    // The list doesn't select a profile automatically
     select({other});
     QTRY_COMPARE(list->currentIndex(), -1);
     QTRY_COMPARE(TestSupport::shown(*profiles)[0], "[ ] Custom Input Profile off");
@@ -711,7 +713,7 @@ void ToolsTest::cameraProfilesAreKept()
     const AssetPtr<LoadedPhoto> next(new LoadedPhoto(photo->dbId()));
     PhotoCatalog::load(next);
     profiles->importProfile(globals->systemHome + "/Profiles/srgb.icm");
-    Commander::the()->setHotness(next); // who goes on meanwhile doesn't mean this one
+    Commander::the()->setHotness(next); // if the user selects another photo meanwhile, it doesn't get the profile
     select({photo});
     QTRY_COMPARE(list->count(), 2);
     QCOMPARE(stored(photo).get(Options::inputProfile), last);
@@ -746,7 +748,7 @@ void ToolsTest::aSelectedColourIsChanged()
     select({photo});
     QTRY_COMPARE(saturation->value(), 40);
 
-    // Other selected photos keep the ranges that the user hasn't touched
+    // Other selected photos keep the ranges that the user hasn't changed
     select({photo, other});
     colours->changeColor(2);
     saturation->slider()->setValue(30);
@@ -761,7 +763,7 @@ void ToolsTest::theUserArrangesTheTabs()
     QFile tabs(globals->userHome + "/ToolTabs.txt");
     QVERIFY(tabs.open(QFile::WriteOnly) && tabs.write("Mine: Color/Curves, Adjust/Exposure\nDetail: Adjust/WhiteBalance\n") > 0);
     tabs.close();
-    m_tools->toolBox()->undisclose(); // stays so
+    m_tools->toolBox()->undisclose(); // stays collapsed after a restart
     QMainWindow window;
     auto *const tools = new SettingsWindow(&window);
     tools->defaultSetup();
@@ -777,7 +779,7 @@ void ToolsTest::theUserArrangesTheTabs()
 void ToolsTest::regionToolsLeadToTheLayers()
 {
     const auto *const layers = control<QWidget>("RegionManager");
-    for (const int height : {400, 700, 760}) { // it lies further down, or shows in part
+    for (const int height : {400, 700, 760}) { // the panel is below the visible area, or partly visible
         m_window->resize(1000, height);
         m_tools->toolBox()->setCurrentTabIndex(2);
         QVERIFY(!layers->isVisible());
@@ -796,7 +798,7 @@ void ToolsTest::floatsAndComesBack()
     m_tools->hide();
     m_tools->askedToFloat();
     QCOMPARE(state(), "floating");
-    m_tools->toolBox()->discloseAction(nullptr); // is for the docked one
+    m_tools->toolBox()->discloseAction(nullptr); // has no effect while it is floating
     QVERIFY(m_tools->toolBox()->isDisclosed());
     m_tools->askedToShowHideFloating();
     QCOMPARE(state(), "floating, hidden");
@@ -815,13 +817,13 @@ void ToolsTest::floatsAndComesBack()
     auto *const field = shown<QDoubleSpinBox>("kelvin_edit");
     QTRY_VERIFY((m_window->activateWindow(), field->setFocus(), field->hasFocus()));
     shown<QAbstractButton>("clickWhite_button")->click();
-    QVERIFY(!field->hasFocus()); // single keys are the program's now
+    QVERIFY(!field->hasFocus()); // single keys are shortcuts now
     QCOMPARE(Desk::instance().cursor.cursorMode(), CursorModes::ClickWhiteMode);
 }
 
 void ToolsTest::theCurvesPanelFollowsItsPoint()
 {
-    Desk::instance().actions.create(m_window.get()); // with the pickers
+    Desk::instance().actions.create(m_window.get()); // including the pickers
     delete m_tools;
     m_tools = new SettingsWindow(m_window.get());
     m_tools->defaultSetup();
@@ -851,7 +853,7 @@ void ToolsTest::theCurvesPanelFollowsItsPoint()
         [Reset]
         [Reset All])"));
     QStringList all;
-    const auto look = [&] { // at the channel, the point and what can be done
+    const auto look = [&] { // returns the channel, the point and the enabled buttons
         const QStringList texts = TestSupport::shown(*form);
         return QStringList{texts[0], control<QComboBox>("mode_combobox")->currentText(), texts[4], texts[6], texts[7], texts[11], texts[12]}.join(' ');
     };
@@ -866,17 +868,18 @@ void ToolsTest::theCurvesPanelFollowsItsPoint()
     step([&] { control<QSpinBox>("in_edit")->setValue(100); });
     step([&] { control<QSpinBox>("out_edit")->setValue(30); });
     step([&] { control<QAbstractButton>("delete_button")->click(); });
-    Edits::mainLayer("Shadows", [](OptionList &options) { options.set(Options::shadowval, 10); }); // per cent that may become black
+    // Percentage of pixels that may become black.
+    Edits::mainLayer("Shadows", [](OptionList &options) { options.set(Options::shadowval, 10); });
     QVERIFY(areStepsDone());
     made([&] { control<QAbstractButton>("autoContrast_pushButton")->click(); });
     Commander::the()->undo();
     QVERIFY(areStepsDone());
-    step([&] { control<QAbstractButton>("autoContrast_pushButton")->click(); }); // works again
+    step([&] { control<QAbstractButton>("autoContrast_pushButton")->click(); }); // works again after the undo
     step([&] { control<QAbstractButton>("reset_button")->click(); });
     control<QComboBox>("mode_combobox")->setCurrentIndex(0);
     step([&] { control<QAbstractButton>("reset_button")->click(); });
     QTest::mousePress(curves, Qt::LeftButton, {}, place);
-    select({photos[1]}); // from the start
+    select({photos[1]}); // starts with the first channel
     QTRY_COMPARE(control<QComboBox>("mode_combobox")->currentIndex(), 0);
     const int steps = Commander::the()->index();
     QTest::mouseMove(curves, place - QPoint(0, 20));
@@ -911,7 +914,7 @@ void ToolsTest::theCurvesPanelFollowsItsPoint()
     using enum ActionTable::Actions;
     for (const auto &[button, id] : {std::pair("straighten_button", Straighten), {"rotateLeft_button", RotateCcw}, {"rotateRight_button", RotateCw}, {"crop_button", Crop}}) {
         QAction *const action = Desk::instance().actions[id];
-        action->setVisible(true); // as once its work is connected
+        action->setVisible(true); // visible, like after its command is connected
         const QSignalSpy done(action, &QAction::triggered);
         select({photos[0]});
         action->setEnabled(true);
@@ -920,10 +923,10 @@ void ToolsTest::theCurvesPanelFollowsItsPoint()
         action->setEnabled(false);
         QVERIFY(!control<QAbstractButton>(button)->isEnabled());
     }
-    // The colours as the curve makes them, and as it gets them
+    // The histogram after the curve, and before it
     select({photos[0]});
     QTRY_COMPARE(Desk::instance().photo.version(), photos[0]);
-    const auto spread = [&] { // in hundredths of the graph
+    const auto spread = [&] { // the range of the histogram, in per cent of the graph's width
         const QImage graph = curves->grab(curves->rect().adjusted(10, 10, -10, -10)).toImage();
         int first = graph.width(), last = 0;
         for (int x = 0; x < graph.width(); ++x)
@@ -945,7 +948,7 @@ void ToolsTest::theCurvesPanelFollowsItsPoint()
     m_tools->defaultSetup();
     m_tools->show();
     shown<CurvesWidget>("curvesWidget");
-    QCOMPARE(control<QComboBox>("histogramType_combo")->currentText(), "Before"); // at the next start, too
+    QCOMPARE(control<QComboBox>("histogramType_combo")->currentText(), "Before"); // stored for the next start
 }
 
 GLINTMARK_TEST(ToolsTest)

@@ -24,7 +24,7 @@
 #include <QRegularExpression>
 #include <QSignalSpy>
 
-/// What the user does with photos in the viewer.
+/// The user's actions on photos in the viewer.
 class ViewerTest : public QObject
 {
     Q_OBJECT
@@ -68,7 +68,7 @@ private:
         QVERIFY(picture.save(m_catalog->file(name), "JPG", 98));
         m_photos << m_catalog->readPhoto(name)->dbId();
     }
-    /// A photo whose red tells how far right a place is, and its green how far down. One spot is white.
+    /// Shows a photo whose red and green values encode the position. One spot is white.
     void showMap()
     {
         QImage map(900, 600, QImage::Format_RGB32);
@@ -79,7 +79,7 @@ private:
             add("map.jpg", map);
         QVERIFY(step(3));
     }
-    /// Whether that place of it is there.
+    /// True if `at` in the view shows `place` of this photo.
     static bool isSeen(QWidget &view, QPoint at, QPoint place)
     {
         return TestSupport::waitFor([&] {
@@ -118,18 +118,21 @@ void ViewerTest::zoomsAndMoves()
     QCOMPARE(framing().zoom(), 0.5);
     wheel({450, 300}, 120);
     QCOMPARE(framing().level(), -1);
-    QCOMPARE(m_view->items().first()->imageItem()->transform().m11(), framing().zoom()); // at once, as the user wishes
+    // Without an animation, as set in the preferences.
+    QCOMPARE(m_view->items().first()->imageItem()->transform().m11(), framing().zoom());
     for (int i = 0; i < 8; ++i)
-        wheel({450, 300}, 15); // a touchpad
+        wheel({450, 300}, 15); // small steps, as from a touchpad
     QCOMPARE(framing().level(), 0);
-    Desk::instance().cursor.setCursorMode(CursorModes::ClickWhiteMode); // the wheel is the hand's
+    // With this tool, the wheel only zooms with Ctrl.
+    Desk::instance().cursor.setCursorMode(CursorModes::ClickWhiteMode);
     wheel({450, 300}, 120);
     QCOMPARE(framing().level(), 0);
     wheel({450, 300}, 120, Qt::ControlModifier);
     QCOMPARE(framing().level(), 1);
     const double before = framing().state().center.x();
+    // Ctrl temporarily activates the pan tool.
     for (const auto &[action, at] : {std::pair(QTest::MousePress, QPoint(400, 300)), {QTest::MouseMove, {310, 300}}, {QTest::MouseRelease, {310, 300}}})
-        QTest::mouseEvent(action, m_view->windowHandle(), Qt::LeftButton, Qt::ControlModifier, at); // which this key lends
+        QTest::mouseEvent(action, m_view->windowHandle(), Qt::LeftButton, Qt::ControlModifier, at);
     QVERIFY(framing().state().center.x() > before);
     Desk::instance().cursor.setCursorMode(CursorModes::PanMode);
     wheel({450, 300}, -120);
@@ -140,7 +143,8 @@ void ViewerTest::zoomsAndMoves()
     globals->settings.setValue("Preferences/wheelUpZoomsIn", true);
     QCOMPARE(framing().level(), 0);
 
-    for (const auto &[level, button] : {std::pair(2, Qt::MiddleButton), {0, Qt::LeftButton}}) { // the photo stays with the pointer
+    // The photo follows the pointer.
+    for (const auto &[level, button] : {std::pair(2, Qt::MiddleButton), {0, Qt::LeftButton}}) {
         m_view->items().first()->setZoomIndex(level);
         const QPointF before = framing().state().center;
         QTest::mousePress(m_view->viewport(), button, {}, {400, 300});
@@ -158,15 +162,16 @@ void ViewerTest::zoomsAndMoves()
         }
     }
     QSignalSpy keys(m_view.get(), &MultiImageView::keyPressed);
-    QTest::keyClick(m_view.get(), Qt::Key_Left, Qt::ShiftModifier); // the browser selects by it
-    QCOMPARE(keys.size(), 2); // with the one that is held
+    // Passed on, because the browser extends the selection with it.
+    QTest::keyClick(m_view.get(), Qt::Key_Left, Qt::ShiftModifier);
+    QCOMPARE(keys.size(), 2); // including the modifier key
     keys.clear();
     const Framing::State close = framing().state();
-    QTest::mouseDClick(m_view->viewport(), Qt::MiddleButton, {}, {400, 300}); // which only moves it
+    QTest::mouseDClick(m_view->viewport(), Qt::MiddleButton, {}, {400, 300}); // the middle button only moves the photo
     QCOMPARE(framing().state(), close);
     QTest::mouseDClick(m_view->viewport(), Qt::LeftButton, {}, {400, 300});
     QVERIFY(framing().isFitted());
-    QTest::mouseDClick(m_view->viewport(), Qt::LeftButton, {}, {362, 242}); // this place comes to the middle
+    QTest::mouseDClick(m_view->viewport(), Qt::LeftButton, {}, {362, 242}); // moves this position to the middle
     QCOMPARE(framing().state(), (Framing::State{false, false, 0, {0.4, 0.4}}));
     QTest::mouseDClick(m_view->viewport(), Qt::LeftButton, {}, {400, 300});
     QVERIFY(framing().isFitted());
@@ -174,7 +179,7 @@ void ViewerTest::zoomsAndMoves()
     QCOMPARE(framing().state(), (Framing::State{false, false, 0, {0.4, 0.5}}));
     m_view->items().first()->setZoomFit();
 
-    QTest::keyClick(m_view.get(), Qt::Key_Left); // nothing to be moved: the browser steps
+    QTest::keyClick(m_view.get(), Qt::Key_Left); // the photo can't be moved, so the browser changes the photo
     QCOMPARE(keys.size(), 1);
 }
 
@@ -193,21 +198,21 @@ void ViewerTest::followsTheMenuAndTools()
         Desk::instance().actions[id]->trigger();
         zooms += told.join(' ') + (framing().isFitted() ? " fitted" : "");
     }
-    // The levels that there are, the one in use, and its zoom
+    // The range of levels, the current level and its zoom
     QCOMPARE(zooms.join(", "), "-3 6 0 1, -3 6 1 1.41421, -3 6 0 1, -3 6 1 1.41421, -3 6 -2 0.5 fitted, -3 6 1 1.41421, -3 6 0 1, -3 6 -2 0.5 fitted, "
                                "-3 6 0 1, -3 6 -2 0.5 fitted, -3 6 0 1, -3 6 -2 0.5 fitted");
     m_view->setZoomIndex(2);
     QCOMPARE(told.join(' '), "-3 6 2 2");
     const QSize size = m_view->size();
-    m_view->resize(700, 500); // nor does the zoom change with the window
+    m_view->resize(700, 500); // the zoom doesn't depend on the window's size
     QTRY_COMPARE(m_view->items().first()->size(), QSizeF(696, 496));
     QCOMPARE(framing().level(), 2);
     m_view->resize(size);
     m_view->items().first()->setZoomFit();
-    m_view->setZoomIndex(-2); // where it is
+    m_view->setZoomIndex(-2); // the current level, so the photo stays fitted
     QVERIFY(framing().isFitted());
 
-    m_view->resize(1504, 1004); // fitted, it is nearly as large as it is
+    m_view->resize(1504, 1004); // the fitted zoom is nearly 1:1
     for (const bool isFitted : {false, true}) {
         Desk::instance().actions[ActionTable::ToggleOneToOne]->trigger();
         QCOMPARE(std::pair(framing().isFitted(), framing().zoom() == 1), std::pair(isFitted, !isFitted));
@@ -236,7 +241,7 @@ void ViewerTest::framesWhatComes()
 {
     QVERIFY(step(0));
     m_view->items().first()->setZoomOneToOne();
-    for (const int photo : {1, 2, 0}) { // each anew
+    for (const int photo : {1, 2, 0}) { // each photo is fitted again
         QVERIFY(step(photo));
         QVERIFY(framing().isFitted());
     }
@@ -248,15 +253,16 @@ void ViewerTest::framesWhatComes()
         QCOMPARE(framing().isFitted(), !isKept);
     }
     add("small.jpg", QImage(300, 200, QImage::Format_RGB32));
-    for (const int photo : {3, 0, 1}) { // a small one between them is seen as a whole, and says nothing about the next
+    // A small photo in between is shown completely, and doesn't affect the zoom of the next one.
+    for (const int photo : {3, 0, 1}) {
         QVERIFY(step(photo));
         QCOMPARE(std::pair(framing().isFitted(), framing().level()), std::pair(false, 0));
     }
     QVERIFY(step(3));
-    m_view->items().first()->setZoomIndex(1); // but if the user makes it larger
+    m_view->items().first()->setZoomIndex(1); // unless the user has enlarged it
     QVERIFY(step(0));
     QCOMPARE(framing().level(), 1);
-    // Beside each other, all others become as small as they can with the one that can't be any smaller
+    // Side by side, the other photos are reduced together with one that is already at its minimum
     m_view->doMulti(true);
     const SelectionList::Records both{{HID{2, 1}, {}, m_photos[0], SelectionRecord::Visible}, {HID{2, 4}, {}, m_photos[3], SelectionRecord::Visible | SelectionRecord::Hot}};
     Commander::the()->push(new SelectionCommand("Select", [both](SelectionList &list) { list.setList(both); }));
@@ -272,7 +278,7 @@ void ViewerTest::framesWhatComes()
     QVERIFY(step(1));
     Preferences::change([](Preferences &preferences) { preferences.maintainZoomWhenSwitchingImages = false; });
 
-    // Without its crop there is more to be seen
+    // Without its crop, more of the photo is visible
     QVERIFY(Edits::mainLayer("Crop", [](OptionList &options) { options.set(Options::cropon, true); }));
     QTRY_VERIFY(Desk::instance().photo.options().get(Options::cropon));
     QVERIFY(!framing().isFitted());
@@ -286,7 +292,7 @@ void ViewerTest::framesWhatComes()
     Commander::the()->undo();
     QVERIFY(step(0));
 
-    // A photo that is smaller than the view stays as large as it is
+    // A photo that is smaller than the view isn't enlarged
     const QSize size = m_view->size();
     m_view->resize(2 * size);
     m_view->items().first()->setZoomOneToOne();
@@ -304,12 +310,13 @@ void ViewerTest::noPhotoIsShownWithoutItsPicture()
     select(1);
     QElapsedTimer since;
     QStringList seen;
-    const auto watching = connect(m_view.get(), &MultiImageView::problemChanged, this, [&] { // as soon as another one is shown
-        if (since.elapsed() < 140) // later he sees at least which one comes
+    // When another photo is shown.
+    const auto watching = connect(m_view.get(), &MultiImageView::problemChanged, this, [&] {
+        if (since.elapsed() < 140) // later, an incomplete picture is allowed
             seen += m_view->grab().toImage().pixelColor(450, 300).name();
     });
     Preferences::change([](Preferences &preferences) { preferences.imageBackground = 0xFF204060; });
-    Settings brighter(true); // of which there are no pictures yet
+    Settings brighter(true); // for which no pictures exist yet
     for (const int photo : {1, 2, 0}) {
         brighter.mainLayer()->options->set(Options::exposureval, 0.3 + photo);
         Commander::the()->push(new SettingsChangedCmd({m_photos[photo]}, brighter, "Exposure"));
@@ -322,7 +329,7 @@ void ViewerTest::noPhotoIsShownWithoutItsPicture()
     disconnect(watching);
     Preferences::change([](Preferences &preferences) { preferences.imageBackground = 0xFF000000; });
 
-    // Nor are there holes while a sharper one is computed
+    // There are no gaps while a sharper picture is being computed
     const auto corners = [&] {
         const QImage seen = m_view->grab().toImage();
         QStringList colours;
@@ -331,7 +338,7 @@ void ViewerTest::noPhotoIsShownWithoutItsPicture()
         return colours;
     };
     const QStringList whole = corners();
-    m_view->hide(); // as behind thumbnails alone
+    m_view->hide(); // as when only thumbnails are shown
     QVERIFY(step(1));
     m_view->show();
     QTRY_VERIFY(m_view->items().first()->imageItem()->isReady());
@@ -340,25 +347,25 @@ void ViewerTest::noPhotoIsShownWithoutItsPicture()
     const QSignalSpy better(m_view->items().first()->imageItem(), &ImageItem::pictureChanged);
     m_view->items().first()->setZoomOneToOne();
     QCOMPARE(corners(), whole);
-    QTRY_VERIFY(better.size() >= 2); // it is there
+    QTRY_VERIFY(better.size() >= 2); // the sharper picture is ready
     m_view->items().first()->reframe([](Framing &framing) { framing.move({1e6, 1e6}); }, false);
     QCOMPARE(corners(), whole);
     m_view->items().first()->setZoomFit();
 
-    // It is sharp wherever he looks
+    // The photo is sharp at every position
     QImage lines(1800, 1200, QImage::Format_RGB32);
     for (int y = 0; y < lines.height(); ++y)
         for (int x = 0; x < lines.width(); ++x)
             lines.setPixel(x, y, x % 2 ? 0xFFFFFFFF : 0xFF000000);
     add("lines.jpg", lines);
     QVERIFY(step(3));
-    const auto pair = [&] { // of neighbours
+    const auto pair = [&] { // the values of two neighbouring pixels
         const QImage picture = m_view->grab().toImage();
         return std::minmax({picture.pixelColor(880, 580).green(), picture.pixelColor(881, 580).green()});
     };
     const auto contrast = [&] { return pair().second - pair().first; };
     QTRY_VERIFY(m_view->items().first()->imageItem()->isReady());
-    QVERIFY(contrast() < 60); // two lines on each pixel
+    QVERIFY(contrast() < 60); // each pixel shows the mean of two lines
     m_view->items().first()->setZoomOneToOne();
     m_view->items().first()->reframe([](Framing &framing) { framing.move({1e6, 1e6}); }, false);
     QTRY_VERIFY(contrast() > 150);
@@ -376,7 +383,7 @@ void ViewerTest::noPhotoIsShownWithoutItsPicture()
 
 void ViewerTest::showsSeveralTogether()
 {
-    // Next to a photo that has room enough pixel by pixel, larger ones aren't shown in part
+    // Beside a photo that fits at 1:1, larger photos are still shown completely
     const QSize size = m_view->size();
     m_view->resize(2000, 1300);
     for (const int photo : {1, 0}) {
@@ -398,12 +405,12 @@ void ViewerTest::showsSeveralTogether()
         QTest::mouseEvent(action, m_view->windowHandle(), Qt::LeftButton, Qt::ControlModifier | Qt::AltModifier, there + QPoint(to, 0));
     QTest::mouseMove(m_view->windowHandle(), there);
     QVERIFY(centers()[0].x() > together[0].x());
-    QCOMPARE(centers()[1], together[1]); // these keys hold the others back
-    for (const int count : {2, 3}) // one that comes back is shown as the others are
+    QCOMPARE(centers()[1], together[1]); // with these keys, the other photos don't move
+    for (const int count : {2, 3}) // a photo that is added again gets the zoom of the others
         select(count);
     QCOMPARE(framing(2).level(), framing(0).level());
     QVERIFY(!framing(2).isFitted());
-    // They stand as they have most room
+    // They are arranged so that they have the most space
     select(2);
     const auto areBeside = [&] { return m_view->items()[1]->x() > m_view->items()[0]->x(); };
     QVERIFY(!areBeside());
@@ -412,7 +419,7 @@ void ViewerTest::showsSeveralTogether()
     Commander::the()->undo();
     QTRY_VERIFY(!areBeside());
     select(3);
-    // A click on another one makes it the one that is edited
+    // A click on another photo makes it the one being edited
     QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, m_view->items()[1]->sceneBoundingRect().center().toPoint());
     QTRY_COMPARE(Commander::the()->hotness()->dbId(), m_photos[1]);
     QCOMPARE(m_view->items().size(), 3);
@@ -425,7 +432,7 @@ void ViewerTest::showsSeveralTogether()
     };
     QCOMPARE(framed(), (QList{false, true, false}));
 
-    // Each by itself, if the user likes that better
+    // Each photo separately, if this is set in the preferences
     Preferences::change([](Preferences &preferences) { preferences.lockZoom = false; });
     const int level = framing(0).level();
     wheel(m_view->items()[1]->sceneBoundingRect().center().toPoint(), 120);
@@ -434,24 +441,25 @@ void ViewerTest::showsSeveralTogether()
     const QSignalSpy told(m_view.get(), &MultiImageView::zoomIndexChanged);
     for (const int photo : {0, 1}) {
         QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, m_view->items()[photo]->sceneBoundingRect().center().toPoint());
-        QTRY_COMPARE(told.value(told.size() - 1).value(0), level + photo); // for the slider
+        QTRY_COMPARE(told.value(told.size() - 1).value(0), level + photo); // updates the zoom slider
     }
     const QPoint third = m_view->items()[2]->sceneBoundingRect().center().toPoint();
     const QPointF unmoved = framing(2).state().center;
-    QTest::mousePress(m_view->viewport(), Qt::LeftButton, {}, third); // the hand takes it at once
+    // It can be dragged immediately, without selecting it before.
+    QTest::mousePress(m_view->viewport(), Qt::LeftButton, {}, third);
     QTest::mouseMove(m_view->viewport(), third - QPoint(30, 0));
     QTest::mouseRelease(m_view->viewport(), Qt::LeftButton, {}, third - QPoint(30, 0));
     QTRY_COMPARE(Commander::the()->hotness()->dbId(), m_photos[2]);
     QVERIFY(framing(2).state().center.x() > unmoved.x());
-    m_view->setZoomIndex(4); // of the one with the frame
+    m_view->setZoomIndex(4); // only changes the photo with the frame
     QCOMPARE((QList{framing(0).level(), framing(1).level(), framing(2).level()}), (QList{level, level + 1, 4}));
     for (const int count : {2, 3})
         select(count);
-    QCOMPARE(framing(2).level(), 4); // as it was
+    QCOMPARE(framing(2).level(), 4); // the zoom is kept
     Preferences::change([](Preferences &preferences) { preferences.lockZoom = true; });
 
     QCOMPARE(TestSupport::paintedTexts(*m_view), QStringList());
-    SelectionList::Records many; // of which one has just gone
+    SelectionList::Records many; // one of the photos has just been removed
     for (int i = 0; i < 9; ++i)
         many.append({HID{2, quint64(i + 1)}, {}, i == 5 ? DbID(2, 999) : m_photos[i % 3], SelectionRecord::Visible | (i ? 0u : SelectionRecord::Hot)});
     Commander::the()->push(new SelectionCommand("Select", [many](SelectionList &list) { list.setList(many); }));
@@ -476,13 +484,13 @@ void ViewerTest::aDraggedSliderIsSeenOnItsWay()
     const auto watching = connect(m_view->items().first()->imageItem(), &ImageItem::pictureChanged, this,
                                   [&] { seen += m_view->grab().toImage().pixelColor(450, 300).green(); });
     int position = 0;
-    const auto drag = [&] { // it never rests
+    const auto drag = [&] { // never pauses
         ++position;
         return Edits::mainLayer("Exposure", [=](OptionList &options) { options.set(Options::exposureval, -0.02 * (position % 100)); }) && seen.size() > 4;
     };
     QVERIFY(TestSupport::waitFor(drag));
     disconnect(watching);
-    while (Commander::the()->undoText() == "Exposure") // more than one step, if it took so long that it was written meanwhile
+    while (Commander::the()->undoText() == "Exposure") // there are several steps if the edit was stored during the drag
         Commander::the()->undo();
 }
 
@@ -492,13 +500,14 @@ void ViewerTest::picksWhite()
     const auto colour = [&] { return m_view->grab().toImage().pixelColor(450, 300); };
     const auto isUnedited = [&] { return qAbs(colour().red() - 140) < 4 && qAbs(colour().blue() - 100) < 4; };
     QTRY_VERIFY(isUnedited());
-    // Each picker leaves the other ends of the curves alone. Values are told in thousands, as JPEG readers round
+    // Each picker only changes its own end of the curves. Values are compared in
+    // thousands, because JPEG decoders round differently.
     const auto pick = [&](CursorModes::cursorModes picker) {
         Desk::instance().cursor.setCursorMode(picker, true);
         QString done = made([&] { QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, {450, 300}); }).join(' ');
         for (const QRegularExpressionMatch &match : QRegularExpression("\\d{4,}").globalMatch(QString(done)))
             done.replace(match.captured(), QString::number(qRound(match.captured().toInt() / 1000.0)) + 'k');
-        done.remove(QRegularExpression("(,0){4,}")); // places for more points
+        done.remove(QRegularExpression("(,0){4,}")); // unused points
         Commander::the()->undo();
         areStepsDone();
         return done;
@@ -514,13 +523,15 @@ void ViewerTest::picksWhite()
         options.set(Options::curves_m_cn, count);
     });
     QVERIFY(areStepsDone());
-    QCOMPARE(pick(CursorModes::GreyPointMode), "Set Curves Gray Point curves_m_cn=4,1,2,3,4,3 curves_m_cx=4,20,0,66k,33k,66k,66k,27k,66k " // green has more points already
+    // Green already has additional points.
+    QCOMPARE(pick(CursorModes::GreyPointMode), "Set Curves Gray Point curves_m_cn=4,1,2,3,4,3 curves_m_cx=4,20,0,66k,33k,66k,66k,27k,66k "
                                                "curves_m_cy=4,20,0,66k,31k,66k,66k,31k,66k curveson=1 hasSettings=1 optionchanged=1");
     Commander::the()->undo();
     QVERIFY(areStepsDone());
     Desk::instance().cursor.setCursorMode(CursorModes::WhitePointMode, true);
     made([&] { QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, {450, 300}); });
-    QCOMPARE(pick(CursorModes::BlackPointMode), "Set Curves Black Point curves_m_ilo=4,1,0,33k,31k,27k"); // as the colour is before the curves
+    // The colour before the curves are applied.
+    QCOMPARE(pick(CursorModes::BlackPointMode), "Set Curves Black Point curves_m_ilo=4,1,0,33k,31k,27k");
     Commander::the()->undo();
     QTRY_VERIFY(isUnedited());
     Desk::instance().cursor.setCursorMode(CursorModes::ClickWhiteMode);
@@ -528,16 +539,17 @@ void ViewerTest::picksWhite()
     QTRY_COMPARE(Commander::the()->undoText(), "Set Click White Balance");
     QTRY_COMPARE(Desk::instance().photo.options().get(Options::whitetype), 6);
     QVERIFY(Desk::instance().photo.options().get(Options::hasSettings));
-    // It is grey now
+    // The clicked colour is grey now
     QTRY_VERIFY(qAbs(colour().red() - colour().blue()) < 6);
-    QTRY_COMPARE(pick(CursorModes::WhitePointMode), "Set Curves White Point curves_m_ihi=4,1,66k,31k,31k,31k curveson=1"); // the pickers see it a little later
+    // The pickers are updated a little later.
+    QTRY_COMPARE(pick(CursorModes::WhitePointMode), "Set Curves White Point curves_m_ihi=4,1,66k,31k,31k,31k curveson=1");
 
     Desk::instance().cursor.setCursorMode(CursorModes::WhitePointMode, true);
     QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, {450, 300});
     QTRY_COMPARE(Commander::the()->undoText(), "Set Curves White Point");
     QCOMPARE(Desk::instance().cursor.cursorMode(), CursorModes::ClickWhiteMode);
     QTRY_VERIFY(colour().red() > 245 && colour().blue() > 245);
-    Settings local(false); // gets this white
+    Settings local(false); // the white point is set in this layer
     local.addLayer(SettingsLayer(OptionList(true), 1, 1));
     local.curLayer = 1;
     Commander::the()->push(new SettingsChangedCmd({m_photos[0]}, local, "Layer"));
@@ -546,7 +558,7 @@ void ViewerTest::picksWhite()
     Commander::the()->undo();
     QTRY_COMPARE(Desk::instance().photo.layer()->id, SettingsLayer::mainID);
 
-    // Who goes on meanwhile doesn't mean the next photo
+    // If the user selects another photo meanwhile, the click doesn't apply to it
     m_view->doMulti(true);
     select(2);
     Desk::instance().cursor.setCursorMode(CursorModes::WhitePointMode, true);
@@ -560,7 +572,7 @@ void ViewerTest::picksWhite()
     Commander::the()->undo();
     m_view->doMulti(false);
 
-    // Black has no colour, and some layers change none
+    // Black can't be used as a reference, and some layers can't change colours
     QSignalSpy said(Commander::the(), &Commander::messageSent);
     const auto refused = [&] {
         const int steps = Commander::the()->count();
@@ -612,7 +624,7 @@ void ViewerTest::addsRegionsWhileThereIsRoom()
         Desk::instance().cursor.setCursorMode(tool);
         for (int i = 0; i < times; ++i) {
             const QPoint place(100 + 40 * (i % 16), 100 + 40 * (i / 16));
-            if (tool == CursorModes::PolygonRegionMode) // clicks would go on with the first one
+            if (tool == CursorModes::PolygonRegionMode) // clicks would add points to the first shape
                 addNewRegion(tool, place, true);
             else
                 QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, place);
@@ -627,12 +639,12 @@ void ViewerTest::addsRegionsWhileThereIsRoom()
     addNewRegion(CursorModes::CircleRegionMode, QPoint(Desk::instance().photo.version()->mipSize(0).width() - 5, 5), true);
     QTRY_COMPARE(count(), 12u);
     const auto *const spot = dynamic_cast<const ICloneRegion *>(Desk::instance().photo.layer()->regionsByID.rbegin()->second.get());
-    QVERIFY(spot && spot->offset().x() < 0 && spot->offset().y() > 0); // its pixels come from within the photo
+    QVERIFY(spot && spot->offset().x() < 0 && spot->offset().y() > 0); // the source is inside the photo
     click(CursorModes::CircleRegionMode, 39);
     QTRY_COMPARE(count(), 51u);
     QVERIFY(prompt.warnings.isEmpty());
     const int level = framing().level();
-    wheel({140, 100}, 120, Qt::ControlModifier); // is for the photo, also over a region
+    wheel({140, 100}, 120, Qt::ControlModifier); // zooms the photo, even over a region
     QCOMPARE(framing().level(), level + 1);
     m_view->items().first()->setZoomFit();
     for (const auto tool : {CursorModes::PolygonRegionMode, CursorModes::CircleRegionMode})
@@ -642,7 +654,7 @@ void ViewerTest::addsRegionsWhileThereIsRoom()
     const SettingsRegion *const last = Desk::instance().photo.layer()->regionsByID.rbegin()->second.get();
     QCOMPARE(last->position, 50);
 
-    // The brush begins nothing in a photo that merely comes below the pointer
+    // The brush doesn't start a stroke in a photo that appears under the pointer
     QVERIFY(step(1));
     Settings local(false);
     local.addLayer(SettingsLayer(OptionList(true), 1, 1));
@@ -668,7 +680,7 @@ void ViewerTest::showsEachPlaceWhereItBelongs()
     showMap();
     const auto shows = [&](QPoint at, QPoint place) { return isSeen(*m_view, at, place); };
     QVERIFY(shows({202, 102}, {200, 100}) && shows({702, 402}, {700, 400}));
-    const auto isTold = [&](QPoint at, QPoint place) { // to whoever follows the pointer
+    const auto isTold = [&](QPoint at, QPoint place) { // checks the reported position
         QSignalSpy hovered(Commander::the(), &Commander::versionHover);
         for (const QPoint by : {QPoint(5, 5), QPoint()})
             QTest::mouseMove(m_view->viewport(), at + by);
@@ -688,7 +700,7 @@ void ViewerTest::showsEachPlaceWhereItBelongs()
     };
     QVERIFY(isTold({202, 102}, {200, 100}));
     const QSignalSpy hovered(Commander::the(), &Commander::versionHover), left(Commander::the(), &Commander::hoverLeave);
-    for (const int photo : {0, 3}) { // the next one comes below a pointer that rests
+    for (const int photo : {0, 3}) { // the next photo appears under the resting pointer
         QVERIFY(step(photo));
         QTRY_VERIFY(!hovered.isEmpty() && hovered.last()[0].value<DbID>() == m_photos[photo]);
     }
@@ -697,13 +709,14 @@ void ViewerTest::showsEachPlaceWhereItBelongs()
     QApplication::sendEvent(m_view->viewport(), &leave);
     QCOMPARE(left.size(), before + 1);
     const QList<int> there = picked({752, 377});
-    for (const auto &[size, isPure] : {std::pair(0, false), {2, true}}) { // the smallest takes no more than the white spot
+    // The smallest size only covers the white spot.
+    for (const auto &[size, isPure] : {std::pair(0, false), {2, true}}) {
         Preferences::change([size](Preferences &preferences) { preferences.clickToolSize = size; });
         const int blue = picked({622, 502}).value(2);
         QVERIFY2((blue > 58000) == isPure && blue > 38000, qPrintable(QString::number(blue)));
     }
     Preferences::change([](Preferences &preferences) { preferences.clickToolSize = 0; });
-    for (const QPoint place : {QPoint(630, 510), {612, 492}}) // it lies in a corner of what is taken
+    for (const QPoint place : {QPoint(630, 510), {612, 492}}) // the spot is in a corner of the sampled area
         QVERIFY(picked(place).value(2) > 35000);
     Preferences::change([](Preferences &preferences) { preferences.doImageViewZoomAnimation = true; });
     m_view->items().first()->setZoomIndex(2);
@@ -725,10 +738,10 @@ void ViewerTest::showsEachPlaceWhereItBelongs()
     QVERIFY(shows({302, 102}, {750, 525}));
     CropEdits::setRect({100, 200, 300, 200});
     QVERIFY(shows({302, 102}, {750, 375}));
-    const QList<int> here = picked({302, 102}); // the same place
+    const QList<int> here = picked({302, 102}); // the same position as before
     for (int i = 0; i < 3; ++i)
         QVERIFY2(std::abs(here.value(i) - there.value(i)) < 1500, qPrintable(QString("%1: %2, %3").arg(i).arg(here.value(i)).arg(there.value(i))));
-    // The crop tool shows all of the photo, and without what is added to the cropped one
+    // The crop tool shows the whole photo, without effects that are applied after cropping
     Edits::mainLayer("Vignette", [](OptionList &options) {
         options.set(Options::vignetteon, true);
         options.set(Options::vignetteamt, -0.8);
@@ -739,7 +752,7 @@ void ViewerTest::showsEachPlaceWhereItBelongs()
     QVERIFY(shows({302, 102}, {750, 525}));
     QVERIFY(blueInCorner() > 110);
     QVERIFY(step(0));
-    Commander::the()->undo(); // the tool stays in the hand
+    Commander::the()->undo(); // the tool stays active
     QTRY_VERIFY(m_view->items().first()->imageItem()->photo()->id == m_photos[3]);
     QVERIFY(shows({302, 102}, {750, 525}));
     Desk::instance().cursor.setCursorMode(CursorModes::PanMode);
@@ -749,7 +762,7 @@ void ViewerTest::showsEachPlaceWhereItBelongs()
     QVERIFY(shows({202, 102}, {200, 100}));
 }
 
-/// In its middle.
+/// Shown in its middle.
 void ViewerTest::theMagnifierShowsThePlaceUnderThePointer()
 {
     showMap();
@@ -760,7 +773,7 @@ void ViewerTest::theMagnifierShowsThePlaceUnderThePointer()
         panel.setWidget(magnifier);
         panel.show();
         QCOMPARE(panel.size(), isNextStart ? size : QSize(300, 300));
-        for (const int photo : {0, 3}) // quickly over another one
+        for (const int photo : {0, 3}) // quickly across another photo
             Commander::the()->sendMouseHover(m_photos[photo], {500, 240});
         const QPoint middle = magnifier->rect().center();
         QVERIFY(isSeen(*magnifier, middle, {500, 240}));
@@ -770,14 +783,15 @@ void ViewerTest::theMagnifierShowsThePlaceUnderThePointer()
         }
         for (const bool isRound : {true, false}) {
             Preferences::change([isRound](Preferences &preferences) { preferences.magRound = isRound; });
-            QCOMPARE(magnifier->grab().toImage().pixelColor(0, magnifier->height() / 4) == QColor(0xA4, 0xA4, 0xA4), !isRound); // its frame
+            // The colour of its frame.
+            QCOMPARE(magnifier->grab().toImage().pixelColor(0, magnifier->height() / 4) == QColor(0xA4, 0xA4, 0xA4), !isRound);
         }
         Edits::mainLayer("Turn", [](OptionList &options) { options.set(Options::autorotate, 1); });
         QVERIFY(isSeen(*magnifier, middle + QPoint(100, 60), {440, 340}));
         Commander::the()->undo();
-        magnifier->decreaseZoom(); // never smaller than the photo is
+        magnifier->decreaseZoom(); // never below 1:1
         QVERIFY(isSeen(*magnifier, middle + QPoint(100, 60), {600, 300}));
-        QList<QPoint> places; // it goes with the pointer
+        QList<QPoint> places; // the magnifier follows the pointer
         for (const QPoint pointer : {QPoint(60, 80), QPoint(700, 90), QPoint(700, 500)}) {
             QTest::mouseMove(m_view->viewport(), pointer);
             if (!places.contains(panel.pos()))
@@ -800,7 +814,7 @@ void ViewerTest::theMagnifierShowsThePlaceUnderThePointer()
         QVERIFY(isSeen(*magnifier, magnifier->rect().center() + QPoint(100, 60), {550, 270}));
         size = panel.size();
     }
-    globals->settings.setValue("Magnifier/size", QSize(2000, 2000)); // by a version with other limits
+    globals->settings.setValue("Magnifier/size", QSize(2000, 2000)); // stored by a version with other limits
     QWidget panel;
     CAntKillerView magnifier(&panel);
     QCOMPARE(panel.size(), QSize(450, 450));
