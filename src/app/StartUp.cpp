@@ -54,6 +54,9 @@
 
 static bool hasNeededProcessor()
 {
+#if !defined(__x86_64__) && !defined(__i386__)
+    return true; // only x86 has SSE2
+#endif
     if (CSIMDUtils::getSIMDVersion() > 1) {
         qDebug("I have SSE2");
         return true;

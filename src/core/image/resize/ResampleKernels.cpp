@@ -39,7 +39,9 @@ inline __attribute__((always_inline)) void gatherSums(const float *from, const i
         float sum = rounding;
         for (int tap = 0; tap < count; ++tap)
             sum += samplesFrom[tap] * weights[tap * tapStep + i];
+#ifdef __x86_64__
         asm("" : "+x"(sum)); // prevents gather instructions, which take 1.5 times as long
+#endif
         sums[i] = sum;
     }
 }
