@@ -49,6 +49,7 @@ private slots:
         QSettings settings(storeFile(), QSettings::IniFormat);
         settings.setValue("GlintmarkProv2/Preferences/General/UserFolder", file(".Glintmark"));
         settings.setValue("GlintmarkProv2/Preferences/General/CatalogFolder", file("catalogs"));
+        m_program = QCoreApplication::applicationDirPath() + "/Glintmark Pro";
     }
 
     void readsTheCommandLine()
@@ -164,6 +165,19 @@ private slots:
         ::kill(pid_t(next), SIGTERM);
         QTRY_VERIFY(!QFile::exists(lock));
         QVERIFY(cleanExit());
+    }
+
+    /// Where it finds its libraries and files by relative paths.
+    void startsFromTheFolderItIsInstalledIn()
+    {
+        const QString build = QCoreApplication::applicationDirPath(), prefix = file("prefix");
+        QCOMPARE(QProcess::execute("cmake", {"--install", build + "/..", "--prefix", prefix}), 0);
+        m_program = prefix + "/bin/glintmark-pro";
+        const auto program = start();
+        QVERIFY(seen(*program, "supportfiles/locale/glintmark_en.qm") && seen(*program, "Ready"));
+        QCOMPARE(end(*program), 0);
+        const QDir hdr(QFileInfo(prefix + "/bin/glintmark-hdr").canonicalPath());
+        QCOMPARE(hdr.entryList(), QDir(build + "/Glintmark HDR").entryList());
     }
 
     void aSecondStartHandsItsFilesOver()
@@ -376,7 +390,7 @@ private:
                 const rlimit none{2048, 2048};
                 ::setrlimit(RLIMIT_FSIZE, &none);
             });
-        process->start(QCoreApplication::applicationDirPath() + "/Glintmark Pro", arguments);
+        process->start(m_program, arguments);
         return process;
     }
     /// Waits until the program has written `text` to its log.
@@ -402,6 +416,7 @@ private:
 
     std::unique_ptr<QTemporaryDir> m_home;
     QProcessEnvironment m_environment;
+    QString m_program;
     std::map<QProcess *, QByteArray> m_output;
 };
 

@@ -1,0 +1,17 @@
+# Where `cmake --install` puts the programs.
+include(GNUInstallDirs)
+
+# The programs find each other and their files by relative paths. So they are installed into a folder of their own, arranged as in
+# the build; links join it to the folders that the system looks into.
+set(glintmark_home ${CMAKE_INSTALL_LIBDIR}/glintmark)
+set(glintmark_data ${CMAKE_INSTALL_DATADIR}/glintmark)
+set(CMAKE_INSTALL_RPATH $ORIGIN $ORIGIN/..)
+
+# Installs a link named FOLDER/NAME to TARGET. Both paths are relative to the prefix.
+function(glintmark_link FOLDER NAME TARGET)
+    set(link ${PROJECT_BINARY_DIR}/links/${NAME})
+    file(RELATIVE_PATH path /${FOLDER} /${TARGET})
+    file(MAKE_DIRECTORY ${PROJECT_BINARY_DIR}/links)
+    file(CREATE_LINK ${path} ${link} SYMBOLIC)
+    install(FILES ${link} DESTINATION ${FOLDER})
+endfunction()
