@@ -1,4 +1,4 @@
-# Where `cmake --install` puts the programs.
+# Where `cmake --install` puts the programs, and what a Debian package says about them.
 include(GNUInstallDirs)
 
 # The programs find each other and their files by relative paths. So they are installed into a folder of their own, arranged as in
@@ -15,3 +15,12 @@ function(glintmark_link FOLDER NAME TARGET)
     file(CREATE_LINK ${path} ${link} SYMBOLIC)
     install(FILES ${link} DESTINATION ${FOLDER})
 endfunction()
+
+set(CPACK_PACKAGE_CONTACT "Seed 0a5539e9 maintainers <maintainers@users.noreply.c-seed-0a5539e9.example>")
+set(CPACK_PACKAGE_DESCRIPTION_SUMMARY "catalogs, raw development and HDR for photographers")
+set(CPACK_PACKAGE_DIRECTORY ${PROJECT_BINARY_DIR})
+set(CPACK_STRIP_FILES ON)
+set(CPACK_DEBIAN_FILE_NAME DEB-DEFAULT)
+set(CPACK_DEBIAN_PACKAGE_SECTION graphics)
+set(CPACK_DEBIAN_PACKAGE_SHLIBDEPS ON)
+include(CPack)
