@@ -1485,11 +1485,10 @@ void BatchTest::failuresSayWhy()
     beside->dstDirMode = BatchQueue::Relative;
     const QString folder = m_queues->photos(), renamed = folder + " of June";
     Delivery delivery({});
-    QVERIFY(delivery.mayReturn(folder + "/gone"));
-    const QString root = delivery.addFolder(folder).value().root;
-    delivery.addFolder(folder, {root, "another"}); // another disk is mounted there now
+    QVERIFY(!delivery.addFolder(folder).isEmpty());
+    delivery.addFolder(folder, "another"); // another disk is mounted there now
     QCOMPARE(delivery.missing(folder), folder);
-    delivery.addFolder(folder, {root, {}}); // as stored by earlier versions of the program
+    delivery.addFolder(folder, {}); // as stored by earlier versions of the program
     QCOMPARE(delivery.missing(folder), QString());
     for (const bool isBack : {true, false}) {
         beside->setPaused(true);
@@ -1503,8 +1502,6 @@ void BatchTest::failuresSayWhy()
         QCOMPARE(QFile::exists(m_queues->file("cut_1.jpg")), isBack);
     }
     QVERIFY(!QFile::exists(folder));
-    // Waiting once is enough.
-    QVERIFY(!delivery.mayReturn(folder + "/gone") && !delivery.mayReturn(folder + "/gone, too"));
 }
 
 /// The photos of a folder reach their queue, even if the program ends before that.

@@ -133,11 +133,16 @@ static QString reasonToWait(int status, const BatchAsset &asset, const BatchItem
 /// Returns a function that checks whether a missing disk or folder is back. Null if only the user can know.
 static std::function<bool()> lookFor(int status, const BatchAsset &asset, const BatchItem &item)
 {
-    if (status == BatchAsset::folderAway)
+    switch (status) {
+    case OutputAsset::diskFull:
+        return {};
+    case BatchAsset::folderAway:
         return [job = item.job, folder = asset.folder()] { return job->delivery().missing(folder).isEmpty(); };
-    if (status == BError::NoDatabaseConnection)
+    case BError::NoDatabaseConnection:
         return [catalog = item.versionId.db] { return DbManager::instance()->openCatalogs().contains(catalog); };
-    return {};
+    default: // see postpone()
+        return [] { return true; };
+    }
 }
 
 void BatchControllerAsset::assetComplete(const BaseAssetPtr &asset, int status)
@@ -148,7 +153,7 @@ void BatchControllerAsset::assetComplete(const BaseAssetPtr &asset, int status)
     if (found->asset->valid() || status != 0) {
         const auto position = size_t(found - m_staged.begin());
         const QString reason = reasonToWait(status, *found->asset, *found->item);
-        const bool isTriedAgain = reason.isEmpty() && !found->asset->valid() && !std::exchange(found->item->wasTried, true);
+        const bool isTriedAgain = reason.isEmpty() && !found->asset->valid() && !found->item->wasTried;
         if ((!reason.isEmpty() || isTriedAgain) && !found->queue->isGivenUp(*found->item)) {
             postpone(position, lookFor(status, *found->asset, *found->item), reason);
         } else {
@@ -177,7 +182,9 @@ void BatchControllerAsset::retire(size_t position, int status)
     staged.queue->removeItem(staged.item);
 }
 
-/// Puts a photo back. With a reason, the queue pauses until that is solved. Otherwise, the photo starts again.
+/// Puts a photo back, and pauses the queue until what is missing is back. Without a reason, the photo couldn't be read:
+/// it is tried once more after `timeToNotice`, as its card may have been removed, or its folder is being renamed. After
+/// several photos for which this didn't help, the others don't wait.
 void BatchControllerAsset::postpone(size_t position, const std::function<bool()> &isBack, const QString &reason)
 {
     const Staged staged = m_staged[position];
@@ -188,7 +195,9 @@ void BatchControllerAsset::postpone(size_t position, const std::function<bool()>
         staged.item->nameTaken = staged.asset->nameTaken();
         staged.item->wasThere = staged.asset->wasThere();
     }
-    if (!reason.isEmpty())
+    constexpr int mostInVain = 10;
+    staged.item->wasTried = reason.isEmpty();
+    if (!reason.isEmpty() || staged.queue->failedCount() < mostInVain)
         staged.queue->pauseUntil(isBack, reason);
     staged.queue->makeWaitingItem(staged.item);
 }

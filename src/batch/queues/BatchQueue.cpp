@@ -12,6 +12,7 @@
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/GuiThread.h"
 #include "core/application/UserPrompt.h"
+#include "core/files/FileUtils.h"
 #include "core/settings/Globals.h"
 #include "core/values/ShownTexts.h"
 
@@ -23,7 +24,7 @@ BatchQueue::BatchQueue(const QString &name)
 {
     setName(name);
     m_nextLook.setSingleShot(true);
-    m_nextLook.setInterval(3000);
+    m_nextLook.setInterval(timeToNotice);
     connect(&m_nextLook, &QTimer::timeout, this, &BatchQueue::lookWhetherBack);
     connect(WorkieHub::instance(), &WorkieHub::doPauseJob, this, [this](int id, bool paused) {
         if (id == workieId)

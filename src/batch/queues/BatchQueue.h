@@ -116,6 +116,8 @@ public:
     int totalCount() const override { return int(m_waiting.size()); }
     int activeCount() const override { return int(m_active.size()); }
     int completedCount() const override { return m_completed; }
+    /// Since the queue was last done.
+    int failedCount() const { return int(m_outcome.failed.size()); }
     bool isInUse() const override { return Queue::isInUse() || isSending() || awaitsAnImport(); }
 
     // --- As a background job
@@ -128,9 +130,9 @@ public:
     bool isPaused() const override { return m_isPaused; }
     /// Called when the user pauses or resumes the queue. His pause outlasts a restart. Active photos are completed.
     void setPaused(bool paused);
-    /// Pauses the queue because something is missing, and tells the user the `reason`. A worker calls `isBack` every
-    /// few seconds, and the queue is resumed when it returns true. If it is null, only the user can resume the queue.
-    /// This pause isn't kept at the next start. Does nothing if the queue is already paused.
+    /// Pauses the queue because something is missing, and tells the user the `reason` unless it is back within seconds. A
+    /// worker calls `isBack` every few seconds, and the queue is resumed when it returns true. If it is null, only the
+    /// user can resume the queue. This pause isn't kept at the next start. Does nothing if the queue is already paused.
     void pauseUntil(std::function<bool()> isBack, const QString &reason);
     bool isCancelable() const override { return true; }
     /// True if the last photos were cancelled. For photos that are being processed, see isGivenUp().

@@ -39,13 +39,11 @@
 #include "settings/store/SettingsAsset.h"
 #include "tasks/assets/EndRun.h"
 #include "tasks/manager/AssetManager.h"
-#include "tasks/scheduler/TMMangler.h"
 
 #include <QCoreApplication>
 #include <QDir>
 #include <QProcess>
 #include <QRegularExpression>
-#include <QScopeGuard>
 #include <QThread>
 
 static std::atomic<quint64> s_made{0};
@@ -53,7 +51,7 @@ static std::atomic<quint64> s_made{0};
 BatchAsset::BatchAsset(const BatchItem &item, const QString &queueName)
     : Asset({}, s_allocator), m_versionId(item.versionId), m_name(item.name), m_jobName(item.jobName), m_queueName(queueName),
       m_destDir(item.destDir), m_relativeDest(item.relativeDest), m_made(item.made), m_outputs(item.outputs), m_job(item.job),
-      m_number(item.number), m_order(++s_made), m_paths(item.paths), m_nameTaken(item.nameTaken),
+      m_number(item.number), m_wasTried(item.wasTried), m_order(++s_made), m_paths(item.paths), m_nameTaken(item.nameTaken),
       m_wasThere(item.wasThere), m_isNamed(!item.paths.isEmpty())
 {
 }
@@ -89,17 +87,12 @@ void BatchAsset::stopIfAway(const QString &folder)
         throw endRun(this, folderAway);
 }
 
-/// For a photo that can't be read although its disk seems to be there. The system notices only after seconds that a card was pulled out: so it waits a
-/// little, and the photo is to be tried again. False if that was in vain.
-bool BatchAsset::mayBeAway(const QString &folder)
+/// For a photo in this folder that can't be read: ends the run, so that it begins once more, see BatchControllerAsset::postpone(). Returns if that was in vain.
+void BatchAsset::tryAgain(const QString &folder)
 {
     stopIfAway(folder);
-    if (!m_job->delivery().mayTryAgain(++m_failures))
-        return false;
-    TMMangler::instance()->lendSlot([] { QThread::sleep(1); });
-    stopIfAnyIsAway();
-    stopIfAway(folder);
-    return true;
+    if (!m_wasTried)
+        throw endRun(this, EIO);
 }
 
 QSet<QString> BatchAsset::folders() const
@@ -228,11 +221,13 @@ bool BatchAsset::makeOutputs(AutoUser &user)
     if (!m_begun.isValid()) {
         if (m_isNamed && !QFileInfo::exists(inputs.photo) && importMoved())
             return true;
-        if (!QFileInfo(inputs.photo).dir().exists()) // or it would be made anew for files beside the photo
+        const QDir folder = QFileInfo(inputs.photo).dir();
+        if (!folder.exists()) { // or it would be made anew for files beside the photo
+            tryAgain(folder.path());
             throw BError(QObject::tr("It can't be read."), BError::NoInput);
+        }
         if (isReplaced(CatalogTables::instance().masterFileTable.getItem(inputs.master->dbId()), inputs.photo)) {
-            if (mayBeAway(QFileInfo(inputs.photo).absolutePath()))
-                return false;
+            tryAgain(folder.path());
             throw BError(QCoreApplication::translate("PhotoActions", "Another photo has its name now."), BError::NoInput);
         }
         if ((m_preflight || inputs.master->hasUnwrittenEdits()) && !isUpToDate(*inputs.master)) // copies take the sidecar along as it is
@@ -278,10 +273,6 @@ BatchAsset::Inputs BatchAsset::gather(AutoUser &user)
     const QString folder = QFileInfo(inputs.photo).absolutePath();
     m_name = folder + u'/' + inputs.version->name(); // several cameras may use one name
     stopIfAway(folder);
-    if (m_job->delivery().mayReturn(folder)) {
-        m_troubledFolder = folder;
-        throw endRun(this, folderAway);
-    }
     inputs.master->cameraReaderAsset()->need(user);
     inputs.master->exifAsset()->need(user);
     inputs.version->settingsAsset()->need(user);
@@ -431,13 +422,10 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
             continue;
         }
         if (copy && number > 0 && !haveSameContent(inputs.photo, inputs.photo)) { // what has the wanted name may be its copy after all
-            auto nameAnew = qScopeGuard([this] { giveUpNames(); }); // if the run ends here, as the other outputs have no names yet
-            const bool isTriedAgain = mayBeAway(QFileInfo(inputs.photo).path());
-            nameAnew.dismiss();
-            if (isTriedAgain) {
-                giveUp(path);
-                return reserve(output, wanted, inputs);
-            }
+            giveUp(path);
+            giveUpNames(); // the other outputs have none yet
+            tryAgain(QFileInfo(inputs.photo).path());
+            throw BError(QObject::tr("It can't be read."), BError::NoInput);
         }
         const QString free = uniqueName(path);
         if (!isNameReserved(free)) {
@@ -591,8 +579,8 @@ void BatchAsset::finishCopy(AutoUser &user)
     m_copying->need(user);
     const AssetPtr<CopyAsset> made(std::exchange(m_copying, {}));
     const PhotoCopy::Outcome outcome = made->outcome;
-    if (outcome == PhotoCopy::Failed && mayBeAway(QFileInfo(made->photo).absolutePath()))
-        return;
+    if (outcome == PhotoCopy::Failed)
+        tryAgain(QFileInfo(made->photo).absolutePath());
     const auto &copy = static_cast<const CopyOutputFormat &>(*(*m_outputs)[size_t(m_left.first())]);
     const QString path = m_paths[m_left.takeFirst()];
     if (outcome == PhotoCopy::Failed) { // go on, as the other outputs can still be made

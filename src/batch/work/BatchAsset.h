@@ -78,7 +78,7 @@ private:
     QSet<QString> folders() const;
     void stopIfAway(const QString &folder);
     void stopIfAnyIsAway();
-    bool mayBeAway(const QString &folder);
+    void tryAgain(const QString &folder);
     void removeMisplaced() const;
     void stopIfNoRoom(const QString &folder);
 
@@ -91,6 +91,7 @@ private:
     const std::shared_ptr<const OutputFormats> m_outputs;
     const std::shared_ptr<BatchJob> m_job;
     const int m_number;
+    const bool m_wasTried; ///< see tryAgain()
     const quint64 m_order; ///< among all of this run
 
     std::atomic<bool> m_isActive{false};
@@ -104,7 +105,6 @@ private:
     NameTaken m_nameTaken = NameTaken::No;
     bool m_wasThere = false;
     QString m_troubledFolder;
-    int m_failures = 0; ///< to read the photo
     QDeadlineTimer m_refreshed{QDeadlineTimer::Forever}; ///< until when it waits for edits that the catalog takes over from the sidecar
     QDateTime m_begun; ///< when it began to write files
     std::atomic<bool> m_isNamed;

@@ -36,7 +36,7 @@ struct BatchItem
     /// from before, and writes the same files again.
     QStringList paths;
 
-    bool wasTried = false; ///< it has failed once, perhaps as its file was just being renamed
+    bool wasTried = false; ///< it has failed once, perhaps because its file was being renamed or its disk was missing
 
     // Set when it has ended
     QString problem;    ///< the photo's name and what went wrong; empty if nothing did

@@ -11,6 +11,7 @@
 
 #include <QDateTime>
 #include <QDir>
+#include <QStorageInfo>
 #include <QUrl>
 
 #include <fcntl.h>
@@ -143,10 +144,10 @@ void BatchJob::noteEnd(int item, const QString &problem, bool hasFailed)
 void BatchJob::noteFolder(const QString &folder)
 {
     for (QString above = folder;; above = QFileInfo(above).path()) { // its parents may be new, too
-        const std::optional<Delivery::Disk> disk = m_delivery.addFolder(above);
-        if (!disk)
+        const QByteArray disk = m_delivery.addFolder(above);
+        if (disk.isEmpty())
             return;
-        append("folder" + encoded(above) + encoded(disk->root) + encoded(disk->id) + '\n');
+        append("folder" + encoded(above) + encoded(QStorageInfo(above).rootPath()) + encoded(QString::fromUtf8(disk)) + '\n'); // earlier builds compare the root
     }
 }
 
@@ -176,7 +177,7 @@ static void readLog(const QString &path, BatchJob::Unfinished &job, bool &isCanc
         const QByteArray first = words.takeFirst();
         const auto word = [&words](qsizetype place) { return QUrl::fromPercentEncoding(words.value(place)); };
         if (first == "folder")
-            job.job->delivery().addFolder(word(0), {word(1), word(2)});
+            job.job->delivery().addFolder(word(0), word(2).toUtf8());
         for (qsizetype place = 1; first == "shot" && place + 1 < words.size(); place += 2)
             job.job->delivery().named()[word(0)].insert(word(place), word(place + 1));
         if (first == "paused" || first == "running")

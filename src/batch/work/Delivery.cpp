@@ -4,7 +4,6 @@
 #include "metadata/write/ProgramName.h"
 
 #include <QFileInfo>
-#include <QStorageInfo>
 #include <QUuid>
 
 #include <set>
@@ -120,23 +119,13 @@ void Delivery::releaseNames(const QStringList &paths)
 
 // --- Folders
 
-Delivery::Disk Delivery::diskOf(const QString &folder)
-{
-    const QStorageInfo disk(folder);
-    const QString device = QString::fromLocal8Bit(disk.device());
-    return {disk.rootPath(), QString::fromUtf8(diskWith(folder)), device.startsWith(u'/') && QFileInfo::exists(device)};
-}
-
 /// An empty mount point may stay where the disk was, or another card may be mounted there: then the folder belongs to another disk.
-bool Delivery::isThere(const QString &folder, const Disk &disk)
+static bool isThere(const QString &folder, const QByteArray &disk)
 {
-    if (!QFileInfo(folder).isDir())
-        return false;
-    const Disk now = diskOf(folder);
-    return now.root == disk.root && (now.id == disk.id || disk.id.isEmpty()) && (now.hasDevice || !disk.hasDevice);
+    return QFileInfo(folder).isDir() && (disk.isEmpty() || diskWith(folder) == disk);
 }
 
-std::optional<Delivery::Disk> Delivery::addFolder(const QString &folder)
+QByteArray Delivery::addFolder(const QString &folder)
 {
     {
         const std::lock_guard lock(m_shared->lock);
@@ -145,7 +134,7 @@ std::optional<Delivery::Disk> Delivery::addFolder(const QString &folder)
     }
     if (!QFileInfo(folder).isDir())
         return {};
-    const Disk disk = diskOf(folder);
+    const QByteArray disk = diskWith(folder);
     const std::lock_guard lock(m_shared->lock);
     if (m_shared->known.contains(folder))
         return {};
@@ -153,7 +142,7 @@ std::optional<Delivery::Disk> Delivery::addFolder(const QString &folder)
     return disk;
 }
 
-void Delivery::addFolder(const QString &folder, const Disk &disk)
+void Delivery::addFolder(const QString &folder, const QByteArray &disk)
 {
     const std::lock_guard lock(m_shared->lock);
     m_shared->known.insert(folder, disk);
@@ -161,7 +150,7 @@ void Delivery::addFolder(const QString &folder, const Disk &disk)
 
 QString Delivery::missing(const QString &folder) const
 {
-    QList<std::pair<QString, Disk>> known; // the lowest first
+    QList<std::pair<QString, QByteArray>> known; // the lowest first
     {
         const std::lock_guard lock(m_shared->lock);
         for (QString above = folder;; above = QFileInfo(above).path()) {
@@ -175,26 +164,4 @@ QString Delivery::missing(const QString &folder) const
         return {};
     const auto highest = std::find_if(known.crbegin(), known.crend(), [](const auto &one) { return !isThere(one.first, one.second); });
     return highest == known.crend() ? QString() : highest->first; // it may have come back just now
-}
-
-bool Delivery::mayReturn(const QString &folder)
-{
-    constexpr std::chrono::seconds patience(5);
-    const bool isThere = QFileInfo(folder).isDir();
-    const std::lock_guard lock(m_shared->lock);
-    if (isThere) {
-        m_shared->awaited.remove(folder);
-        return false;
-    }
-    if (!m_shared->awaited.contains(folder))
-        m_shared->awaited.insert(folder, QDeadlineTimer(patience));
-    m_shared->hasWaitedInVain |= m_shared->awaited[folder].hasExpired();
-    return !m_shared->hasWaitedInVain;
-}
-
-bool Delivery::mayTryAgain(int failures)
-{
-    constexpr int mostFailures = 4, mostUnreadable = 5;
-    m_shared->unreadable += failures == mostFailures;
-    return failures < mostFailures && m_shared->unreadable < mostUnreadable;
 }

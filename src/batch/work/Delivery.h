@@ -5,14 +5,11 @@
 #include "core/values/DbID.h"
 
 #include <QDateTime>
-#include <QDeadlineTimer>
 #include <QHash>
 #include <QString>
 
-#include <atomic>
 #include <memory>
 #include <mutex>
-#include <optional>
 
 class QUuid;
 
@@ -51,23 +48,12 @@ public:
     /// What the picture that was there called its photo, see hiddenNameIn(). Read once, as of photos that want one name each asks for all before it.
     QString hiddenName(const QString &path);
 
-    /// Where a disk is mounted, and which one it is: see diskWith(). Earlier builds have noted only the first.
-    struct Disk
-    {
-        QString root;
-        QString id;
-        bool hasDevice = false; ///< its device has a file, which goes before the disk is unmounted
-    };
-    /// From now on the folder has to be there. Returns its disk, or nothing if the folder was added before.
-    std::optional<Disk> addFolder(const QString &folder);
-    /// A folder of an earlier run.
-    void addFolder(const QString &folder, const Disk &disk);
+    /// From now on the folder has to be there. Returns its disk, see diskWith(), or nothing if the folder was added before.
+    QByteArray addFolder(const QString &folder);
+    /// A folder of an earlier run. The earliest builds haven't noted its disk.
+    void addFolder(const QString &folder, const QByteArray &disk);
     /// The folder itself, or one above it, that was there and isn't any more: its disk was pulled out, or it has another name.
     QString missing(const QString &folder) const;
-    /// Whether to wait for a folder that has gone, as a renamed one may get its name back. After a few seconds in vain nobody waits for any.
-    bool mayReturn(const QString &folder);
-    /// Whether to wait a second and read a photo once more, after so many failures. After a few photos in vain nobody waits for any.
-    bool mayTryAgain(int failures);
 
     /// Deletes the empty files by which names are kept: nobody fills them any more.
     static void releaseNames(const QStringList &paths);
@@ -82,14 +68,8 @@ private:
         ShotNames shots;
         std::mutex lock;
         QHash<QString, QString> hiddenNames;
-        QHash<QString, Disk> known;
-        QHash<QString, QDeadlineTimer> awaited;
-        bool hasWaitedInVain = false;
-        std::atomic<int> unreadable{0}; ///< photos that were tried again in vain
+        QHash<QString, QByteArray> known; ///< folders with their disks
     };
-
-    static Disk diskOf(const QString &folder);
-    static bool isThere(const QString &folder, const Disk &disk);
 
     const std::shared_ptr<QDateTime> m_ended; ///< invalid until end()
     std::shared_ptr<Shared> m_shared;

@@ -5,6 +5,7 @@
 #include <QIODevice>
 #include <QString>
 
+#include <chrono>
 #include <limits>
 
 class QFile;
@@ -33,6 +34,9 @@ bool isSameFile(const QString &one, const QString &other);
 /// Returns an ID of the disk with the folder, or with its nearest existing parent folder. It differs from that of other
 /// disks that are mounted at the same place at other times.
 QByteArray diskWith(QString folder);
+/// The time until the system notices that a card was removed. Until then the disk seems to be there, but its photos seem
+/// damaged, and its folders empty. So whatever can't be read is tried once more after this time.
+constexpr std::chrono::seconds timeToNotice(3);
 /// Returns the mount point of the disk with a file; empty for the root file system. Doesn't access the disk, as it may
 /// hang, and therefore doesn't resolve links.
 QString mountPointOf(const QString &file);
