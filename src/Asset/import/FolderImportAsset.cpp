@@ -91,13 +91,10 @@ TMReturnStatus FolderImportAsset::run()
         }
         if (m_cancelled)
             dropWork();
-        if (isDiskAway()) { // perhaps for a moment
-            m_unread.unite(std::exchange(m_triedAgain, {}));
+        const bool needsDisk = m_scanner || m_done < m_total;
+        if (needsDisk && !m_cancelled && isDiskAway()) { // perhaps for a moment
             m_wasDiskAway = true;
-            if (!isItsDisk()) {
-                m_hasDoubted = false;
-                doubtList();
-            }
+            m_isLastTry = false;
             WorkieHub::jobChanged(this); // who has just started the program sees that it waits
             TMMangler::instance()->lendSlot([] { std::this_thread::sleep_for(std::chrono::seconds(1)); });
             return TMReturnStatus(TMReturnStatus::Requeue);
@@ -113,12 +110,8 @@ TMReturnStatus FolderImportAsset::run()
             refreshNext(refused);
         else if (fillBatch())
             writeBatch(refused);
-        else if (m_waiting.empty()) {
-            if (const bool isStored = storeFinished(); !std::exchange(m_isListDoubtful, false) || !isStored || m_cancelled)
-                return end();
-            m_leftOut.clear(); // they are still listed, and tried again
-            beginList();
-        }
+        else if (m_waiting.empty() && !startsOver())
+            return end();
         return TMReturnStatus(TMReturnStatus::Requeue);
     } catch (const BError &error) { // the catalog is gone, or can't be written
         error.printMessage();
@@ -165,7 +158,7 @@ int FolderImportAsset::begin(AutoUser &user)
         tellUser(tr("The catalog folder that should receive the photos no longer exists. Nothing was imported."));
         return noSuchContainer;
     }
-    if (job.state == 0 && !QFileInfo(source).isDir() && isItsDisk()) {
+    if (job.state == 0 && !QFileInfo(source).isDir() && !isDiskAway()) {
         qWarning().noquote() << "There is no folder to import:" << source;
         tellUser(tr("The folder %1 doesn't exist. Nothing was imported.").arg(source));
         return m_isScan ? 0 : 1;
@@ -186,7 +179,7 @@ int FolderImportAsset::begin(AutoUser &user)
             return askAbout(file);
         },
         [this](const QString &path) { return PhotoRows::isCatalogued(m_catalog, path); });
-    if (job.state == 0)
+    if (job.state == 0 || mayListAgain())
         beginList();
     else
         finishLastRun();
@@ -235,31 +228,34 @@ TMReturnStatus FolderImportAsset::end(int error)
     return status;
 }
 
-/// Folders of a card that has lost its contact may have looked empty, without any error. So once it is there again, all is listed once more, also if the
-/// program ends before that. But not where a batch writes beside its photos: what it has made there meanwhile would count as photos.
-void FolderImportAsset::doubtList()
-{
-    const QString results = (m_settings.movedFolders + m_settings.resultFolders).value(0);
-    const bool areBesidePhotos = !results.isEmpty() && QDir::isRelativePath(results);
-    if (m_scanner || areBesidePhotos || std::exchange(m_isListDoubtful, true))
-        return;
-    ImportJobTable &jobs = CatalogTables::instance().importJobTable;
-    jobs.updateJobState(jobs.job(m_job), 0);
-}
+/// Whether the card is out whose photos a batch wants, or another one is in its place. The batch waits for it as well, and tells the user. Other imports don't
+/// wait for their disk.
+bool FolderImportAsset::isDiskAway() const { return !m_settings.disk.isEmpty() && diskWith(description()) != m_settings.disk.toUtf8(); }
 
-/// Whether the card is out of which a batch needs more photos. The batch waits for it as well, and tells the user.
-bool FolderImportAsset::isDiskAway() const { return !m_cancelled && (m_scanner || m_done < m_total) && (!m_doubts.hasExpired() || !isItsDisk()); }
-
-/// Another card in its place doesn't count. Other imports don't wait for theirs.
-bool FolderImportAsset::isItsDisk() const { return m_settings.disk.isEmpty() || diskWith(description()) == m_settings.disk.toUtf8(); }
-
-/// For what can't be read although its disk seems to be there. The system notices only after seconds that a card was pulled out: until then that counts as
-/// away, and afterwards all is read once more. What still can't be read then is damaged.
+/// For what can't be read although its disk seems to be there: see timeToNotice. False if it is damaged, as nothing could be read since the last call.
 bool FolderImportAsset::mayBeAway()
 {
-    if (!m_settings.disk.isEmpty() && !std::exchange(m_hasDoubted, true))
-        m_doubts.setRemainingTime(3000);
-    return !m_doubts.hasExpired();
+    if (std::exchange(m_isLastTry, true))
+        return false;
+    if (!m_settings.disk.isEmpty())
+        TMMangler::instance()->lendSlot([] { std::this_thread::sleep_for(2 * timeToNotice); }); // it has time, as the batch still copies
+    return true;
+}
+
+/// At the end: whether photos may be missing, as the disk was away, or something couldn't be read. Then a card is listed once more, and what the catalog hasn't
+/// got from there is read.
+bool FolderImportAsset::startsOver()
+{
+    const bool isStored = storeFinished();
+    if (m_cancelled || !(std::exchange(m_wasDiskAway, false) || (!m_unread.empty() && mayBeAway())))
+        return false;
+    m_waiting = std::exchange(m_unread, {});
+    if (isStored && mayListAgain()) {
+        m_waiting.clear(); // the list has them, and those that were left out
+        m_leftOut.clear();
+        beginList();
+    }
+    return true;
 }
 
 /// What the import has changed of the versions in sidecars is an edit like others. Before its end this would hold it up, and moved originals are
@@ -343,20 +339,26 @@ void FolderImportAsset::note(const LeftOut &file)
     m_leftOut += file;
 }
 
-/// What couldn't be read is tried once more at the end: its disk may have been away for a moment.
-void FolderImportAsset::leaveOut(const ImportMasterTable::ImportMaster &row, const QString &reason)
+/// What couldn't be read is tried once more at the end, unless the user was asked about it.
+void FolderImportAsset::leaveOut(const ImportMasterTable::ImportMaster &row, const QString &reason, bool wasAsked)
 {
-    if (!m_triedAgain.contains(row.path) || mayBeAway()) {
-        m_triedAgain += row.path;
-        m_waiting.push_back(row);
-        return;
-    }
+    if (!m_isLastTry && !wasAsked)
+        return m_unread.push_back(row);
     if (const QFileInfo info(row.path); !m_isScan || wantsQueue() || info.exists() || info.isSymLink()) // else it has got another name meanwhile
         note({row.path, reason});
     ++m_done;
 }
 
 // --- Listing
+
+/// Only for a download: folders of a card that has lost its contact may have looked empty, without any error. But not where a batch writes among its photos:
+/// what it has made there meanwhile would count as photos.
+bool FolderImportAsset::mayListAgain() const
+{
+    const QString results = (m_settings.movedFolders + m_settings.resultFolders).value(0);
+    const bool areAmongPhotos = !results.isEmpty() && (QDir::isRelativePath(results) || results.startsWith(description() + u'/'));
+    return !m_settings.disk.isEmpty() && !areAmongPhotos;
+}
 
 void FolderImportAsset::beginList()
 {
@@ -796,15 +798,11 @@ bool FolderImportAsset::writeRows(Batch &written, const RefusedWrites &refused)
     for (size_t i = 0; i < count; ++i) {
         const Incoming &photo = *m_batch[i];
         if (!photo.content->problem.isEmpty()) {
-            if (photo.folder) // it could be read, but not copied: the user was asked
-                m_triedAgain += photo.row.path;
-            leaveOut(photo.row, photo.content->problem);
+            leaveOut(photo.row, photo.content->problem, bool(photo.folder)); // one that could be read, but not copied
             continue;
         }
         ++m_done;
-        m_hasDoubted = false;
-        if (m_triedAgain.remove(photo.row.path) || m_unread.remove(photo.row.path)) // so its disk had been away
-            doubtList();
+        m_isLastTry = false;
         if (isFollowedUp)
             written.push_back(m_batch[i]);
     }

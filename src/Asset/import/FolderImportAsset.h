@@ -9,7 +9,6 @@
 #include "tasks/io/IoAsset.h"
 
 #include <QCoreApplication>
-#include <QDeadlineTimer>
 #include <QElapsedTimer>
 
 #include <atomic>
@@ -86,7 +85,7 @@ private:
     // The steps of a run
     int begin(AutoUser &user);
     void beginList();
-    void doubtList();
+    bool mayListAgain() const;
     void listFiles();
     void finishLastRun();
     void readAhead();
@@ -104,8 +103,8 @@ private:
     void finishOutside(const Batch &photos);
     void dropWork();
     bool isDiskAway() const;
-    bool isItsDisk() const;
     bool mayBeAway();
+    bool startsOver();
     TMReturnStatus end(int error = 0);
     void writeSidecars() const;
 
@@ -122,7 +121,7 @@ private:
     bool isLive(const AssetPtr<ContainerAsset> &folder);
     static bool isFound(Incoming &copy, const PathAsset &folder);
     void note(const LeftOut &file);
-    void leaveOut(const ImportMasterTable::ImportMaster &row, const QString &reason);
+    void leaveOut(const ImportMasterTable::ImportMaster &row, const QString &reason, bool wasAsked = false);
     void sendToQueue(const QList<DbID> &versions, const QList<ImportMasterTable::ImportMaster> &finished);
     void sendEntriesToQueue(const QList<HID> &entries, const std::function<void()> &then = [] {});
     bool storeFinished();
@@ -148,9 +147,7 @@ private:
     AssetPtr<ContainerAsset> m_target;
     std::unique_ptr<ImportAssetScanner> m_scanner; ///< until all files are listed
     bool m_wasDiskAway = false;                    ///< since the list was begun
-    bool m_isListDoubtful = false;                 ///< the disk was away after it
-    bool m_hasDoubted = false;                     ///< since something could be read; see mayBeAway()
-    QDeadlineTimer m_doubts;
+    bool m_isLastTry = false;                      ///< until something can be read; see mayBeAway()
     std::unique_ptr<ImportPlaces> m_places;
     std::unique_ptr<ImportNames> m_names;
     std::shared_ptr<NewVersions> m_versions;
@@ -160,8 +157,7 @@ private:
     // On their way through the import
     QList<ImportMasterTable::ImportMaster> m_listed; ///< to be stored
     std::deque<ImportMasterTable::ImportMaster> m_waiting;
-    QSet<QString> m_triedAgain; ///< that couldn't be read the first time
-    QSet<QString> m_unread;     ///< nor while the disk may have been away
+    std::deque<ImportMasterTable::ImportMaster> m_unread; ///< to be tried once more at the end
     QList<ImportMasterTable::ImportMaster> m_changed; ///< photos of the catalog whose files have changed, or may be back
     std::deque<IncomingPtr> m_incoming;               ///< being read
     Batch m_copying;
