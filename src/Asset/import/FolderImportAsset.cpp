@@ -8,6 +8,7 @@
 #include "Asset/container/SnooperHub.h"
 #include "Asset/import/ImportNames.h"
 #include "Asset/import/ImportWork.h"
+#include "Asset/import/KnownPhotos.h"
 #include "Asset/import/NewVersions.h"
 #include "Asset/import/PhotoOfFile.h"
 #include "Asset/import/PhotoRefresh.h"
@@ -167,6 +168,7 @@ int FolderImportAsset::begin(AutoUser &user)
     m_places = std::make_unique<ImportPlaces>(m_settings, source, ImportPlaces::Target{container->pathName(), target.id == 1, m_isScan});
     m_names = std::make_unique<ImportNames>(m_settings, m_job);
     m_versions = std::make_shared<NewVersions>(m_settings);
+    m_known = std::make_unique<KnownPhotos>(m_catalog);
     m_rows = std::make_unique<PhotoRows>(m_catalog, m_settings.keywordList, m_settings.presetList);
     m_transfer = std::make_unique<PhotoTransfer>(
         m_settings.moveCopy == ImportSettings::Move,
@@ -433,18 +435,29 @@ void FolderImportAsset::waitFor(const AssetPtr<ImportWork> &work)
 
 void FolderImportAsset::readAhead()
 {
-    QList<ImportMasterTable::ImportMaster> known;
-    for (int looked = 0; looked < listedAtOnce && m_incoming.size() < readAheadCount && !m_waiting.empty(); ++looked) {
-        const ImportMasterTable::ImportMaster row = m_waiting.front();
-        m_waiting.pop_front();
-        if (!staysInPlace() || !isKnown(row, known))
-            startReading(row);
-    }
+    QList<ImportMasterTable::ImportMaster> unchanged;
     QList<DbID> versions;
-    if (wantsQueue() && !m_settings.queueOnlyNewFiles)
-        for (const ImportMasterTable::ImportMaster &row : std::as_const(known))
-            versions += CatalogTables::instance().versionTable.versionsForMaster({m_catalog, row.id});
-    sendToQueue(versions, known);
+    for (int looked = 0; looked < listedAtOnce && m_incoming.size() < readAheadCount && !m_waiting.empty(); ++looked) {
+        ImportMasterTable::ImportMaster row = m_waiting.front();
+        m_waiting.pop_front();
+        DbID photo;
+        switch (staysInPlace() ? m_known->stateOf(row.path, photo) : KnownPhotos::New) {
+        case KnownPhotos::New:
+            startReading(row);
+            break;
+        case KnownPhotos::Changed:
+            m_changed += row;
+            break;
+        case KnownPhotos::Unchanged:
+            row.id = photo.id;
+            row.state = ImportMasterTable::Done;
+            unchanged += row;
+            ++m_done;
+            if (wantsQueue() && !m_settings.queueOnlyNewFiles)
+                versions += CatalogTables::instance().versionTable.versionsForMaster(photo);
+        }
+    }
+    sendToQueue(versions, unchanged);
 }
 
 void FolderImportAsset::startReading(const ImportMasterTable::ImportMaster &row)
@@ -459,48 +472,6 @@ void FolderImportAsset::startReading(const ImportMasterTable::ImportMaster &row)
     });
     start(photo->reading);
     m_incoming.push_back(photo);
-}
-
-void FolderImportAsset::loadKnown(const QString &folder)
-{
-    m_knownFolder = folder;
-    m_known.clear();
-    for (const DbID &path : PathAllocator::instance()->knownFolders(folder, m_catalog)) {
-        BSqlQuery query(m_catalog, false);
-        query.exec(QStringLiteral("SELECT filename, id, fileDate, xmpDate, remove FROM MasterFile f WHERE pathId = ? AND remove <= 0 AND EXISTS "
-                                  "(SELECT 1 FROM Version v WHERE v.masterID = f.id AND v.remove = 0)"),
-                   {path.id});
-        while (query.next()) {
-            Known photo{{m_catalog, query.number(1)}, query.text(2), query.text(3), query.value(4).toInt() != 0};
-            const auto other = m_known.constFind(query.text(0));
-            if (other != m_known.cend() && !other->isAside) { // where two have a name, the one that is shown counts
-                if (photo.isAside)
-                    continue;
-                photo.isAside = photo.fileDate != other->fileDate || photo.xmpDate != other->xmpDate; // of two that are shown, the file tells
-            }
-            m_known.insert(query.text(0), photo);
-        }
-    }
-}
-
-bool FolderImportAsset::isKnown(ImportMasterTable::ImportMaster row, QList<ImportMasterTable::ImportMaster> &unchanged)
-{
-    const QFileInfo file(row.path);
-    if (file.path() != m_knownFolder)
-        loadKnown(file.path());
-    const auto known = m_known.constFind(file.fileName());
-    if (known == m_known.cend())
-        return false;
-    if (known->isAside || !MasterFileTable::isSameDate(known->fileDate, MasterFileTable::readFileDate(row.path))
-        || !MasterFileTable::isSameDate(known->xmpDate, MasterFileTable::readXmpDate(row.path))) {
-        m_changed += row;
-        return true;
-    }
-    row.id = known->master.id;
-    row.state = ImportMasterTable::Done;
-    unchanged += row;
-    ++m_done;
-    return true;
 }
 
 /// The next changed photo. New ones before it go together, as it takes several commits to set aside what they replace.

@@ -18,6 +18,7 @@
 
 class ImportNames;
 class ImportWork;
+class KnownPhotos;
 class NewVersions;
 class RefusedWrites;
 
@@ -75,12 +76,6 @@ private:
         AssetPtr<ContainerAsset> shown;
         QList<DbID> others; ///< further rows of the real one
     };
-    struct Known
-    {
-        DbID master;
-        BString fileDate, xmpDate;
-        bool isAside = false;
-    };
 
     // The steps of a run
     int begin(AutoUser &user);
@@ -115,8 +110,6 @@ private:
     bool wantsQueue() const { return m_settings.queueType == ImportSettings::BatchQueue || m_settings.queueType == ImportSettings::PrintQueue; }
     void start(const AssetPtr<ImportWork> &work);
     static void waitFor(const AssetPtr<ImportWork> &work);
-    bool isKnown(ImportMasterTable::ImportMaster row, QList<ImportMasterTable::ImportMaster> &unchanged);
-    void loadKnown(const QString &folder);
     Folders foldersOf(const Incoming &photo);
     bool isLive(const AssetPtr<ContainerAsset> &folder);
     static bool isFound(Incoming &copy, const PathAsset &folder);
@@ -151,6 +144,7 @@ private:
     std::unique_ptr<ImportPlaces> m_places;
     std::unique_ptr<ImportNames> m_names;
     std::shared_ptr<NewVersions> m_versions;
+    std::unique_ptr<KnownPhotos> m_known;
     std::unique_ptr<PhotoRows> m_rows;
     std::unique_ptr<PhotoTransfer> m_transfer;
 
@@ -173,8 +167,6 @@ private:
     size_t m_batchSize = 16;
     QElapsedTimer m_sinceBatch;
     QHash<QString, Folders> m_folders; ///< by real folder and stored one
-    QString m_knownFolder;
-    QHash<QString, Known> m_known; ///< the photos that the catalog has of it
 
 public:
     // --- Neither program uses what follows
