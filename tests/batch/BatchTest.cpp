@@ -10,6 +10,8 @@
 #include "Asset/source/ExifAsset.h"
 #include "Commands/catalog/StackCommands.h"
 #include "Commands/settings/BulkSettingsChangedCmd.h"
+#include "Commands/versions/NewVersionCommand.h"
+#include "Commands/versions/RemoveVersionCommand.h"
 #include "batch/editors/RoundtripQueue.h"
 #include "batch/gallery/WebGallery.h"
 #include "batch/queues/QueuesAfterImport.h"
@@ -19,6 +21,7 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/jobs/ImportManager.h"
 #include "catalog/jobs/PreviewManager.h"
+#include "catalog/tables/MasterRows.h"
 #include "core/files/SafeFile.h"
 #include "core/image/BImagePool.h"
 #include "core/settings/Preferences.h"
@@ -563,6 +566,11 @@ void BatchTest::picturesReplaceTheirOwn()
             }
         return pictures.join(", ");
     };
+    const auto selected = [](const QList<HID> &photos) {
+        ContainerChildItem entry;
+        entry.hid = photos.first();
+        return CatalogTables::instance().containerTable.getItemByHid(entry) ? SelectionList({{entry.hid, {}, entry.childID}}) : SelectionList();
+    };
     QVERIFY(shoot("One/DSC_0001.jpg", Qt::red, "2026:06:13 10:00:00") && shoot("Two/DSC_0001.jpg", Qt::blue, "2026:06:13 11:00:00"));
     m_queues->importPhotos(m_queues->catalog, true);
     const QList<HID> one = m_queues->entries().first(1), other = m_queues->entries().last(1);
@@ -596,6 +604,46 @@ void BatchTest::picturesReplaceTheirOwn()
     QVERIFY(QFile::rename(m_queues->file("One/Wedding_3.jpg"), m_queues->file("One/Wedding_2.jpg")) && shoot("Two/Wedding_3.jpg", Qt::red, "2026:06:13 12:00:00"));
     QVERIFY(BSqlQuery(m_queues->catalog, true).exec("UPDATE MasterFile SET filename = 'Wedding_2.jpg' WHERE filename = 'Wedding_3.jpg'"));
     QCOMPARE(deliverLast(), "Sequoia Wedding_3 red 60");
+
+    // Each version has its own picture, and keeps it when only the other one is delivered.
+    output->rename = "[oname]_web";
+    queue->dstDir = m_queues->out("versions");
+    Commander::the()->push(new NewVersionCommand(selected(one), NewVersionCommand::Current));
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    const QList<HID> versions = m_queues->entries().first(3); // the new one of `one`, and `other`, may have changed places
+    const HID second = *std::ranges::find_if(versions, [&](const HID &version) { return version != one.first() && version != other.first(); });
+    QCOMPARE(deliver({one.first(), second}, 60), "DSC_0001_web red 60, DSC_0001_web_1 red 60");
+    QCOMPARE(deliver({second}, 50), "DSC_0001_web red 60, DSC_0001_web_1 red 50");
+
+    // Without "Replace existing files", the message recommends it only where it would replace something.
+    output->allowOverwrite = false;
+    queue->dstDir = m_queues->out("kept");
+    deliver(one, 60);
+    for (const auto &[photo, isReplaceable] : {std::pair(other, false), {one, true}}) {
+        QSignalSpy messages(Commander::the(), &Commander::messageSent);
+        deliver(photo, 60);
+        QTRY_VERIFY(!messages.isEmpty());
+        const QString message = messages.last()[0].toString();
+        QVERIFY2(message.contains("already has theirs: 1.") && message.contains("turn on") == isReplaceable, qPrintable(message));
+    }
+    output->allowOverwrite = true;
+
+    // A photo keeps its picture after it was removed from its catalog, and while the catalog is closed.
+    QVERIFY(shoot("One/Xmas.jpg", Qt::yellow, {}) && shoot("Two/Xmas.jpg", Qt::green, {}));
+    m_queues->importPhotos(m_queues->catalog, true);
+    const QList<HID> first = m_queues->entries().last(2).first(1), last = m_queues->entries().last(1);
+    const DbID photo = PhotoRows::masterOf(m_queues->catalog, m_queues->file("One/Xmas.jpg"));
+    for (const char *folder : {"removed", "closed"}) {
+        queue->dstDir = m_queues->out(folder);
+        deliver(first, 60);
+    }
+    Commander::the()->push(new RemoveVersionCommand(selected(first), false, false, false, {}));
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    for (const char *folder : {"removed", "closed"}) {
+        QVERIFY(folder != QByteArray("closed") || MasterRows::deleteForGood({photo}));
+        queue->dstDir = m_queues->out(folder);
+        QCOMPARE(deliver(last, 60), "Xmas_web red 60, Xmas_web_1 blue 60");
+    }
 
     // A name with a counter, or one that is always the same, belongs to no
     // photo, unless the photo's own picture has this name

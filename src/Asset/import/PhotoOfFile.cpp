@@ -46,8 +46,6 @@ static Shot storedShot(const DbID &photo) { return storedShot(CatalogTables::ins
 
 QString nameOfShot(const DbID &photo) { return nameOf(storedShot(photo)); }
 
-QString hiddenNameOf(const DbID &photo) { return hiddenNameOf(storedShot(photo), CatalogTables::instance().masterFileTable.getItem(photo).filePath()); }
-
 /// True if the file contains the picture that the catalog has stored, which may be any of the embedded ones.
 static bool hasPicture(const CameraReader &file, const QByteArray &stored)
 {

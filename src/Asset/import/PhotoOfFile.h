@@ -30,8 +30,6 @@ ShotTimes timesOfShot(const DbID &photo);
 
 /// Returns nameOf() the photo's shot, from the metadata in the catalog.
 QString nameOfShot(const DbID &photo);
-/// Returns the name by which developed pictures refer to the photo.
-QString hiddenNameOf(const DbID &photo);
 
 /// Compares the shots of two files with the same name, such as a raw file and its JPEG, whose times may differ by two
 /// seconds, and which may name the camera differently. Reads only files that none of the catalogs has.

@@ -9,11 +9,13 @@
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
+#include "options/keys/ExifFields.h"
 #include "settings/model/NewSettingsItem.h"
 #include "settings/store/SettingsHistoryRecord.h"
 #include "tasks/manager/AssetManager.h"
 
 #include <QCoreApplication>
+#include <QDir>
 #include <QFileInfo>
 
 QList<DbIndex> SharedPhotos::openCatalogs() { return DbManager::instance()->openCatalogs() + QList<DbIndex>{DbManager::s_tmpDb}; }
@@ -61,22 +63,43 @@ QList<MasterFileTableItem> SharedPhotos::rowsElsewhere(DbIndex own, const QStrin
     return rows;
 }
 
-QStringList SharedPhotos::namesakes(const QString &photo)
+QMultiHash<QString, DbID> SharedPhotos::byPixels()
 {
-    const QString name = QFileInfo(photo).completeBaseName();
-    QStringList hiddenNames;
+    const QString field = QLatin1String(ExifFields::pixelCheck.name) + QLatin1String("=\""); // as the stored packets have it: to decode them all takes too long
+    QMultiHash<QString, DbID> photos;
     for (const DbIndex catalog : openCatalogs())
         ifAtHand([&] {
-            QList<DbID> rows;
             BSqlQuery query(catalog, false);
-            // The character after "." is "/"
-            query.exec(QStringLiteral("SELECT id FROM MasterFile WHERE filename > ? AND filename < ? AND remove = 0"), {name + u'.', name + u'/'});
+            query.exec(QStringLiteral("SELECT M.id, substr(E.exif, instr(E.exif, ?1) + length(?1), 32) FROM Master M JOIN Exif E ON E.id = M.exifID"), {field});
             while (query.next())
-                rows += DbID{catalog, query.number(0)};
-            for (const DbID &row : std::as_const(rows))
-                hiddenNames += hiddenNameOf(row);
+                photos.insert(query.text(1), {catalog, query.number(0)});
         });
-    return hiddenNames;
+    return photos;
+}
+
+/// True if the folder exists without the file, or with another one of that name. A folder that doesn't exist may be on a disk that is away.
+static bool isGone(const MasterFileTableItem &photo)
+{
+    const QString file = photo.filePath();
+    return !file.isEmpty() && QFileInfo(file).dir().exists() && !MasterFileTable::isSameDate(photo.fileDate, MasterFileTable::readFileDate(file));
+}
+
+bool SharedPhotos::hasLostName(const DbID &photo, const QString &name, bool ofVersion)
+{
+    return ifAtHand([&] {
+        BSqlQuery query(photo.db, false);
+        query.exec(QStringLiteral("SELECT F.filename, V.name, F.remove, F.pathID, F.fileDate FROM MasterFile F JOIN Version V ON V.masterID = F.id "
+                                  "WHERE F.id = ?"),
+                   {photo.id});
+        bool hasLost = query.size() > 0;
+        while (hasLost && query.next()) {
+            const bool isCalledSo = QFileInfo(query.text(ofVersion ? 1 : 0)).completeBaseName() == name, isRemoved = query.number(2) != 0;
+            MasterFileTableItem file(query.text(0), {photo.db, query.number(3)}, {});
+            file.fileDate = query.text(4);
+            hasLost = !isCalledSo || (isRemoved && isGone(file));
+        }
+        return hasLost;
+    });
 }
 
 AssetPtr<ImageMasterAsset> SharedPhotos::withUnwrittenEdits(DbIndex own, const QString &photo, AutoUser &user)

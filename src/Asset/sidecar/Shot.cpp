@@ -44,24 +44,34 @@ bool areTwoPhotos(const QString &name, const QString &other)
     return !name.isEmpty() && !other.isEmpty() && comparePhotos(shot(name.split(u'|')), shot(other.split(u'|'))) == ShotMatch::Another;
 }
 
-QString hiddenNameOf(const Shot &shot, const QString &photo)
+static QString shortChecksum(const QString &text) { return QString::number(qChecksum(text.toUtf8())); }
+
+HiddenName::HiddenName(const Shot &shot, const QString &photo, qint64 birth)
+    : pixels(shot.pixels), path(shortChecksum(photo)), version(versionBorn(birth))
 {
-    const auto checksum = [](const QString &text) { return QString::number(qChecksum(text.toUtf8())); }; // many others have the same
     // Cameras count anew, as by DSC_0001, so a file's place may have been another photo's. Who gives names himself wants the pictures to follow them
     static const QRegularExpression ofCamera(QStringLiteral("^[A-Z0-9_]{4}\\d{4}$"));
-    const bool isCounted = QFileInfo(photo).completeBaseName().contains(ofCamera);
-    const QString moment = isCounted && !shot.taken.isEmpty() ? checksum(shot.camera + shot.taken) : QString();
-    return QStringList{QString(), shot.pixels, moment, checksum(photo)}.join(u'|'); // begins with "|", by which hiddenNameIn() knows it
+    if (!shot.taken.isEmpty() && QFileInfo(photo).completeBaseName().contains(ofCamera))
+        taken = shortChecksum(shot.camera + shot.taken);
 }
 
-ShotMatch compareHiddenNames(const QString &one, const QString &other)
+HiddenName::HiddenName(const QString &text)
+    : pixels(text.section(u'|', 1, 1)), taken(text.section(u'|', 2, 2)), path(text.section(u'|', 3, 3)), version(text.section(u'|', 4, 4))
 {
-    constexpr int pixels = 1, moment = 2, path = 3;
-    const QStringList here = one.split(u'|'), there = other.split(u'|');
-    const auto areKnown = [&](int part) { return !here.value(part).isEmpty() && !there.value(part).isEmpty(); };
-    if (!areKnown(path) || (areKnown(pixels) && here[pixels] == there[pixels]))
+}
+
+QString HiddenName::text() const { return QStringList{QString(), pixels, taken, path, version}.join(u'|'); } // hiddenNameIn() knows it by the first "|"
+
+QString HiddenName::versionBorn(qint64 birth)
+{
+    return birth ? shortChecksum(QString::number(birth)) : QStringLiteral("0"); // nobody has noted when a photo's first version was made
+}
+
+ShotMatch comparePhotos(const HiddenName &one, const HiddenName &two)
+{
+    if (!one.pixels.isEmpty() && one.pixels == two.pixels)
         return ShotMatch::Same;
-    if (areKnown(moment) && here[moment] != there[moment]) // a scan may get its time only when it is retouched
+    if (!one.taken.isEmpty() && !two.taken.isEmpty() && one.taken != two.taken) // a scan may get its time only when it is retouched
         return ShotMatch::Another;
-    return here[path] == there[path] ? ShotMatch::Same : ShotMatch::Unknown;
+    return one.path == two.path ? ShotMatch::Same : ShotMatch::Unknown;
 }

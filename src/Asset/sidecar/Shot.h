@@ -24,7 +24,22 @@ QString nameOf(const Shot &shot);
 /// Whether these are surely the names of two photos, by comparePhotos().
 bool areTwoPhotos(const QString &name, const QString &other);
 
-/// What a finished picture calls its photo, see hiddenNameIn(). From that nobody learns the photo's name, nor when it was taken.
-QString hiddenNameOf(const Shot &shot, const QString &photo);
-/// Whether these stand for one photo, which may have been retouched in its place. Unknown: only if it was moved as well, or has got a new name.
-ShotMatch compareHiddenNames(const QString &one, const QString &other);
+/// What a finished picture says of its photo and version, see hiddenNameIn(). All but the pixels are 16-bit checksums, which many photos share. So they don't
+/// reveal the photo's name, nor when it was taken.
+struct HiddenName
+{
+    HiddenName() = default;
+    /// `birth`: of the version, see EditTimes::birth().
+    HiddenName(const Shot &shot, const QString &photo, qint64 birth);
+    explicit HiddenName(const QString &text);
+    QString text() const;
+    static QString versionBorn(qint64 birth);
+
+    QString pixels;  ///< as in Shot
+    QString taken;   ///< camera and time, only if the file has a name by a camera
+    QString path;
+    QString version; ///< empty in pictures by earlier builds
+};
+
+/// Whether both stand for one photo, which may have been retouched in its place. Unknown: only if it was moved or renamed as well.
+ShotMatch comparePhotos(const HiddenName &one, const HiddenName &two);

@@ -294,24 +294,33 @@ BaseAssetPtr BatchAsset::preflightAsset(const Inputs &inputs) const
 
 // --- Names
 
-/// Whether a delivery that may replace files may replace this one: a picture that the program has made, or where the photo is copied, its copy. Never the
-/// photo itself, nor one of a catalog. Among finished pictures, whose photos may be gone, only what was made of this very one.
-static bool mayReplace(const QString &path, const QString &photo, bool isCopied)
+/// True if the file is the photo itself, or one that a catalog shows: no delivery replaces these.
+static bool isPhoto(const QString &path, const QString &photo)
 {
     QStringList names{path};
     const QChar last = path.back();
     if (QFileInfo::exists(path.chopped(1) + (last.isLower() ? last.toUpper() : last.toLower()))) // to this disk "a.jpg" and "a.JPG" are one file
         names += inOtherLetters(path);
+    return std::ranges::any_of(names, [&photo](const QString &name) { return isSameFile(name, photo) || PhotoRows::isInACatalog(name); });
+}
+
+/// True if the program has created the picture. In a folder of finished pictures, also requires that it was created from
+/// this photo.
+static bool isReplaceablePicture(const QString &path, const QString &photo)
+{
     const bool isAmongFinished = namesProgram(photo) && isSameFile(QFileInfo(path).path(), QFileInfo(photo).path());
-    const auto isMade = [&] { return isAmongFinished ? isMadeOf(path, photo) : namesProgram(path); };
+    return !haveSameContent(path, photo) && (isAmongFinished ? isMadeOf(path, photo) : namesProgram(path)) && !isPhoto(path, photo);
+}
+
+/// True if the file is the photo's copy, and no other program has changed it.
+static bool isReplaceableCopy(const QString &path, const QString &photo)
+{
     // Others have written into the photo since, but not into the copy: its time is still older than its birth, which not every disk knows
     const auto isOutdated = [&photo, copy = QFileInfo(path)] {
         constexpr int step = 2; // some disks know only every other second
         return copy.lastModified().addSecs(step) < QFileInfo(photo).lastModified() && copy.lastModified() < copy.birthTime();
     };
-    const bool isSame = haveSameContent(path, photo);
-    return (isCopied ? isSame || (isOutdated() && haveSamePixels(path, photo)) : !isSame && isMade())
-        && std::ranges::none_of(names, [&photo](const QString &name) { return isSameFile(name, photo) || PhotoRows::isInACatalog(name); });
+    return (haveSameContent(path, photo) || (isOutdated() && haveSamePixels(path, photo))) && !isPhoto(path, photo);
 }
 
 /// The photo in the catalog with edits that its own sidecar can't take, so that the copy's is to have them. Null if there are none.
@@ -350,95 +359,104 @@ bool BatchAsset::finds(const CopyOutputFormat &output, const QString &path, cons
     return true;
 }
 
-/// Of photos that want the same name, each takes the next number. So a delivery that may replace files replaces all those of the last time.
-/// Empty if the photo's copy is there already.
-QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, const Inputs &inputs)
+static QString nameAt(const QString &wanted, int number) { return number ? numberedName(wanted, number) : wanted; }
+
+/// Creates an empty file with a name that the delivery has claimed. Returns false and gives the name up if another program has just taken it, or if a file
+/// has it in other letters. Throws BError if no file can be created.
+bool BatchAsset::reserveFree(const QString &path)
 {
-    const auto *const copy = dynamic_cast<const CopyOutputFormat *>(&output);
-    if (copy && isSameFile(wanted, inputs.photo) && finds(*copy, wanted, inputs)) // the photo itself has that name already
-        return {};
-    NameTaken taken = NameTaken::No;
-    Delivery &delivery = m_job->delivery();
-    const Delivery::Owner owner{m_queueName, m_versionId};
-    const auto giveUp = [&](const QString &path) { // the next photo may have its copy there
-        if (copy) {
-            delivery.giveUp(path);
-            delivery.shots().takeBack(path);
-        }
-    };
-    const auto nameAt = [&wanted](int number) { return number ? numberedName(wanted, number) : wanted; };
-    const std::shared_ptr<const ExifList> exif = copy || !output.allowOverwrite ? nullptr : inputs.master->exifAsset()->exifList();
-    QString hiddenName = exif ? hiddenNameOf(shotOf(*exif), inputs.photo) : QString();
-    const bool hasOwnName = output.rename.isEmpty() || output.rename.contains(QLatin1String("oname"), Qt::CaseInsensitive)
-        || output.rename.contains(QLatin1String("vname"), Qt::CaseInsensitive);
-    const auto isOfAnother = [&](const QString &path) {
-        const QString other = hiddenName.isEmpty() ? QString() : delivery.hiddenName(path);
-        const ShotMatch match = compareHiddenNames(other, hiddenName);
-        if (match != ShotMatch::Unknown || !hasOwnName)
-            return match != ShotMatch::Same;
-        // Names go from photo to photo if the user numbers them anew: then the picture is another's only if a photo has that name there still
-        return std::ranges::any_of(SharedPhotos::namesakes(inputs.photo), [&other](const QString &one) { return compareHiddenNames(other, one) == ShotMatch::Same; });
-    };
-    // A name that the template has counted, or that is always the same, belongs to no photo: the picture there is replaced, unless this photo has its own
-    const bool isNamedByPhoto = output.rename.isEmpty() || (output.rename.contains(u'[') && !Rename::counts(output.rename));
-    if (!isNamedByPhoto && !hiddenName.isEmpty()) {
-        int own = 0;
-        while (delivery.isTaken(nameAt(own), owner) || isOfAnother(nameAt(own)))
-            ++own;
-        if (!QFileInfo::exists(nameAt(own)))
-            hiddenName.clear();
+    const QString free = uniqueName(path);
+    if (free == path && isNameReserved(free))
+        return true;
+    m_job->delivery().giveUp(path);
+    if (!isNameReserved(free)) {
+        stopIfNoRoom(QFileInfo(path).path());
+        throw BError(noFileBeside(path), BError::NoInput);
     }
+    releaseName(free);
+    return false;
+}
+
+/// With "Replace existing files", a picture replaces the last one of the same photo and version; if there is none, it takes the first name that no other
+/// photo or version has. Without, it takes the first free name. `count`: the outputs that still want the name.
+QString BatchAsset::reservePicture(const OutputFormat &output, const QString &wanted, qsizetype count, const Inputs &inputs)
+{
+    Delivery &delivery = m_job->delivery();
+    const Delivery::Owner job{m_queueName, m_versionId};
+    const PictureOwner owner(inputs.version, output.rename);
+    const auto isTaken = [&](const QString &path) { return m_paths.contains(path, Qt::CaseInsensitive) || delivery.isTaken(path, job); };
+    if (output.allowOverwrite)
+        for (const QString &path : owner.pictures(delivery.earlier(), wanted, count))
+            if (!isTaken(path) && isReplaceablePicture(path, inputs.photo) && delivery.claim(path, job))
+                return path;
+    NameTaken taken = NameTaken::No;
     for (int number = 0;; ++number) {
-        const QString path = nameAt(number);
-        if (!copy && delivery.isTaken(path, owner))
-            continue; // without opening it
-        if (isOfAnother(path)) {
-            taken = NameTaken::ForGood;
+        const QString path = nameAt(wanted, number);
+        if (isTaken(path))
             continue;
+        if (owner.isOfAnother(delivery.earlier(), path)) {
+            taken = std::max(taken, NameTaken::ForGood);
+        } else if (!delivery.claim(path, job)) {
+            continue;
+        } else if (QFileInfo::exists(path)) {
+            const bool isReplaceable = isReplaceablePicture(path, inputs.photo);
+            if (isReplaceable && output.allowOverwrite)
+                return path;
+            taken = std::max(taken, isReplaceable ? NameTaken::UntilReplaced : NameTaken::ForGood);
+        } else if (reserveFree(path)) {
+            m_nameTaken = std::max(m_nameTaken, taken);
+            return path;
         }
-        if (copy && !delivery.shots().claim(inputs.photo, path)) {
+    }
+}
+
+/// Returns the first name that no other shot has, nor its companions. Empty if the photo's copy is there already.
+QString BatchAsset::reserveCopy(const CopyOutputFormat &output, const QString &wanted, const Inputs &inputs)
+{
+    const QString &photo = inputs.photo;
+    if (isSameFile(wanted, photo) && finds(output, wanted, inputs)) // the photo itself has that name already
+        return {};
+    Delivery &delivery = m_job->delivery();
+    NameTaken taken = NameTaken::No;
+    for (int number = 0;; ++number) {
+        const QString path = nameAt(wanted, number);
+        if (!delivery.shots().claim(photo, path)) {
             if (!delivery.shots().isGiven(path))
                 taken = std::max(taken, NameTaken::ForGood);
             continue;
         }
-        if (m_paths.contains(path, Qt::CaseInsensitive) || !delivery.claim(path, owner)) {
-            if (copy)
-                delivery.shots().takeBack(path);
+        if (m_paths.contains(path, Qt::CaseInsensitive) || !delivery.claim(path, {m_queueName, m_versionId})) {
+            delivery.shots().takeBack(path);
             continue;
         }
+        auto giveUp = qScopeGuard([&] { // the next photo may have its copy there
+            delivery.giveUp(path);
+            delivery.shots().takeBack(path);
+        });
         if (QFileInfo::exists(path)) {
-            if (copy && finds(*copy, path, inputs))
-                return {};
-            const bool isReplaceable = mayReplace(path, inputs.photo, copy);
-            if (isReplaceable && output.allowOverwrite)
-                return path;
+            const bool isFound = finds(output, path, inputs), isReplaceable = !isFound && isReplaceableCopy(path, photo);
+            if (isFound || (isReplaceable && output.allowOverwrite)) {
+                giveUp.dismiss();
+                return isFound ? QString() : path;
+            }
             taken = std::max(taken, isReplaceable ? NameTaken::UntilReplaced : NameTaken::ForGood);
-            giveUp(path);
             continue;
         }
-        if (copy && !PhotoCopy::isFree(inputs.photo, path)) {
+        if (!PhotoCopy::isFree(photo, path)) {
             taken = std::max(taken, NameTaken::ForGood);
-            giveUp(path);
             continue;
         }
-        if (copy && number > 0 && !haveSameContent(inputs.photo, inputs.photo)) { // what has the wanted name may be its copy after all
-            giveUp(path);
+        if (number > 0 && !haveSameContent(photo, photo)) { // the file with the wanted name may be its copy after all
             giveUpNames(); // the other outputs have none yet
-            tryAgain(QFileInfo(inputs.photo).path());
+            tryAgain(QFileInfo(photo).path());
             throw BError(QObject::tr("It can't be read."), BError::NoInput);
         }
-        const QString free = uniqueName(path);
-        if (!isNameReserved(free)) {
-            delivery.giveUp(path);
-            stopIfNoRoom(QFileInfo(path).path());
-            throw BError(noFileBeside(path), BError::NoInput);
-        }
-        if (free == path) {
+        giveUp.dismiss();
+        if (reserveFree(path)) {
             m_nameTaken = std::max(m_nameTaken, taken);
             return path;
         }
-        releaseName(free); // another program was faster, or has the name in other letters
-        giveUp(path);
+        delivery.shots().takeBack(path);
     }
 }
 
@@ -492,7 +510,13 @@ void BatchAsset::reserveNames(const Inputs &inputs)
     }
     for (size_t i = 0; i < m_outputs->size(); ++i) {
         const OutputFormat &output = *(*m_outputs)[i];
-        m_paths += makes(output) ? reserve(output, wanted[qsizetype(i)], inputs) : QString();
+        const auto rest = wanted.cbegin() + qsizetype(i);
+        if (!makes(output))
+            m_paths += QString();
+        else if (const auto *const copy = dynamic_cast<const CopyOutputFormat *>(&output))
+            m_paths += reserveCopy(*copy, *rest, inputs);
+        else
+            m_paths += reservePicture(output, *rest, std::count(rest, wanted.cend(), *rest), inputs);
     }
     if (m_job->isWritten()) {
         m_job->noteNames(m_number, m_paths);
@@ -643,6 +667,7 @@ void BatchAsset::render(const FileOutputFormat &output, const QString &path, con
         m_output->exifAsset = inputs.master->exifAsset();
         m_output->settingsAsset = m_proxy->settingsAsset();
         m_output->fileName = path;
+        m_output->hiddenName = PictureOwner(inputs.version, output.rename).hiddenName().text();
         m_output->allowOverwrite = true; // the name is reserved for this item
         m_output->rotation = rotation;
         m_output->sixteenBit = output.fileFormat == FileOutputFormat::Tiff16 || output.fileFormat == FileOutputFormat::Png16;

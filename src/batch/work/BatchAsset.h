@@ -64,7 +64,9 @@ private:
     Inputs gather(AutoUser &user);
     BaseAssetPtr preflightAsset(const Inputs &inputs) const;
     void reserveNames(const Inputs &inputs);
-    QString reserve(const OutputFormat &output, const QString &wanted, const Inputs &inputs);
+    QString reservePicture(const OutputFormat &output, const QString &wanted, qsizetype count, const Inputs &inputs);
+    QString reserveCopy(const CopyOutputFormat &output, const QString &wanted, const Inputs &inputs);
+    bool reserveFree(const QString &path);
     bool makes(const OutputFormat &output) const;
     bool finds(const CopyOutputFormat &output, const QString &path, const Inputs &inputs);
     bool isUpToDate(const ImageMasterAsset &master);

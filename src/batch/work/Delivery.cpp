@@ -1,7 +1,6 @@
 #include "batch/work/Delivery.h"
 
 #include "core/files/FileUtils.h"
-#include "metadata/write/ProgramName.h"
 
 #include <QFileInfo>
 #include <QUuid>
@@ -92,18 +91,6 @@ void Delivery::giveUp(const QString &path)
     const std::lock_guard lock(s_claiming);
     if (const auto claim = s_claims.find(key); claim != s_claims.end())
         *claim = {{}, claim->endedBefore, {}};
-}
-
-QString Delivery::hiddenName(const QString &path)
-{
-    {
-        const std::lock_guard lock(m_shared->lock);
-        if (const auto known = m_shared->hiddenNames.constFind(path); known != m_shared->hiddenNames.cend())
-            return *known;
-    }
-    const QString name = hiddenNameIn(path);
-    const std::lock_guard lock(m_shared->lock);
-    return m_shared->hiddenNames[path] = name;
 }
 
 void Delivery::releaseNames(const QStringList &paths)

@@ -2,6 +2,7 @@
 
 #include "Asset/import/ShotNames.h"
 #include "Asset/naming/Rename.h"
+#include "batch/work/EarlierPictures.h"
 #include "core/values/DbID.h"
 
 #include <QDateTime>
@@ -45,8 +46,8 @@ public:
     /// The path was this owner's in an earlier run.
     void claimAgain(const QString &path, const Owner &owner);
     void giveUp(const QString &path);
-    /// What the picture that was there called its photo, see hiddenNameIn(). Read once, as of photos that want one name each asks for all before it.
-    QString hiddenName(const QString &path);
+    /// The pictures by earlier deliveries.
+    EarlierPictures &earlier() { return m_shared->earlier; }
 
     /// From now on the folder has to be there. Returns its disk, see diskWith(), or nothing if the folder was added before.
     QByteArray addFolder(const QString &folder);
@@ -66,8 +67,8 @@ private:
         bool goesOn = false; ///< it began in an earlier run
         Rename::Shots named;
         ShotNames shots;
+        EarlierPictures earlier;
         std::mutex lock;
-        QHash<QString, QString> hiddenNames;
         QHash<QString, QByteArray> known; ///< folders with their disks
     };
 

@@ -38,6 +38,7 @@ public:
     AssetPtr<ExifAsset> exifAsset;         ///< of the master; if null, the file gets none of its metadata
     AssetPtr<SettingsAsset> settingsAsset; ///< of the version, for the metadata from the user
     BString fileName;                      ///< if empty, the result stays in memory
+    QString hiddenName;                    ///< identifies the photo and its version in the file, see HiddenName
     bool allowOverwrite = false;           ///< if false, a free name is used
     int rotation = 0;                      ///< quarter turns to the left
     bool sixteenBit = false;

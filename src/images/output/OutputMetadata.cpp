@@ -1,7 +1,6 @@
 #include "images/output/OutputMetadata.h"
 
 #include "Asset/master/ImageMasterAsset.h"
-#include "Asset/sidecar/Shot.h"
 #include "Asset/source/ExifAsset.h"
 #include "color/profiles/ICCManager.h"
 #include "core/xmp/XmpPacket.h"
@@ -29,13 +28,11 @@ OutputMetadata::OutputMetadata(const OutputAsset &output, QSize size, Format for
     if (const std::shared_ptr<const Settings> settings = output.settingsAsset ? output.settingsAsset->settings() : nullptr)
         if (const SettingsLayer *layer = settings->mainLayer())
             options = layer->options;
-    QString hiddenName;
     if (const std::shared_ptr<const ExifList> master = output.exifAsset ? output.exifAsset->exifList() : nullptr) {
         fields = *master;
         fields->set(ExifFields::imageWidth, size.width());
         fields->set(ExifFields::imageLength, size.height());
         const AssetPtr<ImageMasterAsset> photo = output.exifAsset->imageMaster();
-        hiddenName = photo ? hiddenNameOf(shotOf(*master), photo->filePathName()) : QString();
         fields->set(ExifFields::software, photo ? programName(photo->filePathName(), output.fileName) : programName());
         fields->clear(ExifFields::CFAPattern);
         fields->clear(ExifFields::CFAPatternValues);
@@ -58,7 +55,7 @@ OutputMetadata::OutputMetadata(const OutputAsset &output, QSize size, Format for
         if (const QSharedPointer<ICCProfile> found = ICCManager::instance()->getProfile(name))
             profile = found->data();
     }
-    fillDirectory(embed, size, format, hiddenName);
+    fillDirectory(embed, size, format, output.hiddenName);
     if (fields && (options || format == Jpeg) && embed.xmp)
         xmp = makeXmp();
     if (fields && options && embed.iptc)

@@ -19,7 +19,7 @@ void noteSize(QFile &file);
 /// True if the program has made this file, and no other program has changed it. Otherwise it is the user's own file,
 /// even if the tag still contains the program's name.
 bool namesProgram(const QString &file);
-/// Returns the text behind the size, which identifies the picture's photo: see hiddenNameOf().
+/// Returns the text behind the size, which identifies the picture's photo: see HiddenName.
 QString hiddenNameIn(const QString &file);
 /// Returns what the tag says about the photo. For a finished picture, that is a checksum of its pixels; for others, a
 /// checksum of the file name without extension. Empty if the tag says nothing.

@@ -1,0 +1,120 @@
+#include "batch/work/EarlierPictures.h"
+
+#include "Asset/import/PhotoRefresh.h"
+#include "Asset/import/SharedPhotos.h"
+#include "Asset/master/ImageMasterAsset.h"
+#include "Asset/naming/Rename.h"
+#include "Asset/source/ExifAsset.h"
+#include "Asset/version/VersionAsset.h"
+#include "metadata/ExifList.h"
+#include "metadata/write/ProgramName.h"
+#include "settings/store/SettingsAsset.h"
+
+#include <QDir>
+#include <QRegularExpression>
+
+/// Returns the known value, or else calls read() without the lock.
+template <class Value> static Value readOnce(std::mutex &lock, QHash<QString, Value> &known, const QString &key, Value (*read)(const QString &))
+{
+    {
+        const std::lock_guard guard(lock);
+        if (const auto found = known.constFind(key); found != known.cend())
+            return *found;
+    }
+    const Value value = read(key);
+    const std::lock_guard guard(lock);
+    return *known.insert(key, value);
+}
+
+QStringList EarlierPictures::called(const QString &wanted)
+{
+    const QFileInfo file(wanted);
+    const QStringList names = readOnce<QStringList>(m_lock, m_folders, file.path(), [](const QString &folder) {
+        QStringList files = QDir(folder).entryList(QDir::Files, QDir::NoSort);
+        files.sort();
+        return files;
+    });
+    const QString start = file.completeBaseName() + u'_', end = u'.' + file.suffix();
+    QStringList found;
+    if (std::ranges::binary_search(names, file.fileName()))
+        found += wanted;
+    for (auto name = std::ranges::lower_bound(names, start); name != names.end() && name->startsWith(start); ++name)
+        if (name->endsWith(end) && QStringView(*name).sliced(start.size()).chopped(end.size()).toInt() > 0)
+            found += file.path() + u'/' + *name;
+    return found;
+}
+
+HiddenName EarlierPictures::hiddenName(const QString &picture)
+{
+    return readOnce<HiddenName>(m_lock, m_hiddenNames, picture, [](const QString &path) { return HiddenName(hiddenNameIn(path)); });
+}
+
+QList<DbID> EarlierPictures::photosWith(const QString &pixels)
+{
+    std::unique_lock guard(m_lock);
+    if (!m_photos) {
+        guard.unlock();
+        const auto photos = std::make_shared<const QMultiHash<QString, DbID>>(SharedPhotos::byPixels());
+        guard.lock();
+        m_photos = photos;
+    }
+    return m_photos->values(pixels);
+}
+
+// --- Owners
+
+static HiddenName hiddenNameOf(VersionAsset &version)
+{
+    const std::shared_ptr<const ExifList> exif = version.imageMaster()->exifAsset()->exifList();
+    return {exif ? shotOf(*exif) : Shot(), version.imageMaster()->filePathName(), version.settingsAsset()->times().birth()};
+}
+
+PictureOwner::PictureOwner(const AssetPtr<VersionAsset> &version, const QString &format)
+    : m_version(version), m_hiddenName(hiddenNameOf(*version)), m_naming(namingOf(format))
+{
+}
+
+PictureOwner::Naming PictureOwner::namingOf(const QString &format)
+{
+    static const QRegularExpression file(QStringLiteral("\\[[<>]?oname\\]"), QRegularExpression::CaseInsensitiveOption);
+    static const QRegularExpression version(QStringLiteral("\\[[<>]?vname\\]"), QRegularExpression::CaseInsensitiveOption);
+    if (format.isEmpty())
+        return ByVersion;
+    if (!format.contains(u'[') || Rename::counts(format))
+        return Counted;
+    return format.contains(version) ? ByVersion : format.contains(file) ? ByFile : Otherwise;
+}
+
+QStringList PictureOwner::pictures(EarlierPictures &earlier, const QString &wanted, qsizetype count) const
+{
+    QStringList own = earlier.called(wanted);
+    own.removeIf([&](const QString &picture) {
+        const HiddenName name = earlier.hiddenName(picture);
+        return name.version != m_hiddenName.version || comparePhotos(name, m_hiddenName) != ShotMatch::Same;
+    });
+    std::ranges::sort(own, std::greater(), [&](const QString &picture) { // a copy of the photo has its pixels, a photo that it has replaced its path
+        const HiddenName name = earlier.hiddenName(picture);
+        return std::tuple(name.pixels == m_hiddenName.pixels, name.path == m_hiddenName.path, QFileInfo(picture).lastModified());
+    });
+    std::sort(own.begin(), own.begin() + std::min(count, own.size()), [](const QString &one, const QString &two) { // by their numbers
+        return std::pair(one.size(), one) < std::pair(two.size(), two);
+    });
+    return own;
+}
+
+bool PictureOwner::isOfAnother(EarlierPictures &earlier, const QString &picture) const
+{
+    const HiddenName other = earlier.hiddenName(picture);
+    if (m_naming == Counted || other.path.isEmpty()) // pictures by early builds say nothing of their photo
+        return false;
+    const ShotMatch match = comparePhotos(other, m_hiddenName);
+    const auto isOther = [&other](const auto &version) { return HiddenName::versionBorn(version.second) == other.version; };
+    if (match == ShotMatch::Same && (other.version == m_hiddenName.version || std::ranges::none_of(versionsByBirth(*m_version->imageMaster()), isOther)))
+        return false;
+    if (match == ShotMatch::Another || m_naming == Otherwise || other.pixels == m_hiddenName.pixels)
+        return true;
+    // If the user has renamed the other photo since, its next picture gets another name, too. A photo that no open catalog knows may have its name still
+    const QString name = QFileInfo(m_naming == ByVersion ? m_version->name() : m_version->filePathName()).completeBaseName();
+    const QList<DbID> photos = earlier.photosWith(other.pixels);
+    return photos.isEmpty() || !std::ranges::all_of(photos, [&](const DbID &photo) { return SharedPhotos::hasLostName(photo, name, m_naming == ByVersion); });
+}
