@@ -732,6 +732,7 @@ void CatalogCommandsTest::stacksKeepAtLeastTwo()
     };
     select({all[0], all[1]});
     QVERIFY(push(new StackCommand(stack().selection())));
+    QCOMPARE(rows("SELECT userOrder FROM Container WHERE isStack = 1 AND remove = 0"), QStringList("7"));
     ContainerChildItem joining = CatalogTables::instance().containerTable.getCCIsByID(all[2].id).first();
     joining.id = entries()[0].parentId; // like a new version from another computer, which isn't a step
     QVERIFY(CatalogTables::instance().containerTable.updateChildItem(joining));
@@ -799,7 +800,7 @@ void CatalogCommandsTest::stacksKeepAtLeastTwo()
     select({all[2], all[3]});
     QVERIFY(push(new UnStackCommand(stack().selection())));
     QCOMPARE(there(), "2 3 4 5 [0 1 5.jpeg]");
-    QCOMPARE(rows("SELECT name, userOrder FROM Container WHERE type = 2 AND remove = 0 AND userOrder != 7 ORDER BY name"), QStringList({"0.jpg|4", "1.jpg|3", "2.jpg|0", "3.jpg|0", "4.jpg|0", "5.jpeg|6"}));
+    QCOMPARE(rows("SELECT name, userOrder FROM Container WHERE type = 2 AND remove = 0 AND userOrder != 7 ORDER BY name"), QStringList({"0.jpg|4", "1.jpg|3", "2.jpg|5", "3.jpg|5", "4.jpg|5", "5.jpeg|6"}));
 
     // Into another folder: the whole stack, and then a part of it
     select(entries(holder));
@@ -1270,6 +1271,7 @@ void CatalogCommandsTest::versionsComeAndGo()
     QCOMPARE(keywords(first).size(), 2);
     // In the order of their creation.
     QCOMPARE(rows(QString("SELECT userOrder FROM Container WHERE id = %1").arg(made.parentId.id)), QStringList({"0", "0"}));
+    QCOMPARE(rows("SELECT userOrder FROM Container WHERE isStack = 1 AND remove = 0"), QStringList("7"));
     QCOMPARE(rows("SELECT name FROM Version WHERE remove = 0 ORDER BY id DESC LIMIT 1").first(), "0_v2");
     const auto filed = [](const DbID &id) { return rows(QString("SELECT path, Browse.value FROM Browse JOIN MetaData USING (id) WHERE Browse.remove = 0 AND childID = %1 ORDER BY 1, 2").arg(id.id)); };
     const QStringList places = filed(made.id);

@@ -191,7 +191,7 @@ bool CopyMoveDBCommand::changeEntries(BUndoData &change)
                         return false;
                 continue;
             }
-            const std::optional<DbID> stack = entries.addStack(m_target);
+            const std::optional<DbID> stack = entries.addStack(m_target, group.first());
             if (!stack)
                 return false;
             to = *stack;

@@ -23,7 +23,14 @@ ContainerItem &EntryMoves::container(const DbID &id)
     return *m_containers.insert(id, row);
 }
 
-std::optional<DbID> EntryMoves::addStack(const DbID &folder)
+unsigned EntryMoves::placeInFolder(const HID &hid)
+{
+    const ContainerChildItem item = entry(hid);
+    const ContainerItem &holder = container(item.id);
+    return isStack(holder) ? entry(holder.hid).userOrder : item.userOrder;
+}
+
+std::optional<DbID> EntryMoves::addStack(const DbID &folder, const HID &first)
 {
     ContainerItem stack;
     stack.parentID = folder;
@@ -35,6 +42,7 @@ std::optional<DbID> EntryMoves::addStack(const DbID &folder)
     entry.childID = stack.id;
     entry.type = ContainerChildItem::Container;
     entry.isStack = true;
+    entry.userOrder = placeInFolder(first);
     m_containers.insert(stack.id, stack);
     return add(entry, folder) ? std::optional(stack.id) : std::nullopt;
 }
@@ -123,7 +131,7 @@ void EntryMoves::setUserOrder(const HID &hid, unsigned userOrder)
     m_entries.insert(hid, after);
 }
 
-bool EntryMoves::dissolveStacks(std::optional<unsigned> userOrder)
+bool EntryMoves::dissolveStacks()
 {
     for (const QSet<DbID> left = m_left; const DbID &id : left) {
         ContainerItem stack = container(id);
@@ -140,7 +148,7 @@ bool EntryMoves::dissolveStacks(std::optional<unsigned> userOrder)
             }
             continue;
         }
-        if (!kept.isEmpty() && !move(kept.firstKey(), stack.parentID, userOrder.value_or(entry(stack.hid).userOrder)))
+        if (!kept.isEmpty() && !move(kept.firstKey(), stack.parentID, entry(stack.hid).userOrder))
             return false;
         for (const ContainerChildItem &shown : CatalogTables::instance().containerTable.getCCIsByID(id)) {
             remove(shown.hid);

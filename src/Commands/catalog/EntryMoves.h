@@ -17,8 +17,10 @@ public:
     ContainerItem &container(const DbID &id);
     static bool isStack(const ContainerItem &container) { return container.id.isValid() && !container.pathID.isValid(); }
 
-    /// Adds an open stack to a folder and returns its id.
-    std::optional<DbID> addStack(const DbID &folder);
+    /// Returns the position in the user's order that the entry, or the stack around it, has in its folder.
+    unsigned placeInFolder(const HID &hid);
+    /// Adds an open stack to the folder of `first`, at its position, and returns the stack's id.
+    std::optional<DbID> addStack(const DbID &folder, const HID &first);
     /// Adds a new entry and returns its key.
     std::optional<HID> add(ContainerChildItem entry, const DbID &container);
     bool move(const HID &hid, const DbID &container, std::optional<unsigned> userOrder = {});
@@ -26,9 +28,8 @@ public:
     /// Renames a version in all containers that show it. With `only`, does nothing if the version has another name now.
     bool nameVersion(const DbID &id, const QString &name, const QString &only = {});
     void setUserOrder(const HID &hid, unsigned userOrder);
-    /// Dissolves stacks that have become too small. Their last entries move to the container around the stack. They
-    /// take the stack's order, or `userOrder`.
-    bool dissolveStacks(std::optional<unsigned> userOrder = {});
+    /// Dissolves stacks that have become too small. Their last entries take their positions in the folder around them.
+    bool dissolveStacks();
     /// Returns the entry that has replaced a dissolved stack. `stack` is the entry of that stack.
     HID heir(const HID &stack) const { return m_heirs.value(stack); }
 

@@ -32,7 +32,7 @@ static bool stack(BUndoData &change, const QList<HID> &selected)
         if (!folder.isValid())
             folder = EntryMoves::isStack(holder) ? holder.parentID : holder.id;
     }
-    const std::optional<DbID> target = !makesNew && hasLoose ? std::optional(stack) : entries.addStack(folder);
+    const std::optional<DbID> target = !makesNew && hasLoose ? std::optional(stack) : entries.addStack(folder, selected.first());
     if (!target)
         return false;
     unsigned place = 0; // after the existing photos, whose numbers may begin anywhere
@@ -53,10 +53,10 @@ static bool unstack(BUndoData &change, const QList<HID> &selected)
     EntryMoves entries(change);
     for (const HID &hid : selected) {
         const ContainerItem holder = entries.container(entries.entry(hid).id);
-        if (!holder.id.isValid() || (EntryMoves::isStack(holder) && !entries.move(hid, holder.parentID, 0)))
+        if (!holder.id.isValid() || (EntryMoves::isStack(holder) && !entries.move(hid, holder.parentID, entries.placeInFolder(hid))))
             return false;
     }
-    return entries.dissolveStacks(0);
+    return entries.dissolveStacks();
 }
 
 UnStackCommand::UnStackCommand(const SelectionList &selection) : CatalogCommand(tr("Unstack versions"))

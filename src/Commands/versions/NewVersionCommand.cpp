@@ -82,7 +82,7 @@ bool NewVersionCommand::makeOne(BUndoData &change, EntryMoves &entries, const Se
     entry.name = made.name;
     DbID holder = shown.id;
     if (!EntryMoves::isStack(entries.container(holder))) {
-        const std::optional<DbID> stack = entries.addStack(holder);
+        const std::optional<DbID> stack = entries.addStack(holder, record.hid);
         if (!stack || !entries.move(record.hid, *stack, 0))
             return false;
         holder = *stack;
