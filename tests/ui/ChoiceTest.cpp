@@ -323,6 +323,13 @@ void ChoiceTest::whoSeesNoPhotosIsToldWhereTheyAre()
         QTRY_VERIFY(Desk::instance().browser.container() != before); // photos may have changed meanwhile
         catalogs.unmount(PhotoCatalog::catalog);
         QVERIFY(says("No catalog is open. Choose File > Open Catalog... or File > New Catalog..."));
+        CSimpleSearchWidget field;
+        QTest::keyClicks(&field, "x");
+        QTest::keyClick(&field, Qt::Key_Z, Qt::ControlModifier);
+        QCOMPARE(field.text(), "");
+        QKeyEvent next(QEvent::ShortcutOverride, Qt::Key_Z, Qt::ControlModifier);
+        QCoreApplication::sendEvent(&field, &next);
+        QVERIFY(!next.isAccepted()); // nothing typed is left, so undo is for the program
         window.hide();
         Desk::instance().browser.setContainer(nullptr);
     }

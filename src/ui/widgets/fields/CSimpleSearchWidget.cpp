@@ -36,7 +36,7 @@ void CSimpleSearchWidget::setState(const QVariant &state)
 /// Leaves Undo to the program if the browser shows no photos and the text wasn't edited since the last search.
 bool CSimpleSearchWidget::event(QEvent *event)
 {
-    if (isModified() || isRedoAvailable() || Desk::instance().browser.list()->total || !FieldKeys::leave(QKeySequence::Undo, event))
+    if (isModified() || Desk::instance().browser.list()->total || !FieldKeys::leave(QKeySequence::Undo, event))
         return QLineEdit::event(event);
     clearFocus(); // the next keys are for the photos that Undo brings back
     return true;
