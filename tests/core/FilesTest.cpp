@@ -387,6 +387,16 @@ private slots:
             QVERIFY(QDir(areRowsStored ? here : there).removeRecursively());
             here = whole;
         }
+        // A folder that existed before keeps its permissions
+        const QString shared = path("shared");
+        QVERIFY(QDir().mkpath(shared) && ::chmod(shared.toLocal8Bit(), 0775) == 0);
+        FileMoves moves;
+        QVERIFY(moves.addNewNames(FileMoves::planForFolder(here + "/sea", shared)));
+        moves.rowsAreStored();
+        moves.removeOldNames();
+        struct stat kept;
+        QVERIFY(!QFileInfo::exists(here + "/sea") && ::stat(shared.toLocal8Bit(), &kept) == 0);
+        QCOMPARE(kept.st_mode & 07777, 0775u);
     }
 
     void whatHasComeFromACardStays()

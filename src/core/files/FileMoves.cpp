@@ -377,9 +377,8 @@ bool FileMoves::addNewNames(const QList<Move> &plan, const GoesOn &goesOn)
     return true;
 }
 
-/// Gives the new folder the permissions and the date of the old one, as adding files has changed the date. Removes the
-/// old folder if it is empty.
-static void replaceFolder(const QString &from, const QString &to, const QDateTime &written)
+/// Gives a new folder the permissions and the date of the moved one, as adding files has changed the date.
+static void copyAttributes(const QString &from, const QString &to, const QDateTime &written)
 {
     const QByteArray old = QFile::encodeName(from), now = QFile::encodeName(to);
     const qint64 time = written.toMSecsSinceEpoch();
@@ -387,7 +386,6 @@ static void replaceFolder(const QString &from, const QString &to, const QDateTim
     if (struct stat info, made; ::stat(old.constData(), &info) == 0 && ::stat(now.constData(), &made) == 0)
         ::chmod(now.constData(), (info.st_mode & 0777) | (made.st_mode & S_ISGID));
     ::utimensat(AT_FDCWD, now.constData(), times, 0);
-    ::rmdir(old.constData());
 }
 
 void FileMoves::removeOldNames()
@@ -412,8 +410,11 @@ void FileMoves::removeOldNames()
         if (isInUse || (isNewer && !copyFileOver(move.from, move.to)) || !QFile::remove(move.from))
             qWarning().noquote() << "The old name stays:" << move.from;
     }
-    for (const auto &[move, isRenamed, written] : std::as_const(folders))
-        replaceFolder(move.from, move.to, written);
+    for (const auto &[move, wasThere, written] : std::as_const(folders)) {
+        if (!wasThere)
+            copyAttributes(move.from, move.to, written);
+        ::rmdir(QFile::encodeName(move.from).constData());
+    }
     dropNote();
 }
 
