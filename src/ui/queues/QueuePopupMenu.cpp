@@ -93,6 +93,8 @@ void QueuePopupMenu::addPrintEntries()
 void QueuePopupMenu::doSetJob()
 {
     auto *const queue = qobject_cast<BatchQueue *>(m_queue);
+    if (!queue)
+        return;
     auto *const prompt = new JobNamePrompt(m_view->window());
     prompt->setAttribute(Qt::WA_DeleteOnClose);
     connect(prompt, &QDialog::accepted, queue, [queue] { queue->lastJobName = QString(); });
@@ -102,6 +104,8 @@ void QueuePopupMenu::doSetJob()
 void QueuePopupMenu::doSetDir()
 {
     auto *const queue = qobject_cast<BatchQueue *>(m_queue);
+    if (!queue)
+        return;
     auto *const dialog = new QFileDialog(m_view->window(), tr("Select a destination"), queue->lastDestDir.isNull() ? queue->dstDir : queue->lastDestDir);
     dialog->setAttribute(Qt::WA_DeleteOnClose);
     dialog->setFileMode(QFileDialog::Directory);
