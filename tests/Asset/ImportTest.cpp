@@ -1462,7 +1462,7 @@ void ImportTest::camerasUseNamesAgain_data()
     QTest::newRow("for another photo") << Qt::red << later << QByteArray("One") << QByteArray() << true;
     QTest::newRow("for one of another camera") << Qt::red << day << QByteArray("Two") << QByteArray() << true;
     QTest::newRow("but the clock was set right") << Qt::green << later << QByteArray("One") << QByteArray() << false;
-    QTest::newRow("but clock and camera were set right") << Qt::green << later << QByteArray("Two") << QByteArray() << false;
+    QTest::newRow("but clock and camera were set right") << Qt::green << later << QByteArray("Two") << QByteArray("2022:05:01 10:00:00") << false;
     QTest::newRow("but clock and camera were set right before any picture was stored") << Qt::green << later << QByteArray("Two") << QByteArray() << false;
     QTest::newRow("but an editor has saved it") << Qt::red << day << QByteArray("One") << later << false;
     QTest::newRow("but it is a scan that an editor has saved") << Qt::red << QByteArray() << QByteArray("One") << later << false;

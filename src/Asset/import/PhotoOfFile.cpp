@@ -39,7 +39,8 @@ ShotTimes timesOfShot(const DbID &photo)
 {
     ExifList exif;
     exif.decodeXMP(CatalogTables::instance().exifTable.getExif(CatalogTables::instance().masterTable.getItem(photo).exifID));
-    return {shotOf(exif).taken, BModulator().exifToSQLDate(exif.get(ExifFields::digitizedDateTime), {})};
+    const auto date = [&exif](const ExifField<QString> &field) { return BModulator().exifToSQLDate(exif.get(field), {}); };
+    return {shotOf(exif).taken, date(ExifFields::digitizedDateTime), date(ExifFields::dateTime)};
 }
 
 static Shot storedShot(const DbID &photo) { return storedShot(CatalogTables::instance().masterTable.getItem(photo)); }

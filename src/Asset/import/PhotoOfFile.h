@@ -23,7 +23,7 @@ bool hasSidecarOfAnother(const DbID &photo, const QString &file);
 
 struct ShotTimes
 {
-    QString taken, digitized;
+    QString taken, digitized, changed;
 };
 /// Returns the times in the photo's file when the catalog last read it. `taken` is empty if the file lacks it.
 ShotTimes timesOfShot(const DbID &photo);

@@ -313,8 +313,12 @@ static void correctTime(const AssetPtr<ImageMasterAsset> &master, const ShotTime
             const auto said = [&](const Option<QString> &date) { return settings->settings()->mainLayer()->options->get(date); };
             if (said(Options::Date).left(wholeSeconds) != before.taken.left(wholeSeconds))
                 return;
+            // A file without a digitized date gives its last change instead. The date then follows the time of the shot
+            const bool isLacking = now.digitized == now.changed && now.digitized != before.digitized
+                && said(Options::DigitizedDateTime).left(wholeSeconds) == before.taken.left(wholeSeconds);
+            const auto digitized = isLacking ? &ShotTimes::taken : &ShotTimes::digitized;
             Settings change(true);
-            for (const auto &[date, old, next] : {std::tuple(Options::Date, before.taken, now.taken), {Options::DigitizedDateTime, before.digitized, now.digitized}})
+            for (const auto &[date, old, next] : {std::tuple(Options::Date, before.taken, now.taken), {Options::DigitizedDateTime, before.*digitized, now.*digitized}})
                 if (!next.isEmpty() && said(date).left(wholeSeconds) == old.left(wholeSeconds))
                     change.mainLayer()->options->set(date, next.left(wholeSeconds) + said(date).mid(wholeSeconds));
             settings->edit(change, QCoreApplication::translate("FolderImportAsset", "Changed by another program"));
