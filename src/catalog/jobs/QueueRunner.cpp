@@ -105,7 +105,7 @@ void QueueRunner::refill()
             refill();
         if (!exchange->complaint.isEmpty())
             UserPrompt::instance().warn(name(), exchange->complaint);
-    });
+    }, !failed.isEmpty()); // complaint() looks at the photos' disks
 }
 
 bool QueueRunner::canBegin(const DbID &entry) const
