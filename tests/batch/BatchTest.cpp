@@ -995,6 +995,16 @@ void BatchTest::photosAreCopiedOnce()
         QCOMPARE(messages.last()[0].toString().contains("already has theirs: 1."), *sidecar != 0);
     }
     QCOMPARE(m_queues->waitingImports(), QStringList(QDir::cleanPath(queue->dstDir) + "/a.jpg 2 1"));
+    const QString earlier = std::exchange(queue->dstDir, m_queues->out("downloaded"));
+    for (int run = 0; run < 2; ++run) {
+        QVERIFY(m_queues->run(queue, entries.first(1)));
+        QCOMPARE(m_queues->filesIn(queue->dstDir), "a.jpg a.jpg.xmp");
+        const QString copy = queue->dstDir + "/a.jpg";
+        TiffWriter corrected; // by another program
+        corrected.setText(306, "2021:05:01 10:00:00");
+        QVERIFY(SafeFile::write(copy, withExif(contentOf(copy), corrected.toBlock())));
+    }
+    queue->dstDir = earlier;
     first.importAfterCopy = false;
     MasterSidecar edits{QByteArray()}; // in the copy, the versions are renamed after it
     edits.setCount(1);

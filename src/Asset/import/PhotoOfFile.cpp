@@ -123,13 +123,14 @@ ShotMatch compareShots(const QString &photo, const QString &other, const QList<D
     return (isOneCamera && !isMuchLater) || mayBeCorrected ? ShotMatch::Unknown : ShotMatch::Another;
 }
 
-bool haveSamePixels(const QString &photo, const QString &other)
+bool haveSamePixels(const QString &photo, const QString &edited)
 {
     Shot one, two;
-    if (!readFile(photo, one) || !readFile(other, two) || one.pixels != two.pixels)
+    const std::unique_ptr<CameraReader> original = readFile(photo, one), copy = readFile(edited, two);
+    if (!original || !copy)
         return false;
-    // Reads all pixels of other pictures, as only a part may have been retouched
-    return isRawFileName(photo) ? !one.pixels.isEmpty() : pixelChecksum(photo) == pixelChecksum(other);
+    // Compares all pixels, as only a part may have been retouched
+    return isRawFileName(photo) ? copy->hasPixelsOf(*original) : one.pixels == two.pixels && pixelChecksum(photo) == pixelChecksum(edited);
 }
 
 bool hasItsFile(const MasterFileTableItem &photo, const QString &file)

@@ -35,8 +35,8 @@ QString nameOfShot(const DbID &photo);
 /// seconds, and which may name the camera differently. Reads only files that none of the catalogs has.
 ShotMatch compareShots(const QString &photo, const QString &other, const QList<DbIndex> &catalogs = {});
 
-/// True if two files differ only in their metadata.
-bool haveSamePixels(const QString &photo, const QString &other);
+/// True if `edited` is the photo with other metadata. Compares all pixels.
+bool haveSamePixels(const QString &photo, const QString &edited);
 
 /// Called after the program has moved files away. Removes photos with missing files from browsed folders at once, so
 /// that the user doesn't edit them there.

@@ -65,7 +65,7 @@ bool ShotNames::isFree(const QString &photo, const QString &newPhoto, const QSet
         const QString owner = file.chopped(QFileInfo(file).suffix().size() + 1);
         const bool hasOwner = isImageFileName(owner) ? files.contains(owner, Qt::CaseInsensitive) : std::ranges::any_of(files, isPhoto);
         return hasOwner || areSame(own, file);
-    });
+    }) || (files.contains(newPhoto) && haveSamePixels(photo, newPhoto)); // other programs may have changed metadata of both copies
 }
 
 bool ShotNames::claim(const QString &photo, const QString &newPhoto)

@@ -351,7 +351,11 @@ bool BatchAsset::finds(const CopyOutputFormat &output, const QString &path, cons
     const bool isItself = isSameFile(path, photo);
     const QString other = isItself ? QString(photo).remove(number) : path; // a copy that was made beside its photo needs none itself
     const bool isEnough = isItself && (output.importAfterCopy || output.movesPhoto());
-    if (!isEnough && (other == photo || !PhotoCopy::isMade(photo, other, !output.importAfterCopy && !withEditsForCopy(inputs.master, photo, user))))
+    // Other programs may have changed the copy's metadata. Moves delete the photo, so they need an exact copy
+    const auto isDownloaded = [&] {
+        return output.importAfterCopy && !output.movesPhoto() && QFileInfo(other).lastModified() >= QFileInfo(photo).lastModified() && haveSamePixels(photo, other);
+    };
+    if (!isEnough && (other == photo || (!PhotoCopy::isMade(photo, other, !output.importAfterCopy && !withEditsForCopy(inputs.master, photo, user)) && !isDownloaded())))
         return false;
     m_wasThere = true;
     if (output.importAfterCopy && !PhotoRows::catalogsWith(path).contains(DbManager::indexOf(QUuid(output.importSettings.libraryUuid))))

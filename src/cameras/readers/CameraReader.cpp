@@ -127,6 +127,20 @@ QString CameraReader::pixelCheck() const
     return {};
 }
 
+bool CameraReader::hasPixelsOf(const CameraReader &original) const
+{
+    constexpr qint64 atOnce = 1 << 20;
+    const auto isHeld = [&](const FilePart &there, const FilePart &here) {
+        for (qint64 at = 0; at < there.length; at += atOnce) {
+            const QByteArray pixels = original.readFilePart(there.offset + at, std::min(atOnce, there.length - at));
+            if (pixels.isEmpty() || pixels != readFilePart(here.offset + at, pixels.size()))
+                return false;
+        }
+        return true;
+    };
+    return !m_pixelParts.empty() && std::ranges::equal(original.m_pixelParts, m_pixelParts, isHeld);
+}
+
 BString CameraReader::fileType() const
 {
     return QObject::tr("RAW");

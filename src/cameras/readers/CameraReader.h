@@ -77,6 +77,8 @@ public:
     /// A checksum of some of the pixels as stored in the file, which stays the same when programs change the metadata.
     /// Empty if the pixels can't be read, or if they are too uniform.
     QString pixelCheck() const;
+    /// True if the file holds all pixels of `original`. Their place in the file, and what follows them, may differ.
+    bool hasPixelsOf(const CameraReader &original) const;
     virtual bool isRAW() const { return false; }
 
     // --- Embedded pictures, as whole JPEG files. Return false if there is none.
