@@ -11,7 +11,7 @@ Shot shotOf(const ExifList &exif)
     const auto text = [&exif](const ExifField<QString> &field) { return exif.get(field).simplified(); };
     const QString taken = text(ExifFields::originalDateTime);
     static const QRegularExpression trailingZeros(QStringLiteral("(?<=.)0+$"));
-    // Where a file has no such date, its last change stands there
+    // In files without this date, the field contains the date of the last change
     const bool isOwnDate = taken != text(ExifFields::dateTime) || exif.get(ExifFields::exposureTime) > 0;
     return {text(ExifFields::model).toCaseFolded(), isOwnDate ? BModulator().exifToSQLDate(taken, {}) : QString(), exif.get(ExifFields::pixelCheck),
             exif.held(ExifFields::subSecTimeOriginal) ? text(ExifFields::subSecTimeOriginal).remove(trailingZeros) : QString()};
@@ -25,7 +25,7 @@ bool haveOneFraction(const Shot &one, const Shot &two)
 ShotMatch comparePhotos(const Shot &one, const Shot &two)
 {
     if (!one.pixels.isEmpty() && one.pixels == two.pixels)
-        return ShotMatch::Same; // somebody may have corrected its camera or its time
+        return ShotMatch::Same; // the user may have corrected the camera or the time
     if (!one.camera.isEmpty() && !two.camera.isEmpty() && one.camera != two.camera)
         return ShotMatch::Another;
     if (one.taken.isEmpty() || two.taken.isEmpty())
@@ -49,7 +49,8 @@ static QString shortChecksum(const QString &text) { return QString::number(qChec
 HiddenName::HiddenName(const Shot &shot, const QString &photo, qint64 birth)
     : pixels(shot.pixels), path(shortChecksum(photo)), version(versionBorn(birth))
 {
-    // Cameras count anew, as by DSC_0001, so a file's place may have been another photo's. Who gives names himself wants the pictures to follow them
+    // Cameras reuse names such as DSC_0001, so another photo may have had the same path: then the time has to be the
+    // same, too. If the user has named the file, a new photo with the same path replaces the pictures of the old one
     static const QRegularExpression ofCamera(QStringLiteral("^[A-Z0-9_]{4}\\d{4}$"));
     if (!shot.taken.isEmpty() && QFileInfo(photo).completeBaseName().contains(ofCamera))
         taken = shortChecksum(shot.camera + shot.taken);
@@ -60,18 +61,20 @@ HiddenName::HiddenName(const QString &text)
 {
 }
 
-QString HiddenName::text() const { return QStringList{QString(), pixels, taken, path, version}.join(u'|'); } // hiddenNameIn() knows it by the first "|"
+// hiddenNameIn() recognises the text by its leading "|"
+QString HiddenName::text() const { return QStringList{QString(), pixels, taken, path, version}.join(u'|'); }
 
 QString HiddenName::versionBorn(qint64 birth)
 {
-    return birth ? shortChecksum(QString::number(birth)) : QStringLiteral("0"); // nobody has noted when a photo's first version was made
+    return birth ? shortChecksum(QString::number(birth)) : QStringLiteral("0"); // a photo's first version has no birth
 }
 
 ShotMatch comparePhotos(const HiddenName &one, const HiddenName &two)
 {
     if (!one.pixels.isEmpty() && one.pixels == two.pixels)
         return ShotMatch::Same;
-    if (!one.taken.isEmpty() && !two.taken.isEmpty() && one.taken != two.taken) // a scan may get its time only when it is retouched
+    // A scan may get its time only when it is retouched
+    if (!one.taken.isEmpty() && !two.taken.isEmpty() && one.taken != two.taken)
         return ShotMatch::Another;
     return one.path == two.path ? ShotMatch::Same : ShotMatch::Unknown;
 }

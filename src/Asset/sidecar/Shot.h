@@ -4,42 +4,44 @@
 
 class ExifList;
 
-/// What tells a photo from others with the same file name. What isn't known is empty.
+/// The properties that distinguish a photo from others with the same file name. Unknown ones are empty.
 struct Shot
 {
-    QString camera, taken, pixels; ///< the last as CameraReader::pixelCheck() tells
-    QString fraction;              ///< of the second
+    QString camera, taken, pixels; ///< `pixels`: see CameraReader::pixelCheck()
+    QString fraction;              ///< of the second in `taken`
 };
 
 enum class ShotMatch { Same, Another, Unknown };
 
 Shot shotOf(const ExifList &exif);
-/// Whether a file still is the photo that it was: camera and time are equal, or the pixels. For a raw file and its JPEG see compareShots().
+/// Tells whether a file still contains the same photo: either the pixels are equal, or the camera and the time. To
+/// compare a raw file with its JPEG, call compareShots().
 ShotMatch comparePhotos(const Shot &one, const Shot &two);
-/// Some tell only tenths of a second.
+/// True if the fractions of the second agree. Some files contain only tenths, or no fraction.
 bool haveOneFraction(const Shot &one, const Shot &two);
 
-/// The shot as a text, by which a sidecar names its photo. Empty where the pixels aren't known.
+/// Returns the shot as text, by which a sidecar identifies its photo. Empty if the pixels are unknown.
 QString nameOf(const Shot &shot);
-/// Whether these are surely the names of two photos, by comparePhotos().
+/// True if two results of nameOf() certainly belong to different photos, see comparePhotos().
 bool areTwoPhotos(const QString &name, const QString &other);
 
-/// What a finished picture says of its photo and version, see hiddenNameIn(). All but the pixels are 16-bit checksums, which many photos share. So they don't
-/// reveal the photo's name, nor when it was taken.
+/// Identifies the photo and version in a finished picture, see hiddenNameIn(). All values but the pixels are 16-bit
+/// checksums, which many photos share. So they reveal neither the photo's name nor when it was taken.
 struct HiddenName
 {
     HiddenName() = default;
-    /// `birth`: of the version, see EditTimes::birth().
+    /// `birth`: when the version was created, see EditTimes::birth().
     HiddenName(const Shot &shot, const QString &photo, qint64 birth);
     explicit HiddenName(const QString &text);
     QString text() const;
     static QString versionBorn(qint64 birth);
 
     QString pixels;  ///< as in Shot
-    QString taken;   ///< camera and time, only if the file has a name by a camera
+    QString taken;   ///< camera and time; empty if the file's name isn't from a camera
     QString path;
-    QString version; ///< empty in pictures by earlier builds
+    QString version; ///< empty in pictures from earlier builds
 };
 
-/// Whether both stand for one photo, which may have been retouched in its place. Unknown: only if it was moved or renamed as well.
+/// Tells whether two pictures show the same photo, which may have been retouched in place. Unknown: it can only be the
+/// same photo if it was also moved or renamed.
 ShotMatch comparePhotos(const HiddenName &one, const HiddenName &two);

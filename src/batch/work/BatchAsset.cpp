@@ -61,7 +61,7 @@ BatchAsset::~BatchAsset()
     if (m_preflight)
         m_preflight->removeDependent(this);
     if (!m_isDone && !m_job->isWritten())
-        giveUpNames(); // no later start goes on with them
+        giveUpNames(); // no later start of the program continues the job
 }
 
 void BatchAsset::giveUpNames()
@@ -87,7 +87,8 @@ void BatchAsset::stopIfAway(const QString &folder)
         throw endRun(this, folderAway);
 }
 
-/// For a photo in this folder that can't be read: ends the run, so that it begins once more, see BatchControllerAsset::postpone(). Returns if that was in vain.
+/// Call it if a photo in this folder can't be read. Ends the run, so that the photo is tried once more, see
+/// BatchControllerAsset::postpone(). Returns only if this was the second try.
 void BatchAsset::tryAgain(const QString &folder)
 {
     stopIfAway(folder);
@@ -113,7 +114,8 @@ void BatchAsset::stopIfAnyIsAway()
         }
 }
 
-/// Files that were written just after the disk had gone lie in its empty mount point, where nobody would ever see them.
+/// Deletes files that were written just after their disk was removed. They are in the empty mount point, where the user
+/// would never find them.
 void BatchAsset::removeMisplaced() const
 {
     for (qsizetype i = 0; m_begun.isValid() && i < m_paths.size(); ++i) {
@@ -123,7 +125,8 @@ void BatchAsset::removeMisplaced() const
     }
 }
 
-/// Ends the run if the folder's disk is full or away. The photo gives its names up, as there may be no room for these either.
+/// Ends the run if the folder's disk is full or missing. Releases the names before, so that the next run reserves all
+/// of them again.
 void BatchAsset::stopIfNoRoom(const QString &folder)
 {
     const bool isFull = isDiskFull(folder);
@@ -164,15 +167,16 @@ TMReturnStatus BatchAsset::run()
 {
     AutoUser user;
     if (m_isActive)
-        stopIfAnyIsAway(); // also where a file could not be written, which ends the run below
+        stopIfAnyIsAway(); // before the error of a file that couldn't be written ends the run below
     try {
+        // First, because a photo whose file was moved may be removed from its catalog at any time
         if (m_copying)
-            finishCopy(user); // first: once its file is moved, the photo may leave its catalog at any time
+            finishCopy(user);
         if ((!m_begun.isValid() || !m_left.isEmpty()) && !makeOutputs(user))
-            return endRun(this); // it is run again
+            return endRun(this); // the controller starts it again
         for (const QString &folder : folders())
-            syncFolder(folder); // else a stick that is pulled out now has the file, but not its name
-        stopIfAnyIsAway(); // what was just written may have gone with the disk, or lie in its mount point
+            syncFolder(folder); // otherwise a memory stick that is removed now has the file, but not its name
+        stopIfAnyIsAway(); // the new files may be lost with the disk, or be in its mount point
     } catch (const BError &error) {
         error.printMessage();
         if (error.type() == BError::NoDatabaseConnection)
@@ -186,21 +190,23 @@ TMReturnStatus BatchAsset::run()
     return endRun(list, m_hasFailed ? 1 : 0);
 }
 
-/// Has the catalog take over what others have written into the sidecar, as it does by itself only for photos that are shown. False until it has, but for
-/// three seconds at most.
+/// Updates the catalog if other programs have changed the photo's file or sidecar. Otherwise, this happens only for
+/// photos that are shown. Returns false until the update is complete, but for three seconds at most.
 bool BatchAsset::isUpToDate(const ImageMasterAsset &master)
 {
     if (m_refreshed.hasExpired() || !master.isStale(!master.sidecarsWanted()))
         return true;
     if (m_refreshed.isForever())
-        // The catalog may be unable to store it, and leaves alone what another shot says
+        // Wait only for a limited time, as the catalog may be unable to store the changes. Don't wait for the sidecar
+        // of another shot, which the catalog ignores
         m_refreshed.setRemainingTime(refreshPhoto(master.dbId()).isEmpty() && MasterSidecar::of(master.filePathName(), nameOfShot(master.dbId())) ? 3000 : 0);
     else
         QThread::msleep(10);
     return false;
 }
 
-/// False if it isn't this photo's turn yet, or edits of others are on their way to it.
+/// Creates the outputs. Returns false if it isn't the photo's turn yet, or if the catalog is still reading changes by
+/// other programs.
 bool BatchAsset::makeOutputs(AutoUser &user)
 {
     if (m_isNamed && !m_begun.isValid() && !AssetManager::instance()->getAsset(m_versionId)) {
@@ -222,7 +228,7 @@ bool BatchAsset::makeOutputs(AutoUser &user)
         if (m_isNamed && !QFileInfo::exists(inputs.photo) && importMoved())
             return true;
         const QDir folder = QFileInfo(inputs.photo).dir();
-        if (!folder.exists()) { // or it would be made anew for files beside the photo
+        if (!folder.exists()) { // outputs beside the photo would create it again
             tryAgain(folder.path());
             throw BError(QObject::tr("It can't be read."), BError::NoInput);
         }
@@ -230,12 +236,13 @@ bool BatchAsset::makeOutputs(AutoUser &user)
             tryAgain(folder.path());
             throw BError(QCoreApplication::translate("PhotoActions", "Another photo has its name now."), BError::NoInput);
         }
-        if ((m_preflight || inputs.master->hasUnwrittenEdits()) && !isUpToDate(*inputs.master)) // copies take the sidecar along as it is
+        // Mere copies don't need this, as they include the sidecar as it is
+        if ((m_preflight || inputs.master->hasUnwrittenEdits()) && !isUpToDate(*inputs.master))
             return false;
         if (!m_isNamed)
             reserveNames(inputs);
         m_begun = QDateTime::currentDateTimeUtc();
-        for (const bool areMoves : {false, true}) // what is made of the photo needs its file
+        for (const bool areMoves : {false, true}) // moves last, as the other outputs need the photo's file
             for (qsizetype i = 0; i < m_paths.size(); ++i)
                 if (!m_paths[i].isEmpty() && (*m_outputs)[size_t(i)]->movesPhoto() == areMoves)
                     m_left += i;
@@ -245,7 +252,8 @@ bool BatchAsset::makeOutputs(AutoUser &user)
     return true;
 }
 
-/// For a photo that was moved just before a crash, and so has left its catalog: has the copy imported. False if there is none.
+/// For a photo that was moved just before a crash, and isn't in its catalog any more. Imports the moved file if the
+/// output asks for that. Returns false if the photo wasn't moved.
 bool BatchAsset::importMoved()
 {
     bool isMoved = false;
@@ -271,7 +279,7 @@ BatchAsset::Inputs BatchAsset::gather(AutoUser &user)
     inputs.master->need(user);
     inputs.photo = inputs.master->filePathName();
     const QString folder = QFileInfo(inputs.photo).absolutePath();
-    m_name = folder + u'/' + inputs.version->name(); // several cameras may use one name
+    m_name = folder + u'/' + inputs.version->name(); // with the folder, as several cameras may use one name
     stopIfAway(folder);
     inputs.master->cameraReaderAsset()->need(user);
     inputs.master->exifAsset()->need(user);
@@ -279,7 +287,7 @@ BatchAsset::Inputs BatchAsset::gather(AutoUser &user)
     return inputs;
 }
 
-/// What takes longest to load before the photo can be developed. Copies need nothing.
+/// Returns the asset that takes longest to load before the photo can be developed. Null for mere copies.
 BaseAssetPtr BatchAsset::preflightAsset(const Inputs &inputs) const
 {
     if (std::ranges::none_of(*m_outputs, [this](const auto &output) { return output->getType() != OutputFormat::Copy && makes(*output); }))
@@ -294,17 +302,18 @@ BaseAssetPtr BatchAsset::preflightAsset(const Inputs &inputs) const
 
 // --- Names
 
-/// True if the file is the photo itself, or one that a catalog shows: no delivery replaces these.
+/// True if the file is the photo itself, or belongs to a catalog. Outputs never replace such files.
 static bool isPhoto(const QString &path, const QString &photo)
 {
     QStringList names{path};
     const QChar last = path.back();
-    if (QFileInfo::exists(path.chopped(1) + (last.isLower() ? last.toUpper() : last.toLower()))) // to this disk "a.jpg" and "a.JPG" are one file
+    // This disk may treat "a.jpg" and "a.JPG" as one file
+    if (QFileInfo::exists(path.chopped(1) + (last.isLower() ? last.toUpper() : last.toLower())))
         names += inOtherLetters(path);
     return std::ranges::any_of(names, [&photo](const QString &name) { return isSameFile(name, photo) || PhotoRows::isInACatalog(name); });
 }
 
-/// True if the program has created the picture. In a folder of finished pictures, also requires that it was created from
+/// True if the program has created the picture. In a folder of finished pictures, it must also have been created from
 /// this photo.
 static bool isReplaceablePicture(const QString &path, const QString &photo)
 {
@@ -315,23 +324,26 @@ static bool isReplaceablePicture(const QString &path, const QString &photo)
 /// True if the file is the photo's copy, and no other program has changed it.
 static bool isReplaceableCopy(const QString &path, const QString &photo)
 {
-    // Others have written into the photo since, but not into the copy: its time is still older than its birth, which not every disk knows
+    // True if other programs have changed the photo, but not the copy, since the copy was made: its time, which it has
+    // from the photo, is still earlier than its creation. Always false on disks that don't store the creation.
     const auto isOutdated = [&photo, copy = QFileInfo(path)] {
-        constexpr int step = 2; // some disks know only every other second
+        constexpr int step = 2; // seconds, as FAT disks round times to two
         return copy.lastModified().addSecs(step) < QFileInfo(photo).lastModified() && copy.lastModified() < copy.birthTime();
     };
     return (haveSameContent(path, photo) || (isOutdated() && haveSamePixels(path, photo))) && !isPhoto(path, photo);
 }
 
-/// The photo in the catalog with edits that its own sidecar can't take, so that the copy's is to have them. Null if there are none.
+/// Returns the photo in the catalog with edits that can't be written to the photo's own sidecar, so that the copy's
+/// sidecar has to get them. Null if there are none.
 static AssetPtr<ImageMasterAsset> withEditsForCopy(const AssetPtr<ImageMasterAsset> &master, const QString &photo, AutoUser &user)
 {
-    // What the user sees comes before the edits of other catalogs
+    // The edits in the item's own catalog, which the user sees, take precedence over those in other catalogs
     const AssetPtr<ImageMasterAsset> edited = master->hasUnwrittenEdits() ? master : SharedPhotos::withUnwrittenEdits(master->dbId().db, photo, user);
     return edited && edited->writeBeforeCopy() ? AssetPtr<ImageMasterAsset>() : edited;
 }
 
-/// Whether the photo was moved into this subfolder before, such as that of its year: else each run would move it one level deeper.
+/// True if the photo was already moved to this subfolder, such as one for its year. Without this check, each run would
+/// move it one level deeper.
 static bool isSorted(const QString &photo, const QString &folder)
 {
     const QString own = QFileInfo(photo).absolutePath();
@@ -341,15 +353,17 @@ static bool isSorted(const QString &photo, const QString &folder)
     return own.endsWith(u'/' + below);
 }
 
-/// Whether the photo was copied there before. Its sidecars have to be the same, too, unless the copy was for a catalog, where it may have been edited, or
-/// has got edits that the photo's own sidecar lacks.
+/// True if the photo was already copied there. In that case, also imports the copy if the output asks for that and the
+/// catalog lacks it. Compares the sidecars, too, unless the copy was made for a catalog, where it may have been edited,
+/// or has edits that the photo's own sidecar lacks.
 bool BatchAsset::finds(const CopyOutputFormat &output, const QString &path, const Inputs &inputs)
 {
     AutoUser user;
     const QString &photo = inputs.photo;
     static const QRegularExpression number(QStringLiteral("_\\d+(?=\\.[^.]*$)"));
     const bool isItself = isSameFile(path, photo);
-    const QString other = isItself ? QString(photo).remove(number) : path; // a copy that was made beside its photo needs none itself
+    // A photo that is itself a copy beside its original needs no further copy
+    const QString other = isItself ? QString(photo).remove(number) : path;
     const bool isEnough = isItself && (output.importAfterCopy || output.movesPhoto());
     // Other programs may have changed the copy's metadata. Moves delete the photo, so they need an exact copy
     const auto isDownloaded = [&] {
@@ -365,8 +379,9 @@ bool BatchAsset::finds(const CopyOutputFormat &output, const QString &path, cons
 
 static QString nameAt(const QString &wanted, int number) { return number ? numberedName(wanted, number) : wanted; }
 
-/// Creates an empty file with a name that the delivery has claimed. Returns false and gives the name up if another program has just taken it, or if a file
-/// has it in other letters. Throws BError if no file can be created.
+/// Creates an empty file with a name that the delivery has claimed. Returns false and releases the name if another
+/// program has just created that file, or if a file exists whose name differs only in the case of its extension. Throws
+/// BError if no file can be created.
 bool BatchAsset::reserveFree(const QString &path)
 {
     const QString free = uniqueName(path);
@@ -381,8 +396,9 @@ bool BatchAsset::reserveFree(const QString &path)
     return false;
 }
 
-/// With "Replace existing files", a picture replaces the last one of the same photo and version; if there is none, it takes the first name that no other
-/// photo or version has. Without, it takes the first free name. `count`: the outputs that still want the name.
+/// Reserves the name of a picture. With "Replace existing files", that is the last picture of the same photo and
+/// version, or else the first name that no other photo or version has. Without it, the first free name. `count`: how
+/// many of the remaining outputs want this name, including this one.
 QString BatchAsset::reservePicture(const OutputFormat &output, const QString &wanted, qsizetype count, const Inputs &inputs)
 {
     Delivery &delivery = m_job->delivery();
@@ -414,7 +430,8 @@ QString BatchAsset::reservePicture(const OutputFormat &output, const QString &wa
     }
 }
 
-/// Returns the first name that no other shot has, nor its companions. Empty if the photo's copy is there already.
+/// Reserves the first name that no other shot has, and with which the photo's companions replace no other files. Empty
+/// if the photo was already copied.
 QString BatchAsset::reserveCopy(const CopyOutputFormat &output, const QString &wanted, const Inputs &inputs)
 {
     const QString &photo = inputs.photo;
@@ -433,7 +450,7 @@ QString BatchAsset::reserveCopy(const CopyOutputFormat &output, const QString &w
             delivery.shots().takeBack(path);
             continue;
         }
-        auto giveUp = qScopeGuard([&] { // the next photo may have its copy there
+        auto giveUp = qScopeGuard([&] { // the file may be the copy of another photo
             delivery.giveUp(path);
             delivery.shots().takeBack(path);
         });
@@ -450,8 +467,9 @@ QString BatchAsset::reserveCopy(const CopyOutputFormat &output, const QString &w
             taken = std::max(taken, NameTaken::ForGood);
             continue;
         }
-        if (number > 0 && !haveSameContent(photo, photo)) { // the file with the wanted name may be its copy after all
-            giveUpNames(); // the other outputs have none yet
+        // If the photo can't be read, the file with the wanted name may still be its copy
+        if (number > 0 && !haveSameContent(photo, photo)) {
+            giveUpNames(); // names are reserved for all outputs or for none
             tryAgain(QFileInfo(photo).path());
             throw BError(QObject::tr("It can't be read."), BError::NoInput);
         }
@@ -492,7 +510,7 @@ void BatchAsset::reserveNames(const Inputs &inputs)
             wanted += isThere ? inputs.photo : target + u'/' + session->generateFilename(photo, output->fileTemplate());
         }
     }
-    // Save the counters now: after a crash, numbers must not come twice
+    // Save the counters now, so that no number is used twice after a crash
     if (Rename::counts(m_destDir)
         || std::ranges::any_of(*m_outputs, [](const auto &output) { return Rename::counts(output->rename) || Rename::counts(output->subdir); })) {
         const Rename::Session session(*globals->renamer, true);
@@ -524,7 +542,8 @@ void BatchAsset::reserveNames(const Inputs &inputs)
     }
     if (m_job->isWritten()) {
         m_job->noteNames(m_number, m_paths);
-        // From now on the names belong to the job, which may go on after the program's end: a writer that stops half-way must not free them
+        // From now on the names belong to the job, which may continue after a restart of the program. So a file that
+        // can't be completed must not release its name
         for (const QString &path : std::as_const(m_paths))
             nameWasFilled(path);
     }
@@ -536,11 +555,11 @@ void BatchAsset::reserveNames(const Inputs &inputs)
 
 namespace {
 
-/// Copies on the threads that wait for disks.
+/// Copies or moves the photo on a thread for file access.
 class CopyAsset : public IoAsset
 {
 public:
-    /// The copy's sidecar gets the edits of `edited`, which the photo's own can't take.
+    /// `edited`: the photo with edits that its own sidecar lacks, to be written to the copy's sidecar. May be null.
     CopyAsset(const AssetPtr<ImageMasterAsset> &master, const QString &photo, const QString &copy, const AssetPtr<ImageMasterAsset> &edited, bool removeOriginal,
               const std::shared_ptr<BatchJob> &job)
         : IoAsset({}, s_allocator), master(master), photo(photo), m_copy(copy), m_edited(edited), m_removeOriginal(removeOriginal), m_job(job)
@@ -574,13 +593,13 @@ private:
 
 }
 
-/// Makes the next output that is left.
+/// Creates the first output in m_left.
 void BatchAsset::makeOutput(const Inputs &inputs, AutoUser &user)
 {
     const OutputFormat &output = *(*m_outputs)[size_t(m_left.first())];
     const QString path = m_paths[m_left.first()];
     if (output.getType() == OutputFormat::Copy) {
-        const bool isMoved = output.movesPhoto() && m_left.size() == 1; // other outputs may need the original, too
+        const bool isMoved = output.movesPhoto() && m_left.size() == 1; // the other outputs still need the original
         m_copying = new CopyAsset(inputs.master, inputs.photo, path, withEditsForCopy(inputs.master, inputs.photo, user), isMoved, m_job);
         finishCopy(user);
     } else {
@@ -588,13 +607,14 @@ void BatchAsset::makeOutput(const Inputs &inputs, AutoUser &user)
         m_left.removeFirst();
         const std::shared_ptr<const CameraReader> file = inputs.version->cameraReader();
         if (m_problem.isEmpty() && file && file->isDamaged()) {
-            stopIfAway(QFileInfo(inputs.photo).absolutePath()); // perhaps its disk was just pulled out
+            stopIfAway(QFileInfo(inputs.photo).absolutePath()); // its disk may have just been removed
             m_problem = QCoreApplication::translate("ImageItem", "The file is damaged: a part of the picture is missing.");
         }
     }
 }
 
-/// From now on nobody edits the moved photo where it was browsed. What was edited there until then comes with the copy.
+/// Removes a moved photo from browsed folders, so that it can't be edited there any more. Writes edits that were made
+/// there until now to the copy's sidecar.
 static void finishMove(ImageMasterAsset &master, const QString &photo, const QString &copy)
 {
     leaveBrowser({photo});
@@ -611,13 +631,14 @@ void BatchAsset::finishCopy(AutoUser &user)
         tryAgain(QFileInfo(made->photo).absolutePath());
     const auto &copy = static_cast<const CopyOutputFormat &>(*(*m_outputs)[size_t(m_left.first())]);
     const QString path = m_paths[m_left.takeFirst()];
-    if (outcome == PhotoCopy::Failed) { // go on, as the other outputs can still be made
+    if (outcome == PhotoCopy::Failed) { // continue, as the other outputs can still be created
         m_problem = QObject::tr("It could not be copied to %1.").arg(QFileInfo(path).path());
         m_hasFailed = true;
     } else if (outcome == PhotoCopy::OriginalStays && m_problem.isEmpty()) {
         m_problem = QObject::tr("It was copied, but the original can't be deleted.");
     }
-    const bool mayLeave = made->master->versions().size() == 1 // else files may still be made of other versions
+    // Outputs of the photo's other versions may still need it
+    const bool mayLeave = made->master->versions().size() == 1
         || std::ranges::all_of(*m_outputs, [](const auto &output) { return output->getType() == OutputFormat::Copy; });
     if (outcome == PhotoCopy::Complete && copy.movesPhoto() && mayLeave)
         finishMove(*made->master, made->photo, path);
@@ -651,8 +672,9 @@ void BatchAsset::render(const FileOutputFormat &output, const QString &path, con
     const AssetPtr<TileStack> source = m_proxy->tileStack(output.mipQuality);
     if (!source)
         throw BError(QObject::tr("It can't be read."), BError::NoCameraReader);
+    // Keep the decoder in memory: otherwise it starts again for each stripe when many photos are processed at once
     if (const AssetPtr<RowRenderer> decoder = RowRenderer::of(*source))
-        user.use(decoder); // kept in use, or it starts again for each stripe when many photos are at work
+        user.use(decoder);
     if (!m_output) {
         const SettingsLayer *layer = m_proxy->settingsAsset()->settings()->mainLayer();
         const int rotation = layer && layer->options ? layer->options->get(Options::autorotate) & 3 : 0;

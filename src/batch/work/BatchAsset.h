@@ -11,46 +11,49 @@ class OutputAsset;
 class ProxyVersionAsset;
 class VersionAsset;
 
-/// Makes the files of one item. It is first run to have the photo read ahead; then, once it may work, it makes one output after
-/// the other.
+/// Creates the output files of one item. The first run only loads the photo in advance. After activate(), the next run
+/// creates the outputs one after the other.
 ///
-/// All names are its own before anything is written: they are reserved and, where the item belongs to a job, written down. No
-/// output ever takes the place of an original. Where the disk has no room for a file, the run ends with OutputAsset::diskFull, while the
-/// target's folder or the photo's own is away with folderAway, and while the photo's catalog is away with BError::NoDatabaseConnection:
-/// the item can be made later.
+/// All file names are reserved before anything is written, and also noted in the job's log if it has one. An output
+/// never replaces an original. A run ends with one of these errors if the item can be processed later:
+/// OutputAsset::diskFull, `folderAway` if the folder of the photo or of an output is missing,
+/// BError::NoDatabaseConnection if the photo's catalog is missing, or EIO if the photo should be tried once more.
 class BatchAsset : public Asset
 {
 public:
     static constexpr int folderAway = ENODEV;
 
-    /// Takes what it needs from the item, which must not change meanwhile.
+    /// Copies what it needs from the item, which must not change during this call.
     BatchAsset(const BatchItem &item, const QString &queueName);
     ~BatchAsset() override;
 
-    /// All is done.
+    /// True once the item is done, even if it has failed.
     bool valid() override { return m_isDone; }
-    /// Once all is done.
+    /// True if outputs couldn't be created. Call it after the run has ended.
     bool hasFailed() const { return m_hasFailed; }
     TMReturnStatus run() override;
     QString caption() override { return QStringLiteral("Batch"); }
 
-    /// From the next run on it makes its outputs.
+    /// Lets the next run create the outputs.
     void activate() { m_isActive = true; }
-    /// Its files have their names, so the next photo can have its own. Followers hear of it.
+    /// True once the file names are reserved, so that the next photo can reserve its own. Requestors are notified.
     bool isNamed() const { return m_isNamed; }
-    /// Only its last file is still being written, so the next photo can begin. Followers hear of it.
+    /// True once the last picture is encoded, so that the next photo can start while the file is completed. Requestors
+    /// are notified.
     bool isAlmostDone() const { return m_isAlmostDone; }
-    /// Once it has ended.
+    /// Returns one path for each output, see BatchItem::paths. Call it after the run has ended.
     QStringList paths() const { return m_paths; }
-    /// The folder that is full or away.
+    /// Returns the folder that is missing, or whose disk is full.
     QString folder() const;
-    /// With the photo's name, for the user; empty if all went well. Without a failure all files were made, but the original is still there.
-    /// A run that had to stop for something that can't be loaded doesn't know that it has failed.
+    /// Returns the photo's name and what went wrong, for the user. Empty if nothing did. If the item hasn't failed, its
+    /// files were created, but the photo's file is damaged, or the original of a move can't be deleted. `hasFailed`:
+    /// pass true after a run that was aborted because something couldn't be loaded, as this object doesn't know that.
     QString problem(bool hasFailed) const;
     NameTaken nameTaken() const { return m_nameTaken; }
-    /// A copy of the photo lay in its folder already, and wasn't made again.
+    /// True if a copy of the photo existed already, so that none was made.
     bool wasThere() const { return m_wasThere; }
-    /// Notes on the disk that it makes no more files. It does so itself, unless it had to stop for something that can't be loaded.
+    /// Notes in the job's log that the item has ended. run() calls it, unless it was aborted because something couldn't
+    /// be loaded.
     void end(bool hasFailed);
 
 private:
@@ -84,7 +87,7 @@ private:
     void removeMisplaced() const;
     void stopIfNoRoom(const QString &folder);
 
-    // Of the item
+    // Copied from the item
     const DbID m_versionId;
     QString m_name;
     const QString m_jobName, m_queueName, m_destDir;
@@ -94,7 +97,7 @@ private:
     const std::shared_ptr<BatchJob> m_job;
     const int m_number;
     const bool m_wasTried; ///< see tryAgain()
-    const quint64 m_order; ///< among all of this run
+    const quint64 m_order; ///< counts the objects since the start of the program
 
     std::atomic<bool> m_isActive{false};
     std::atomic<bool> m_isAlmostDone{false};
@@ -102,15 +105,16 @@ private:
     bool m_hasFailed = false;
     QString m_problem;
     BaseAssetPtr m_preflight;
-    AutoUser m_kept; ///< until the end: what all outputs are made from
-    QStringList m_paths; ///< by output; empty where it makes none
+    AutoUser m_kept; ///< keeps the photo's loaded data in memory for all outputs
+    QStringList m_paths; ///< one for each output; empty for outputs without a file
     NameTaken m_nameTaken = NameTaken::No;
     bool m_wasThere = false;
     QString m_troubledFolder;
-    QDeadlineTimer m_refreshed{QDeadlineTimer::Forever}; ///< until when it waits for edits that the catalog takes over from the sidecar
-    QDateTime m_begun; ///< when it began to write files
+    /// How long to wait until the catalog has read changes in the sidecar, see isUpToDate().
+    QDeadlineTimer m_refreshed{QDeadlineTimer::Forever};
+    QDateTime m_begun; ///< when the first output was started
     std::atomic<bool> m_isNamed;
-    QList<qsizetype> m_left; ///< the outputs that are still to be made, with the one in work
+    QList<qsizetype> m_left; ///< the outputs that aren't complete; the first one is in progress
     AssetPtr<ProxyVersionAsset> m_proxy;
     QStringList m_proxyPresets;
     AssetPtr<OutputAsset> m_output;

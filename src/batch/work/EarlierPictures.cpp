@@ -13,7 +13,7 @@
 #include <QDir>
 #include <QRegularExpression>
 
-/// Returns the known value, or else calls read() without the lock.
+/// Returns the cached value. If there is none, calls read() without holding the lock.
 template <class Value> static Value readOnce(std::mutex &lock, QHash<QString, Value> &known, const QString &key, Value (*read)(const QString &))
 {
     {
@@ -92,11 +92,14 @@ QStringList PictureOwner::pictures(EarlierPictures &earlier, const QString &want
         const HiddenName name = earlier.hiddenName(picture);
         return name.version != m_hiddenName.version || comparePhotos(name, m_hiddenName) != ShotMatch::Same;
     });
-    std::ranges::sort(own, std::greater(), [&](const QString &picture) { // a copy of the photo has its pixels, a photo that it has replaced its path
+    // Pictures with the same pixels first, then those of the same path: they may be of a copy of the photo, or of a
+    // photo that was replaced by this one
+    std::ranges::sort(own, std::greater(), [&](const QString &picture) {
         const HiddenName name = earlier.hiddenName(picture);
         return std::tuple(name.pixels == m_hiddenName.pixels, name.path == m_hiddenName.path, QFileInfo(picture).lastModified());
     });
-    std::sort(own.begin(), own.begin() + std::min(count, own.size()), [](const QString &one, const QString &two) { // by their numbers
+    // By number
+    std::sort(own.begin(), own.begin() + std::min(count, own.size()), [](const QString &one, const QString &two) {
         return std::pair(one.size(), one) < std::pair(two.size(), two);
     });
     return own;
@@ -105,7 +108,7 @@ QStringList PictureOwner::pictures(EarlierPictures &earlier, const QString &want
 bool PictureOwner::isOfAnother(EarlierPictures &earlier, const QString &picture) const
 {
     const HiddenName other = earlier.hiddenName(picture);
-    if (m_naming == Counted || other.path.isEmpty()) // pictures by early builds say nothing of their photo
+    if (m_naming == Counted || other.path.isEmpty()) // pictures from early builds don't identify their photo
         return false;
     const ShotMatch match = comparePhotos(other, m_hiddenName);
     const auto isOther = [&other](const auto &version) { return HiddenName::versionBorn(version.second) == other.version; };
@@ -113,7 +116,8 @@ bool PictureOwner::isOfAnother(EarlierPictures &earlier, const QString &picture)
         return false;
     if (match == ShotMatch::Another || m_naming == Otherwise || other.pixels == m_hiddenName.pixels)
         return true;
-    // If the user has renamed the other photo since, its next picture gets another name, too. A photo that no open catalog knows may have its name still
+    // If the other photo was renamed since, its next picture gets another name, so that this one can be replaced. A
+    // photo that is in no open catalog may still have its name
     const QString name = QFileInfo(m_naming == ByVersion ? m_version->name() : m_version->filePathName()).completeBaseName();
     const QList<DbID> photos = earlier.photosWith(other.pixels);
     return photos.isEmpty() || !std::ranges::all_of(photos, [&](const DbID &photo) { return SharedPhotos::hasLostName(photo, name, m_naming == ByVersion); });

@@ -13,45 +13,48 @@
 
 class VersionAsset;
 
-/// Files that earlier deliveries have left in the folders of this one, and what they say of their photos. Reads each folder and file once: this delivery
-/// replaces some of them, and hundreds of photos may want one name. Thread-safe.
+/// Finds the pictures that earlier deliveries have created in the folders of this delivery, and reads which photos they
+/// show. Reads each folder and file only once, because this delivery replaces some of the files, and because hundreds
+/// of photos may want the same name. Thread-safe.
 class EarlierPictures
 {
 public:
-    /// Returns the paths of files called `wanted` or, with any number, numberedName().
+    /// Returns the paths of existing files with the name `wanted`, or with numberedName() of it for any number.
     QStringList called(const QString &wanted);
     HiddenName hiddenName(const QString &picture);
-    /// Returns the photos with these pixels (Shot::pixels) that open catalogs have or had.
+    /// Returns the photos with these pixels (Shot::pixels) that are or were in an open catalog.
     QList<DbID> photosWith(const QString &pixels);
 
 private:
     std::mutex m_lock;
-    QHash<QString, QStringList> m_folders; ///< sorted names
+    QHash<QString, QStringList> m_folders; ///< sorted file names, by folder
     QHash<QString, HiddenName> m_hiddenNames;
     std::shared_ptr<const QMultiHash<QString, DbID>> m_photos;
 };
 
-/// A version of a photo. Tells its own earlier pictures from those of other photos and versions.
+/// A version of a photo. Distinguishes its own earlier pictures from those of other photos and versions.
 class PictureOwner
 {
 public:
-    /// The version, its settings and its photo's metadata are valid. `format`: the template that names the pictures.
+    /// The version, its settings and its photo's metadata have to be loaded. `format`: the template for the pictures'
+    /// names.
     PictureOwner(const AssetPtr<VersionAsset> &version, const QString &format);
 
-    /// What its pictures say of it.
+    /// Identifies the photo and version in its pictures.
     const HiddenName &hiddenName() const { return m_hiddenName; }
-    /// Returns the version's own pictures with the name `wanted`, the newest first. If `count` outputs want that name, the newest `count` pictures are in
-    /// the order of their numbers, as the outputs have made them.
+    /// Returns the version's own pictures with the name `wanted` or a number behind it, the best match first, then the
+    /// newest. The first `count` pictures are sorted by their numbers, so that `count` outputs with the same name
+    /// replace their own pictures.
     QStringList pictures(EarlierPictures &earlier, const QString &wanted, qsizetype count) const;
-    /// True if the picture belongs to another photo or version, and so must stay.
+    /// True if the picture belongs to another photo or version, and must not be replaced.
     bool isOfAnother(EarlierPictures &earlier, const QString &picture) const;
 
 private:
     enum Naming {
-        Counted,   ///< by a counter, or always the same
-        ByFile,    ///< after the photo's file
-        ByVersion, ///< after the version
-        Otherwise  ///< such as by date
+        Counted,   ///< by a counter, or all pictures have the same name
+        ByFile,    ///< by the photo's file name
+        ByVersion, ///< by the version's name
+        Otherwise  ///< for example by date
     };
     static Naming namingOf(const QString &format);
 

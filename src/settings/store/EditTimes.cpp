@@ -16,24 +16,25 @@
 #include <ranges>
 #include <set>
 
-/// Leaves out signs that no sidecar can hold: else a text would count as changed when it comes back from there.
+/// Ignores characters that sidecars can't contain. Otherwise, a text would count as changed when it is read from there.
 static QString digestOf(const QString &text)
 {
-    constexpr qsizetype length = 5; // two values of a photo have the same one once in a thousand million times
+    constexpr qsizetype length = 5; // two values have the same digest with a probability of 1 in 10^9
     return QString::fromLatin1(QCryptographicHash::hash(storableInXml(text).toUtf8(), QCryptographicHash::Md5).toBase64(QByteArray::Base64UrlEncoding).left(length));
 }
 
-// The stored form: "TIME:NAME=DIGEST,NAME=DIGEST@BIRTH TIME:NAME=", sorted by time and name, with times to the base of 36. The names:
+// The stored form: "TIME:NAME=DIGEST,NAME=DIGEST@BIRTH TIME:NAME=", sorted by time and name. Times are in base 36. The
+// names:
 //     0.exposureval  1.keywordlist/DIGEST   an option or an element of a list, in the layer with this number
 //     0.-layer-1  1.-region-2               a layer, a region
-//     NAME!TIME  NAME^!TIME                 an edit that was taken back, an earlier value
+//     NAME!TIME  NAME^!TIME                 an undone edit, an earlier value
 //     0.-layer-!BIRTH  1.-region-!BIRTH     a removed layer or region
-//     0.!version                            the version, at the time when it was made
-// An empty name tells a photo without edits from one of which nothing was noted.
+//     0.!version                            the version, with the time when it was created
+// An empty name marks a photo without edits. If the whole text is empty, nothing was noted yet.
 static constexpr int timeBase = 36;
 static const QString layerRow = QStringLiteral("-layer-"), regionOrderRow = QStringLiteral("-regions"), versionName = QStringLiteral("0.!version");
 
-/// Returns what the names of a layer's regions begin with, or of the version's layers.
+/// Returns the beginning of the names of a layer's regions, or of the version's layers.
 static QString nameIn(int parent) { return parent == EditTimes::version ? QStringLiteral("0.") + layerRow : QString::number(parent) + u'.' + regionRow; }
 
 QString EditTimes::Entry::name() const
@@ -49,7 +50,7 @@ static std::pair<QStringView, QStringView> splitAt(QChar mark, QStringView text)
     return place < 0 ? std::pair(text, QStringView()) : std::pair(text.first(place), text.sliced(place + 1));
 }
 
-/// Returns the parent if the name lacks the number of a layer or region.
+/// Returns the entry with this name, or its parent if the name ends without the number of a layer or region.
 static EditTimes::Entry entryNamed(QStringView name)
 {
     const auto [layer, option] = splitAt(u'.', name);
@@ -107,7 +108,7 @@ QString EditTimes::text(bool forOthers) const
     return groups.join(u' ');
 }
 
-/// Adds a later edit. A negative time takes back the last one instead.
+/// Adds a later edit. A negative time reverts the last edit instead.
 void EditTimes::Edits::add(const Edit &edit)
 {
     if (edit.time < 0 && last && last->time > 0) {
@@ -121,7 +122,8 @@ void EditTimes::Edits::add(const Edit &edit)
     }
 }
 
-/// Takes back all edits since the entry had this value, which is then as old as it was. Returns false, and changes nothing, if the value isn't noted.
+/// Reverts all edits since the entry had this value, which gets back its earlier time. Returns false and changes
+/// nothing if the value isn't noted.
 bool EditTimes::Edits::takeBack(const QString &value)
 {
     const Edits before = *this;
@@ -143,8 +145,9 @@ void EditTimes::add(const QList<NewSettingsItem> &rows, qint64 time)
             m_edits[entryOf(row)].last = Edit{time};
 }
 
-/// Returns the names of options that are decided as one: companions(), and what these were fitted to. A crop has to lie in the picture as it was turned and
-/// mirrored, and grey stays grey only between the ends that the curve had.
+/// Returns groups of options that are merged as one: companions(), and the options for which these were chosen. A crop
+/// fits only the picture as it was rotated and mirrored, and a curve keeps grey neutral only with the limits that it
+/// had.
 static const QList<QStringList> &wholes()
 {
     static const QList<QStringList> wholes = [] {
@@ -152,7 +155,7 @@ static const QList<QStringList> &wholes()
         const auto add = [&groups](const QString &name, const QStringList &others) {
             std::ranges::find_if(groups, [&](const QStringList &group) { return group.contains(name); })->append(others);
         };
-        // Where an earlier click leads back to, which a reset leaves alone
+        // The values to which "Click White" returns. A reset doesn't change them
         add(Options::whitetype.name, {Options::whitered.name, Options::whitegreen.name, Options::whiteblue.name, Options::lmb.name, Options::lmr.name,
                                       Options::lkelvin.name, Options::ltint.name, Options::ckelvin.name, Options::ctint.name});
         add(Options::cropon.name, {Options::rotateangle.name, Options::bMirrorOn.name});
@@ -169,7 +172,7 @@ EditTimes::Entry EditTimes::entryOf(const NewSettingsItem &row)
     if (name == layerIDRow)
         return {row.layer};
     if (name.startsWith(regionRow))
-        return {row.layer, name.section(u'-', 2, 2).toInt()}; // without its kind, which may be another now
+        return {row.layer, name.section(u'-', 2, 2).toInt()}; // without the region's type, which may have changed
     if (isListOption(name))
         name += u'/' + digestOf(row.value.startsWith(u'-') ? row.value.mid(1) : row.value.isEmpty() ? row.oldValue : row.value);
     else
@@ -181,7 +184,7 @@ EditTimes::Entry EditTimes::entryOf(const NewSettingsItem &row)
 
 EditTimes::Values EditTimes::valuesOf(const Settings &settings)
 {
-    const auto standard = Settings::withMainLayer(); // what it doesn't hold is as in a new photo
+    const auto standard = Settings::withMainLayer(); // values as in a new photo are left out
     QMultiMap<int, NewSettingsItem> rows;
     settings.toSettingsItems(rows, {}, false, &standard);
     QMap<Entry, QStringList> texts;
@@ -212,7 +215,7 @@ static QString digestOf(const EditTimes::Values &values, const EditTimes::Entry 
 {
     if (thing.region >= 0)
         return digestOf(values.value(thing));
-    QMap<QString, QString> texts; // in the order of their names, as this digest is stored
+    QMap<QString, QString> texts; // sorted by name, as the stored digest depends on the order
     for (const auto &[entry, digest] : values.asKeyValueRange())
         if (entry.layer == thing.layer && entry != thing)
             texts[entry.name().section(u'.', 1)] = digest;
@@ -228,7 +231,7 @@ void EditTimes::update(const Values &present, const EditTimes &edits, qint64 oth
     std::set<Entry> entries(m_edits.keyBegin(), m_edits.keyEnd());
     entries.insert(present.keyBegin(), present.keyEnd());
     entries.insert(edits.m_edits.keyBegin(), edits.m_edits.keyEnd());
-    for (const Entry &entry : entries) { // a layer comes before all that is in it
+    for (const Entry &entry : entries) { // each layer before its contents
         const Edits known = edits.m_edits.value(entry);
         const qint64 edited = known.last.value_or(Edit()).time;
         if (!known.takenBack.isEmpty())
@@ -237,16 +240,17 @@ void EditTimes::update(const Values &present, const EditTimes &edits, qint64 oth
         const QString now = present.value(entry);
         const bool isThing = entry.option.isEmpty(), hasGone = isThing && now.isEmpty();
         const bool goesWithLayer = entry.layer > 0 && entry != Entry{entry.layer} && !present.contains({entry.layer});
-        if (!goesWithLayer && now == last.digest && (hasGone || edited <= last.time)) // else an edit has set the same value again
+        // Nothing has changed, unless a later edit has set the same value again
+        if (!goesWithLayer && now == last.digest && (hasGone || edited <= last.time))
             continue;
         if (edited < 0 && !goesWithLayer && m_edits[entry].takeBack(now))
             continue;
         const qint64 time = edited < 0 && !earliest ? otherwise : std::max(std::abs(known.last ? edited : otherwise), earliest);
         if (goesWithLayer || (hasGone && last.birth)) {
             if (last.birth && !last.digest.isEmpty())
-                m_edits[{entry.parent()}].removed[last.birth] = {time, digestOf(values(), entry)}; // an undo may bring it back
+                m_edits[{entry.parent()}].removed[last.birth] = {time, digestOf(values(), entry)}; // for an undo
             if (m_edits.contains(entry))
-                m_edits[entry].last.reset(); // another layer or region may get its number
+                m_edits[entry].last.reset(); // another layer or region may get the same number
             continue;
         }
         Edits &noted = m_edits[entry];
@@ -257,11 +261,12 @@ void EditTimes::update(const Values &present, const EditTimes &edits, qint64 oth
                 noted.earlier.erase(noted.earlier.begin());
         }
         noted.last = {time, now, last.birth};
-        if (isThing && last.digest.isEmpty() && entry != Entry{SettingsLayer::healID} && knewAll && known.last) // made here, perhaps with others at this time
+        // Created on this computer. The number distinguishes the births of several objects with the same time
+        if (isThing && last.digest.isEmpty() && entry != Entry{SettingsLayer::healID} && knewAll && known.last)
             noted.last->birth = birthOf(entry.parent(), digestOf(present, entry), time + entry.number());
     }
     if (isEmpty())
-        m_edits[Entry()].last = Edit(); // tells a photo without edits from one of which nothing was noted
+        m_edits[Entry()].last = Edit(); // marks a photo without edits, see above
 }
 
 EditTimes::Values EditTimes::values() const
@@ -273,7 +278,7 @@ EditTimes::Values EditTimes::values() const
     return values;
 }
 
-/// Returns the latest time that is noted.
+/// Returns the latest noted time.
 qint64 EditTimes::latest() const
 {
     qint64 latest = 0;
@@ -290,7 +295,7 @@ qint64 EditTimes::latest() const
 bool EditTimes::forgetLost(const Values &present, const EditTimes &edits)
 {
     Values lost = values();
-    lost.removeIf([&](Values::iterator value) { // the user may have removed the layer
+    lost.removeIf([&](Values::iterator value) { // not lost if unchanged, or if it or its layer was edited
         return *value == present.value(value.key()) || edits.m_edits.contains(value.key()) || edits.m_edits.contains({value.key().layer});
     });
     if (std::ranges::all_of(lost.keys(), [&](const Entry &entry) { return present.contains(entry); }))
@@ -300,7 +305,7 @@ bool EditTimes::forgetLost(const Values &present, const EditTimes &edits)
     return true;
 }
 
-/// Returns the birth of a new layer or region: `made`, or what it was if an undo has brought it back.
+/// Returns the birth of a layer or region that was added: `made`, or the earlier one if an undo has restored it.
 qint64 EditTimes::birthOf(int parent, const QString &look, qint64 made)
 {
     Notes &removed = m_edits[{parent}].removed;
@@ -322,7 +327,7 @@ std::pair<EditTimes::Numbers, EditTimes::Numbers> EditTimes::commonNumbers(Birth
     adopt(here, there);
     adopt(there, here);
     const auto thing = [](const Births &own, int number) { return std::pair(own[number], own[number] ? 0 : number); };
-    std::map<std::pair<qint64, int>, int> numbers; // the earliest first
+    std::map<std::pair<qint64, int>, int> numbers; // sorted by birth
     for (const Births &own : {here, there})
         for (const int number : own.keys())
             numbers[thing(own, number)] = std::max(numbers[thing(own, number)], number);
@@ -353,7 +358,8 @@ EditTimes::Births EditTimes::birthsOf(int parent) const
     return births;
 }
 
-/// Returns the births here. What the others have removed comes last, so that it leaves its number to what is still there.
+/// Returns the births on this computer. Objects that the other computer has removed count as the latest, so that they
+/// don't take the numbers of existing ones.
 EditTimes::Births EditTimes::birthsBeside(const EditTimes &theirs, int parent) const
 {
     Births births = birthsOf(parent);
@@ -373,11 +379,13 @@ void EditTimes::renumber(int parent, const Numbers &numbers)
         moved.last = edits.last ? edits.last : moved.last; // a removed layer or region may have had the same number
         moved.earlier.insert(edits.earlier);
         moved.removed.insert(edits.removed);
-        (isChild ? m_edits[entry] : moved).takenBack.insert(edits.takenBack); // those of layers and regions keep the old number
+        // Undone edits of layers and regions themselves stay with the old number
+        (isChild ? m_edits[entry] : moved).takenBack.insert(edits.takenBack);
     }
 }
 
-/// Notes in m_edits when layers or regions were removed here that others still have, so that the later edit wins. learn() deletes these entries.
+/// Adds edits for layers and regions that were removed here, but still exist on the other computer, so that the later
+/// edit wins. learn() resets them.
 void EditTimes::findRemoved(int parent, const EditTimes &theirs)
 {
     const Notes removed = m_edits.value({parent}).removed;
@@ -386,7 +394,7 @@ void EditTimes::findRemoved(int parent, const EditTimes &theirs)
             m_edits[thing].last = {removed[birth].time, {}, birth};
 }
 
-/// Gives layers and regions common numbers, in both settings and their times. Returns Joined::numbers.
+/// Gives layers and regions the same numbers in both settings and their times. Returns Joined::numbers.
 QMap<QString, QString> EditTimes::keepApart(Settings &settings, Settings &others, EditTimes &theirs)
 {
     QMap<QString, QString> changed;
@@ -410,13 +418,13 @@ QMap<QString, QString> EditTimes::keepApart(Settings &settings, Settings &others
     return changed;
 }
 
-/// Returns the edit of others, or one that is older than all if it was taken back here.
+/// Returns an edit by the other computer. If it was undone here, its time is earlier than all others.
 EditTimes::Edit EditTimes::heard(const Entry &entry, const Edit &theirs) const
 {
     return theirs.time > edit(entry).time && m_edits.value(entry).takenBack.contains(theirs.time) ? Edit{-1, theirs.digest} : theirs;
 }
 
-/// Keeps only the changes that are later than ours. A layer comes or goes as a whole.
+/// Keeps only the changes that are later than those on this computer. A layer is added or removed as a whole.
 void EditTimes::takeLater(QMultiMap<int, NewSettingsItem> &changes, const EditTimes &theirs) const
 {
     QSet<int> comeOrGo;
@@ -434,17 +442,18 @@ void EditTimes::takeLater(QMultiMap<int, NewSettingsItem> &changes, const EditTi
     });
 }
 
-/// Takes over the times of values that have come from others.
+/// Adopts the times of values that were taken over from the other computer.
 void EditTimes::learn(const EditTimes &theirs, const Values &present)
 {
     for (const auto &[entry, others] : theirs.m_edits.asKeyValueRange()) {
         Edits own = m_edits.value(entry);
         const Edit last = own.last.value_or(Edit()), other = others.last.value_or(Edit());
         const bool hasCome = other.birth && last.digest.isEmpty() && present.contains(entry);
-        const bool isLater = !own.last || heard(entry, other) > theirs.heard(entry, last); // an undo may have led to what nobody had noted here
+        // An undo may have restored a value that was never noted here
+        const bool isLater = !own.last || heard(entry, other) > theirs.heard(entry, last);
         if (others.last && (hasCome || (other.digest == present.value(entry) && isLater))) {
             own.last = other;
-            own.earlier.clear(); // an undo that leads back further counts as a new edit
+            own.earlier.clear(); // an undo to a value before this one counts as a new edit
         }
         own.takenBack.insert(others.takenBack);
         for (const auto &[birth, edit] : others.removed.asKeyValueRange())
@@ -453,7 +462,7 @@ void EditTimes::learn(const EditTimes &theirs, const Values &present)
     }
     for (Edits &edits : m_edits)
         if (edits.last && edits.last->birth && edits.last->digest.isEmpty())
-            edits.last.reset(); // from findRemoved()
+            edits.last.reset(); // added by findRemoved()
 }
 
 EditTimes::Joined EditTimes::join(Settings &settings, Settings others, EditTimes theirs)
@@ -467,7 +476,7 @@ EditTimes::Joined EditTimes::join(Settings &settings, Settings others, EditTimes
     settings.update(&change, true);
     const Values values = valuesOf(settings);
     learn(theirs, values);
-    update(values, {}, 0, true); // what is neither theirs nor ours, as the order of regions of both
+    update(values, {}, 0, true); // values that neither side had, such as the order of all regions
     return joined;
 }
 
@@ -484,7 +493,7 @@ EditTimes EditTimes::ofNewVersion(const Settings &settings, qint64 birth)
 
 qint64 EditTimes::birth() const { return edit({version}).time; }
 
-/// Returns the last edit of the entry. A value that its layer never had is as old as the layer.
+/// Returns the last edit of the entry. If there is none, its time is the birth of the layer.
 EditTimes::Edit EditTimes::edit(const Entry &entry) const
 {
     const auto edits = m_edits.find(entry);
@@ -495,7 +504,8 @@ EditTimes::Edit EditTimes::lastIn(int layer) const
 {
     Edit last;
     for (const auto &[entry, edits] : m_edits.asKeyValueRange())
-        if (entry.layer == layer && edits.last && entry.option != layerPositionRow) // which also changes as other layers come and go
+        // The position also changes when other layers are added or removed
+        if (entry.layer == layer && edits.last && entry.option != layerPositionRow)
             last = std::max(last, *edits.last);
     return last;
 }
