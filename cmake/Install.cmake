@@ -1,8 +1,8 @@
-# Where `cmake --install` puts the programs, and what a Debian package says about them.
+# Installs both programs with `cmake --install`, and defines the Debian package that `cpack` creates.
 include(GNUInstallDirs)
 
-# The programs find each other and their files by relative paths. So they are installed into a folder of their own, arranged as in
-# the build; links join it to the folders that the system looks into.
+# The programs find each other and their files by relative paths, so they are installed into a folder of their own, with
+# the same layout as in the build. The system finds them through links in its standard folders.
 set(glintmark_home ${CMAKE_INSTALL_LIBDIR}/glintmark)
 set(glintmark_data ${CMAKE_INSTALL_DATADIR}/glintmark)
 set(CMAKE_INSTALL_RPATH $ORIGIN $ORIGIN/..)

@@ -3,7 +3,7 @@
 #include <QPoint>
 #include <QSize>
 
-/// What regions of the heal and clone tools have in addition to their shape: the source of the pixels.
+/// The source from which regions of the heal and clone tools copy their pixels.
 class ICloneRegion
 {
 public:

@@ -41,7 +41,7 @@ public:
     /// Returns the names of all lenses that have this maker's number.
     QStringList LensLookUp(const QString &lensId, const CameraNode_tag &camera) const;
 
-    /// What a photo contains about its lens. Apertures are in APEX. 0 means unknown.
+    /// A photo's data about its lens. Apertures are in APEX. 0 means unknown.
     struct Shot
     {
         float focal = 0, shortestFocal = 0, longestFocal = 0;

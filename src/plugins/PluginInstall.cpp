@@ -31,7 +31,7 @@ void PluginManager::installPlugins(const QStringList &files)
 
 namespace {
 
-/// What the user is asked before a plug-in is installed.
+/// The question that is shown before a plug-in is installed.
 struct Question
 {
     QString title, text, accept;

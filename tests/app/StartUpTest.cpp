@@ -167,7 +167,7 @@ private slots:
         QVERIFY(cleanExit());
     }
 
-    /// Where it finds its libraries and files by relative paths.
+    /// The installed program finds its libraries and files by relative paths.
     void startsFromTheFolderItIsInstalledIn()
     {
         const QString build = QCoreApplication::applicationDirPath(), prefix = file("prefix");

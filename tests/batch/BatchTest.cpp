@@ -610,7 +610,7 @@ void BatchTest::picturesReplaceTheirOwn()
     queue->dstDir = m_queues->out("versions");
     Commander::the()->push(new NewVersionCommand(selected(one), NewVersionCommand::Current));
     QTRY_VERIFY(!Commander::the()->isBusy());
-    const QList<HID> versions = m_queues->entries().first(3); // the new one of `one`, and `other`, may have changed places
+    const QList<HID> versions = m_queues->entries().first(3); // the new version of `one` may be before or after `other`
     const HID second = *std::ranges::find_if(versions, [&](const HID &version) { return version != one.first() && version != other.first(); });
     QCOMPARE(deliver({one.first(), second}, 60), "DSC_0001_web red 60, DSC_0001_web_1 red 60");
     QCOMPARE(deliver({second}, 50), "DSC_0001_web red 60, DSC_0001_web_1 red 50");

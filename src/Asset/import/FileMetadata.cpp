@@ -69,8 +69,9 @@ OptionList metadataOfFile(const QString &master, const CameraReader &reader, con
     std::vector<XmpPacket> besidePhoto;
     QStringList names{SidecarFiles::own(master), SidecarFiles::standard(master)};
     const auto date = [](const QString &name) { return QFileInfo(SidecarFiles::existing(name)).lastModified(); };
-    // Of a raw file's two sidecars, the newer one comes first, as the other may be left from a program that the user no
-    // longer uses. But each edit here makes the own one newer, so that one comes second if it has versions
+    // Of a raw file's two sidecars, the newer one takes precedence, as the other may be left from a program that the
+    // user no longer uses. But each edit in this program makes its own sidecar newer, so that sidecar comes second if
+    // it contains versions
     const bool isEdited = hasOwnVersions(master);
     if (isEdited || (isRawFileName(master) && date(names[0]) < date(names[1])))
         names.swapItemsAt(0, 1);

@@ -13,8 +13,8 @@
 
 class NewVersions;
 
-/// What an import reads from a photo and the files beside it: everything that its rows in the catalog will contain.
-/// Read by many threads at once, without a catalog, before the first row is written.
+/// The data that an import reads from a photo and the files beside it: everything that its rows in the catalog will
+/// contain. Read by many threads at once, without a catalog, before the first row is written.
 struct PhotoContent
 {
     struct Purpose

@@ -67,7 +67,7 @@ static void fileAgain(const AssetPtr<ImageMasterAsset> &master)
     onGuiThread(AssetHub::instance(), [versions] { SnooperHub::postSettingsChanged(versions, nullptr); });
 }
 
-/// Returns when a photo's versions were created, or those that the user has removed. 0 if unknown.
+/// Returns the creation times of a photo's versions, or 0 if unknown. `removed`: those of removed versions instead.
 static QMap<DbID, qint64> birthsOf(const DbID &master, bool removed = false)
 {
     BSqlQuery query(master.db, false);

@@ -65,7 +65,8 @@ QList<MasterFileTableItem> SharedPhotos::rowsElsewhere(DbIndex own, const QStrin
 
 QMultiHash<QString, DbID> SharedPhotos::byPixels()
 {
-    const QString field = QLatin1String(ExifFields::pixelCheck.name) + QLatin1String("=\""); // as the stored packets have it: to decode them all takes too long
+    // Searches the stored packets as text, because decoding them all would take too long
+    const QString field = QLatin1String(ExifFields::pixelCheck.name) + QLatin1String("=\"");
     QMultiHash<QString, DbID> photos;
     for (const DbIndex catalog : openCatalogs())
         ifAtHand([&] {
@@ -77,7 +78,8 @@ QMultiHash<QString, DbID> SharedPhotos::byPixels()
     return photos;
 }
 
-/// True if the folder exists without the file, or with another one of that name. A folder that doesn't exist may be on a disk that is away.
+/// True if the folder exists, but the file is missing or was replaced by another one. False if the folder is missing,
+/// as its disk may have been removed.
 static bool isGone(const MasterFileTableItem &photo)
 {
     const QString file = photo.filePath();

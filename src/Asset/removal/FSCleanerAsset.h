@@ -2,8 +2,9 @@
 
 #include "tasks/io/IoAsset.h"
 
-/// Sets aside the photos of one folder whose files don't exist any more; see PhotosAside. For the cache, as others
-/// change browsed folders. Changes nothing on the disk. Keeps all photos if the folder is empty or can't be read.
+/// Sets aside the photos of one folder whose files don't exist any more; see PhotosAside. Used for the cache, because
+/// other programs may change browsed folders. Changes nothing on the disk. Keeps all photos if the folder is empty or
+/// can't be read.
 class FSCleanerAsset : public IoAsset
 {
 public:

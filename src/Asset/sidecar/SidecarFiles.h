@@ -17,12 +17,12 @@ QString standard(const QString &master);
 /// Returns the path of the existing file, which may end in ".XMP". Empty if there is none.
 QString existing(const QString &sidecar);
 
-/// True if the sidecar can't be written until somebody changes its name or its permissions.
+/// True if the sidecar can't be written until its name or its permissions are changed.
 bool isClosed(const QString &sidecar);
 
 /// Returns the mutex to hold while a catalog writes a sidecar. Catalogs that share a photo write one after the other,
 /// as each has to see what the last one has written and stored. Don't wait for assets while you hold it. The mutex is
-/// recursive, because functions that are told of a saved sidecar may read it at once.
+/// recursive, because functions that are called after a sidecar was saved may read it at once.
 std::recursive_mutex &turnAt(const QString &sidecar);
 /// Replaces a sidecar by what `make` returns for its present content, which is empty if there is no file. Writes
 /// nothing if the content stays the same. If another program changes it meanwhile, starts again. Returns the date of
@@ -32,8 +32,8 @@ QDateTime change(const QString &sidecar, const std::function<QByteArray(const QB
 bool save(const QString &sidecar, const QByteArray &content, QString *problem);
 /// True if `date` is that of the last sidecar that this run of the program has written here, or of the one before.
 bool isOwn(const QString &sidecar, const QDateTime &date);
-/// Gives the sidecar a later date if it can't be told from the one that it has replaced, as on disks that round dates.
-/// Catalogs recognise a changed sidecar by its date, so call this before you compare it.
+/// Gives the sidecar a later date if it has the same date as the one that it has replaced, which happens on disks that
+/// round dates. Catalogs recognise a changed sidecar by its date, so call this before you compare it.
 void makeDateUnique(const QString &sidecar);
 /// Sets both times of an open file, unlike QFile: drivers of some portable disks silently ignore a change of only one.
 void setDate(const QFile &file, const QDateTime &date);

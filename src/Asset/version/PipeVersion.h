@@ -37,7 +37,8 @@ public:
     virtual QSize mipSize(int mip) const = 0;
     /// Stores the file's actual size if the catalog has another one, so that the photo can be opened next time.
     virtual void correctSize(QSize size) = 0;
-    /// Tells whether the file was found when it was opened. If that differs from what the photo knows, it checks again.
+    /// Tells whether the file was found when it was opened. If that differs from the photo's own state, the photo
+    /// checks again.
     virtual void fileExistsHint(bool exists) = 0;
 
     /// The file's bytes. Null if the reader extracts none.

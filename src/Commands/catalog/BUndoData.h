@@ -9,8 +9,8 @@
 #include <variant>
 #include <vector>
 
-/// What a step changes in one catalog and on the disk: rows with their state before and after the step, and files to be
-/// moved, copied or removed. write() makes all of these changes or none, and also reverts and repeats them. Each
+/// The changes of a step in one catalog and on the disk: rows with their state before and after the step, and files to
+/// be moved, copied or removed. write() makes all of these changes or none, and also reverts and repeats them. Each
 /// master's row leads to its file, even if the program ends in the middle.
 ///
 ///     bool RenameStep::write(bool forward)

@@ -13,7 +13,7 @@
 
 class StepQuery;
 
-/// What a step does to the settings of many photos.
+/// The changes that a step makes to the settings of many photos.
 struct SettingsChange
 {
     std::optional<Settings> settings;

@@ -41,7 +41,7 @@ private:
         bool isImplied;
         bool operator<(const Place &other) const { return std::tie(node, value, isImplied) < std::tie(other.node, other.value, other.isImplied); }
     };
-    /// What is to be written for a place.
+    /// The changes to be written for a place.
     struct Changes
     {
         QList<quint64> rows;     ///< rows of other places that move to this one

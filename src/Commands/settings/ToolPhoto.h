@@ -11,8 +11,8 @@
 class ExifList;
 class VersionAsset;
 
-/// What an edit has to know about a photo. On a worker, loads the photo on demand. On the GUI thread, use it only for
-/// photos that are already loaded.
+/// The properties of a photo that edits depend on. On a worker, loads the photo on demand. On the GUI thread, use it
+/// only for photos that are already loaded.
 class ToolPhoto
 {
 public:

@@ -7,8 +7,8 @@
 
 class TileStack;
 
-/// What a tile stack has derived from one state of the settings for its pipeline. A plan never changes: new settings
-/// create another plan.
+/// The data that a tile stack has derived from one state of the settings for its pipeline. A plan never changes: new
+/// settings create another plan.
 struct StackPlan
 {
     struct Step

@@ -203,7 +203,7 @@ bool StackTile::needsBlending() const
 }
 void StackTile::setNeedsBlending(bool needed) { pictures().needsBlending = needed; }
 
-// --- What the picture is
+// --- Properties of the picture
 
 int StackTile::workingSpace() const
 {
@@ -274,7 +274,7 @@ void StackTile::dequeued()
     Asset::dequeued();
 }
 
-// --- What others deliver
+// --- Results from other tiles and renderers
 
 void StackTile::setCachedRevision(const std::shared_ptr<BImage> &image, int revision, int workingSpace,
                                   const QMap<QString, QVariant> &properties)

@@ -81,12 +81,12 @@ public:
     bool needsBlending() const;
     void setNeedsBlending(bool needed);
 
-    // --- What the step needs
+    // --- Prerequisites
 
     /// Returns the prerequisites of the current step. They stay in use until the end of the step.
     QList<BaseAssetPtr> prerequisites() const;
 
-    // --- What others deliver
+    // --- Results from other tiles and renderers
 
     /// Sets the picture that the run of another tile has computed in passing. Ignored if this tile is valid or queued.
     void setCachedRevision(const std::shared_ptr<BImage> &image, int revision, int workingSpace,
@@ -96,7 +96,7 @@ public:
     /// TaskError::Outdated.
     void setRenderedRevision(int revision, int error);
 
-    // --- What the picture is
+    // --- Properties of the picture
 
     /// The working space of the pixels; see TileStack::workingSpace().
     int workingSpace() const;

@@ -5,7 +5,7 @@
 class PipeSettings;
 class LayerOptions;
 
-/// What the exposure step does to a sample, according to a layer's options. Missing options have no effect.
+/// The effect of the exposure step on a sample, according to a layer's options. Missing options have no effect.
 struct ExposureLut
 {
     ExposureLut() = default;

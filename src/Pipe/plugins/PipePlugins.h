@@ -5,8 +5,8 @@
 class ImagePipeline;
 class PluginData_0;
 
-/// What plug-ins add to the editing pipeline. The plug-in host, in a later room, implements this class, and sets
-/// `installed` before the first call of Pipe::instance().
+/// The steps that plug-ins add to the editing pipeline. The plug-in host, in a later room, implements this class, and
+/// sets `installed` before the first call of Pipe::instance().
 class PipePlugins
 {
 public:

@@ -27,7 +27,7 @@ class BatchQueue : public Queue, public Workie
 public:
     enum DstDirMode { Relative, Fixed, Ask, AskOnce };
 
-    /// What the user enters when photos are sent.
+    /// The user's input when photos are sent.
     struct Answers
     {
         QString jobName;
@@ -116,7 +116,7 @@ public:
     int totalCount() const override { return int(m_waiting.size()); }
     int activeCount() const override { return int(m_active.size()); }
     int completedCount() const override { return m_completed; }
-    /// Since the queue was last done.
+    /// The number of photos that have failed since the queue was last complete.
     int failedCount() const { return int(m_outcome.failed.size()); }
     bool isInUse() const override { return Queue::isInUse() || isSending() || awaitsAnImport(); }
 

@@ -147,7 +147,8 @@ void BatchJob::noteFolder(const QString &folder)
         const QByteArray disk = m_delivery.addFolder(above);
         if (disk.isEmpty())
             return;
-        append("folder" + encoded(above) + encoded(QStorageInfo(above).rootPath()) + encoded(QString::fromUtf8(disk)) + '\n'); // earlier builds compare the root
+        // With the root, as earlier builds compare it
+        append("folder" + encoded(above) + encoded(QStorageInfo(above).rootPath()) + encoded(QString::fromUtf8(disk)) + '\n');
     }
 }
 

@@ -23,6 +23,6 @@ private:
     bool hasShapeOfPicture(QByteArray &thumbnail) const;
 
     qint64 m_exifPosition = 0;
-    std::optional<bool> m_isAdobeRgb; ///< from EXIF; no value if that doesn't tell
+    std::optional<bool> m_isAdobeRgb; ///< from EXIF; no value if it is unknown
     QByteArray m_iptc;
 };

@@ -38,7 +38,8 @@ static bool isPlainMosaic(const RawFrame &frame)
         && (frame.pattern == 9 || rawdecoder::ColourPattern::of(frame).isBayer());
 }
 
-/// True if each pixel has all its colours already. The raw decoder develops what is neither this nor a plain mosaic.
+/// True if each pixel already has all its colours. Files with neither such pixels nor a plain mosaic are developed by
+/// the raw decoder.
 static bool isPlainPicture(const RawFrame &frame)
 {
     return !rawdecoder::needsDevelopedFrame(frame) && (frame.samplesPerPixel == 3 || frame.colors == 1);
@@ -50,7 +51,7 @@ static int levelOf(float value)
     return int(std::lround(std::clamp(value, 0.0f, 65535.0f)));
 }
 
-// --- What the file says
+// --- Properties of the file
 
 /// The raw decoder's messages about files that it doesn't develop.
 [[maybe_unused]] static constexpr const char *decoderTexts[] = {

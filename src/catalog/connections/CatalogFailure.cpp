@@ -48,7 +48,7 @@ static std::pair<dev_t, QString> diskOf(const QString &folder)
 static bool isNews(const QString &folder)
 {
     using Clock = std::chrono::steady_clock;
-    // After so long without refused writes, a disk works again, as they are repeated more often.
+    // If no write was refused for this long, the disk works again: refused writes are repeated more often.
     constexpr std::chrono::minutes isOver{1};
     static std::mutex lock;
     static std::map<std::pair<dev_t, QString>, Clock::time_point> lastRefusals;

@@ -56,8 +56,8 @@ public:
     /// Denies other users access to a file or folder with pictures, unless they can write to the catalog, too.
     void closeToOthers(const QString &path) const;
     void removeFiles() const;
-    // These functions tell damaged files from a disk that fails or is full. Like commitCounts(), call them only for
-    // files that this process doesn't have open.
+    // These functions distinguish damaged files from a disk that fails or is full. Like commitCounts(), call them only
+    // for files that this process doesn't have open.
     /// Returns the path of a damaged or missing file, or an empty text. With `isInUse`, the thread that has the turn to
     /// write can also call it for an open catalog; the thumbnails are ignored then.
     QString damagedFile(bool isInUse = false) const;

@@ -174,7 +174,7 @@ void ThreadedDbConnection::closeFiles(bool isForGood)
     if (m_hasSeenDamage && isForGood)
         m_folder.replaceDamagedThumbs();
     // Data that is read from a failing disk may never have been written to it. So don't compare commit counts later,
-    // but see from the lock file whether others have used the catalog.
+    // but use the lock file to find out whether others have used the catalog.
     const bool canTell = !m_hasLostFiles || (isForGood && m_folder.lockHolder() == m_station);
     m_leftAs = canTell ? m_folder.commitCounts() : QByteArray();
     if (isForGood && m_unlocks)

@@ -164,7 +164,7 @@ void QueueRunner::assetComplete(const BaseAssetPtr &worker, int status)
 void QueueRunner::dropWaiting(std::function<void()> removeEntries)
 {
     m_finished += std::exchange(m_taken, {});
-    if (m_refilling) { // the refill may bring more of them
+    if (m_refilling) { // the refill may add more entries
         m_removal = std::move(removeEntries);
         return;
     }

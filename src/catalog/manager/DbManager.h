@@ -57,7 +57,7 @@ public:
     QList<DbSpec> closedCatalogs();
     /// Catalogs that the user has left open, but that can't be opened now.
     QList<WaitingCatalog> waitingCatalogs() const;
-    /// Creates an entry of that list, for a catalog whose disk is missing or that has a damaged file.
+    /// Creates an entry of waitingCatalogs(), for a catalog whose disk is missing or that has a damaged file.
     static WaitingCatalog away(const DbSpec &catalog);
     /// True if a damaged file was found in an open catalog. Some of its photos may still be readable.
     static bool isDamaged(DbIndex index);

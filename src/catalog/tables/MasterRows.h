@@ -12,7 +12,8 @@ namespace MasterRows {
 struct Deported
 {
     QList<ContainerChildItem> removed; ///< as they were, including the entries that showed the stacks
-    /// As they are now: the last entry of a dissolved stack, now in the folder, or those of photos that are back.
+    /// The new state of changed entries: the last one of a dissolved stack, which is in the folder now, or those of
+    /// photos that are shown again.
     QList<ContainerChildItem> moved;
     QList<DbID> dissolvedStacks;
 };

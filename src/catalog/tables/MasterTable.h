@@ -2,7 +2,7 @@
 
 #include "catalog/tables/AssetDB.h"
 
-/// What a catalog stores about an image file, except its path.
+/// The data that a catalog stores about an image file, except its path.
 struct MasterTableItem
 {
     DbID id; ///< the same as in MasterFileTable

@@ -79,7 +79,8 @@ public:
     /// The move that has failed. Null if `goesOn` has ended the work.
     const std::optional<Move> &failed() const { return m_failed; }
     bool wasDiskFull() const { return m_wasDiskFull; }
-    /// Store this ID together with the rows: finish() uses it to tell that they were stored. Empty if there is no note.
+    /// Store this ID together with the rows: finish() uses it to find out whether they were stored. Empty if there is
+    /// no note.
     QString noteID() const { return m_noteID; }
     /// Call this when the rows are stored. From then on, nothing is moved back.
     void rowsAreStored();

@@ -6,7 +6,7 @@
 class CSIMDUtils
 {
 public:
-    /// Returns 2 for SSE2, 1 for SSE only, and -1 if the system doesn't tell.
+    /// Returns 2 for SSE2, 1 for SSE only, and -1 if unknown.
     static int getSIMDVersion(const QString &processorInfo = QStringLiteral("/proc/cpuinfo"));
 
     // --- Neither program uses what follows

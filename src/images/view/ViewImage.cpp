@@ -44,7 +44,7 @@ void ViewImage::setVersion(const AssetPtr<VersionAsset> &version)
 
 void ViewImage::setAltImage(const AssetPtr<TileStack> &stack) { m_altImage = stack; }
 
-// --- What is asked for
+// --- Requests
 
 AssetPtr<ViewFrame> ViewImage::askFor(const QRect &rect, double zoom)
 {
@@ -100,7 +100,7 @@ bool ViewImage::isAskedFor(const ViewFrame &frame) const
     return frame.list->spec.zoom == m_zoom && frame.isCompatibleWith(m_rect);
 }
 
-// --- Which level shows it
+// --- Choice of the level
 
 /// True while a computed picture is in progress: until it is available, the preview is used for all requests.
 bool ViewImage::mustUsePreview() const
@@ -177,7 +177,7 @@ void ViewImage::forget(const AssetPtr<ViewFrame> &frame)
     removeAsset(gone);
 }
 
-// --- How it gets better
+// --- Better pictures
 
 void ViewImage::assetComplete(const BaseAssetPtr &asset, int error)
 {

@@ -6,7 +6,7 @@
 
 class ViewTile;
 
-/// What a view shows of a version: which tile stack, at which size and rotation.
+/// The picture that a view shows of a version: which tile stack, at which size and rotation.
 struct ViewFrameSpec
 {
     /// Means the stored preview instead of a computed level.

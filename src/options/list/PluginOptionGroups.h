@@ -2,7 +2,7 @@
 
 #include <QString>
 
-/// What the option tables and the reading and writing of options have to know about loaded plug-ins. Implemented in
+/// The data about loaded plug-ins that the option tables, and the reading and writing of options, need. Implemented in
 /// src/plugins, and set before the tables are created.
 class PluginOptionGroups
 {

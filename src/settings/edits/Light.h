@@ -19,7 +19,7 @@ struct Light
     /// The lowest temperature of the controls for finished pictures. Lower ones have no value on the other side.
     static int coldestForFinished() { return Light{1}.otherSide().otherSide().kelvin; }
 
-    // What the controls show of a photo
+    // The white balance of a photo as the controls show it
     /// For the cameras' presets, returns their own values, as the stored ones may come from another photo.
     static Light shown(const OptionList &stored, bool isRaw);
     static int shownType(const OptionList &stored, bool isRaw);

@@ -8,7 +8,7 @@ class CameraReader;
 class ExifList;
 struct MasterTableItem;
 
-/// What an edit has to know about a photo.
+/// The properties of a photo that edits depend on.
 struct PhotoFacts
 {
     /// For a file that has been read.

@@ -13,7 +13,7 @@
 
 class Settings;
 
-/// What a camera reader asset knows about the camera of its file. Implemented by the asset's class.
+/// The data that a camera reader asset has about the camera of its file. Implemented by the asset's class.
 class FileCamera
 {
 public:

@@ -21,7 +21,7 @@ struct PhotoPose
     QTransform toSeen() const;
 };
 
-/// What pastes have to know about the photo from which the settings were copied.
+/// The properties of the photo from which settings were copied that pastes depend on.
 struct CopiedPhoto : PhotoPose
 {
     bool isRaw = false;

@@ -3,7 +3,7 @@
 #include <QObject>
 #include <QVariant>
 
-/// Tells that the user chooses other photos in a panel. Isn't emitted for changes by setState().
+/// Reports when the user chooses other photos in a panel, but not when setState() does.
 class ContainerChoice : public QObject
 {
     Q_OBJECT

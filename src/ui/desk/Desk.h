@@ -8,7 +8,8 @@
 
 struct SelectionRecord;
 
-/// What windows share: they use the desk, but don't know each other. GUI thread only. Deleted after the windows.
+/// The objects that windows share. Windows know the desk, but not each other. GUI thread only. Deleted after the
+/// windows.
 struct Desk
 {
     ActionTable actions;

@@ -25,7 +25,8 @@ public:
 
     /// The condition of the locked and the selected values. Empty if there are none.
     RefinementStrings refinementString() const;
-    /// Sets what is selected elsewhere. If the user links the numbers to it, only these photos are counted.
+    /// Sets the containers and search words that are chosen in other panels. If the user has linked the numbers to this
+    /// choice, only its photos are counted.
     void useContainers(const QList<DbID> &containers, bool recursive, const QString &search);
     bool isCountingSelection() const;
     /// The locked values as text for the user. Empty if there are none.

@@ -7,8 +7,8 @@
 
 class ShortcutSettingsModel;
 
-/// Finds out what has which shortcut. Besides actions, the user can give shortcuts to folders, queues and the like. No
-/// two of these may share a shortcut.
+/// Finds the owners of shortcuts. Besides actions, the user can give shortcuts to folders, queues and the like. No two
+/// of these may share a shortcut.
 namespace Hotkeys {
 
 /// A kind of owner, such as folders. Each owner has a unique name.

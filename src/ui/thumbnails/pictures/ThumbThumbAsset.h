@@ -4,7 +4,8 @@
 
 #include <QImage>
 
-/// What a cell of the browser shows of a photo, in addition to the browser's list. Never changed once it is shown.
+/// The data of a photo that its cell in the browser shows, in addition to the browser's list. Never changed once it is
+/// shown.
 struct ThumbPicture
 {
     QImage image; ///< turned, and scaled for its cell; null if there is none

@@ -324,7 +324,8 @@ void ThumbView::animateItems(const ThumbLayout &before, const std::vector<ThumbI
         return;
     const QRect view = visibleRect();
     bool isMoved = false;
-    // Photos that are added to an open stack come from its first photo. Photos that leave the stack go there.
+    // Photos that appear in a stack come from its first photo. Photos that disappear from a stack move to its first
+    // photo.
     for (const int position : m_layout->positionsIn(view)) {
         const FilterEntry &entry = *m_layout->entry(position);
         const int old = before.position(entry.hid), stack = before.firstOf(m_layout->stackOf(entry));
