@@ -176,7 +176,7 @@ bool CatalogFolder::isDiskAtWork() const
 {
     const QByteArray trial = QFile::encodeName(m_path + QLatin1String("/.glintmark-") + QUuid::createUuid().toString(QUuid::Id128));
     const bool isWritten = writeNewFile(trial, "?");
-    const bool isFull = !isWritten && isNoRoom(errno);
+    const bool isFull = !isWritten && isDiskFullError(errno);
     ::unlink(trial.constData());
     return isThere() && (isWritten || isFull);
 }

@@ -409,7 +409,7 @@ DiskTrouble Database::troubleOf(int code) const
     const bool saysFull = (code & 0xff) == SQLITE_FULL; // SQLite also returns this for a damaged file
     constexpr qint64 largeStep = 500'000'000;           // some space is free again, which SQLite had used before
     const bool hasNoRoom = saysFull && (!m_isCatalog || QStorageInfo(folder).bytesAvailable() < largeStep || isDiskFull(folder));
-    const bool isFull = hasNoRoom || isNoRoom(sqlite3_system_errno(m_handle));
+    const bool isFull = hasNoRoom || isDiskFullError(sqlite3_system_errno(m_handle));
     if (!isFull && !(m_isCatalog && isStorageFailure(code)))
         return {};
     return {isFull ? DiskTrouble::Full : saysFull || isDamage(code) ? DiskTrouble::Damaged : DiskTrouble::Away, folder};

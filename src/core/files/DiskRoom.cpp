@@ -10,7 +10,7 @@
 #include <sys/statvfs.h>
 #include <unistd.h>
 
-bool isNoRoom(int systemError) { return systemError == ENOSPC || systemError == EDQUOT || systemError == EFBIG; }
+bool isDiskFullError(int systemError) { return systemError == ENOSPC || systemError == EDQUOT || systemError == EFBIG; }
 
 static QByteArray nearestFolder(QString folder)
 {
@@ -46,11 +46,11 @@ bool isDiskFull(const QString &folder)
     QByteArray name = nearestFolder(folder) + "/.roomXXXXXX";
     const int file = ::mkostemp(name.data(), O_CLOEXEC);
     if (file < 0)
-        return isNoRoom(errno);
+        return isDiskFullError(errno);
     ::unlink(name.constData());
     const int error = ::posix_fallocate(file, 0, size);
     ::close(file);
-    return isNoRoom(error);
+    return isDiskFullError(error);
 }
 
 bool isNearlyFull(const QString &folder)

@@ -4,7 +4,7 @@
 
 /// True if a write failed for lack of room: the disk or the user's quota is full, or the file is too large for the file
 /// system. `systemError` is a value of errno.
-bool isNoRoom(int systemError);
+bool isDiskFullError(int systemError);
 
 /// True if the folder's disk has no room even for a new file of 1 MB. Tries to create one, in the nearest existing
 /// parent folder if the folder doesn't exist.

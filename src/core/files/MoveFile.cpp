@@ -127,7 +127,7 @@ QString copyFileToFreeName(const QString &from, const QString &wanted, bool *dis
         return wanted;
     if (errno != EEXIST) {
         if (diskWasFull)
-            *diskWasFull = isNoRoom(errno); // a new name needs room in its folder, too
+            *diskWasFull = isDiskFullError(errno); // a new name needs room in its folder, too
         return QString();
     }
     const QString name = uniqueName(wanted);

@@ -90,7 +90,7 @@ bool SafeFile::check(bool succeeded)
     if (!succeeded && !m_failed) {
         const int reason = errno;
         m_failed = true;
-        m_diskFull = isNoRoom(reason);
+        m_diskFull = isDiskFullError(reason);
         // Qt doesn't know the reason if a write stops half-way.
         m_problem = error() != NoError && error() != WriteError ? errorString() : QString::fromLocal8Bit(std::strerror(reason));
     }

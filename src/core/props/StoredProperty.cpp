@@ -61,7 +61,7 @@ bool StoredProperty::setText(QObject *object, const QString &text) const
                                         : QVariant(text));
 }
 
-void StoredProperty::tellPassedOver(const char *scribe, const char *step) const
+void StoredProperty::logSkipped(const char *scribe, const char *step) const
 {
     if (kind() == Invalid)
         qDebug() << qPrintable(QStringLiteral("%1 %2 Error:  Property '").arg(QLatin1String(scribe), QLatin1String(step))) << name() << "' is not valid.";

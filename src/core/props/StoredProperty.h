@@ -23,7 +23,7 @@ public:
     QString text() const;
     bool setText(QObject *object, const QString &text) const;
     /// Logs why a scribe skips this property: it is neither a text nor a list of texts.
-    void tellPassedOver(const char *scribe, const char *step) const;
+    void logSkipped(const char *scribe, const char *step) const;
 
 private:
     QMetaProperty m_property;

@@ -97,7 +97,7 @@ bool CXMLPropertyScribe::exportObject(const QObject *object, QDomElement &parent
             break;
         case StoredProperty::Invalid:
         case StoredProperty::Unsupported:
-            stored.tellPassedOver("XMLPropertyScribe", "exportXML");
+            stored.logSkipped("XMLPropertyScribe", "exportXML");
             result = false;
             break;
         }
@@ -128,7 +128,7 @@ bool CXMLPropertyScribe::importObject(QObject *object, QDomElement &element)
             break;
         case StoredProperty::Invalid:
         case StoredProperty::Unsupported:
-            stored.tellPassedOver("XMLPropertyScribe", "importXML");
+            stored.logSkipped("XMLPropertyScribe", "importXML");
             result = false;
             break;
         }

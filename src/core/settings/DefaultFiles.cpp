@@ -52,7 +52,7 @@ bool installFile(const ShippedFile &file)
 }
 
 /// Adds the rows of the shipped list whose names are missing in the user's list. Keeps all rows of the user.
-bool bringMissingRows(const ShippedFile &file)
+bool addMissingRows(const ShippedFile &file)
 {
     QFile own(file.target), shipped(file.path);
     if (!file.target.endsWith(QLatin1String(".txt")) || !isUserDataFile(file.path) || !own.open(QIODevice::ReadOnly) || !shipped.open(QIODevice::ReadOnly))
@@ -76,7 +76,7 @@ void bringFile(const QString &path, const QString &target, bool force)
     // If the user has reset the settings, nothing is recorded as installed: add missing rows to the user's lists.
     const bool isInPlace = wantsInstalling(file, force)
         ? installFile(file)
-        : file.installed.isNull() && (file.fingerprint == HashMDF(target) || bringMissingRows(file));
+        : file.installed.isNull() && (file.fingerprint == HashMDF(target) || addMissingRows(file));
     if (isInPlace)
         globals->settings.setValue(key, QString(file.fingerprint));
 }
@@ -85,7 +85,7 @@ void bringFile(const QString &path, const QString &target, bool force)
 
 /// Lists such as crop sizes and keywords are in a separate folder for each language. After a change of the language,
 /// copies the user's lists to the new folder, unless the user has changed the lists there, too.
-static void bringListsAlong()
+static void copyListsToNewLanguage()
 {
     const QString key = QStringLiteral("Preferences/General/ListsLanguage"), now = Globals::nameForLanguage(globals->language);
     const QString before = globals->settings.value(key, now).toString();
@@ -112,7 +112,7 @@ void createDefaultFiles()
     const bool isNew = !QFileInfo::exists(userFolder);
     if (!isNew || mkdirRecursive(userFolder))
         copyFiles(globals->systemHome + QLatin1String("/defaults"), userFolder, isNew);
-    bringListsAlong();
+    copyListsToNewLanguage();
 }
 
 void copyFiles(QString source, QString destination, bool force)

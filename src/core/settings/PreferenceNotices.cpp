@@ -17,7 +17,7 @@ PreferenceNotices *PreferenceNotices::instance()
     return &notices;
 }
 
-void PreferenceNotices::follow()
+void PreferenceNotices::emitChanges()
 {
     // Several changes since the last call are reported as one.
     const auto now = Preferences::current();

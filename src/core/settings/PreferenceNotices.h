@@ -22,7 +22,7 @@ signals:
 private:
     friend struct Preferences;
     PreferenceNotices();
-    void follow();
+    void emitChanges();
 
     std::shared_ptr<const Preferences> m_told = Preferences::current();
 };

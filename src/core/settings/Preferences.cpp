@@ -45,9 +45,9 @@ void Preferences::change(const std::function<void(Preferences &)> &edit)
     PreferenceNotices *const notices = PreferenceNotices::instance();
     publishPreferences(edit);
     if (isGuiThread())
-        notices->follow();
+        notices->emitChanges();
     else
-        onGuiThread(notices, [notices] { notices->follow(); });
+        onGuiThread(notices, [notices] { notices->emitChanges(); });
 }
 
 void Preferences::load(const std::function<void(Preferences &)> &edit)

@@ -164,7 +164,7 @@ void SettingsStore::change(const QString &key, const QVariant &value)
         m_values.remove(key);
     m_unwritten.insert(key, value);
     // Write later, so that all changes of one click are written together.
-    if (!std::exchange(m_isToldToWrite, true))
+    if (!std::exchange(m_isWriteScheduled, true))
         QCoreApplication::postEvent(this, new QEvent(QEvent::UpdateRequest));
 }
 
@@ -187,7 +187,7 @@ void SettingsStore::write()
     Values changes;
     {
         const std::lock_guard guard(m_lock);
-        m_isToldToWrite = false;
+        m_isWriteScheduled = false;
         changes = std::exchange(m_unwritten, {});
     }
     if (changes.isEmpty())

@@ -48,7 +48,7 @@ private:
     mutable std::mutex m_lock; ///< locked for short moments only
     Values m_values;
     Values m_unwritten; ///< an invalid value means that the key was removed
-    bool m_isToldToWrite = false;
+    bool m_isWriteScheduled = false;
     std::mutex m_writing;
     QThreadPool m_writer;
 };

@@ -29,7 +29,7 @@ bool CXMPPropertyScribe::exportXMP(QObject *object, XmpPacket &packet)
                 break;
             case StoredProperty::Invalid:
             case StoredProperty::Unsupported:
-                stored.tellPassedOver("XMPPropertyScribe", "exportXMP");
+                stored.logSkipped("XMPPropertyScribe", "exportXMP");
                 result = false;
                 break;
             }
@@ -78,7 +78,7 @@ bool CXMPPropertyScribe::importXMP(QObject *object, XmpPacket &packet)
                 break;
             case StoredProperty::Invalid:
             case StoredProperty::Unsupported:
-                stored.tellPassedOver("XMPPropertyScribe", "importXMP");
+                stored.logSkipped("XMPPropertyScribe", "importXMP");
                 result = false;
                 break;
             }

@@ -52,7 +52,7 @@ bool checkToolkit(bool succeeded, const char *what)
     return false;
 }
 
-void demandToolkit(bool succeeded, const char *what)
+void requireSuccess(bool succeeded, const char *what)
 {
     if (!succeeded)
         throw XmpError(what, -xmp_get_error());
@@ -169,7 +169,7 @@ XmpPacket::XmpPacket()
 {
     const Turn turn;
     m_xmp = xmp_new_empty();
-    demandToolkit(m_xmp, "Make packet");
+    requireSuccess(m_xmp, "Make packet");
 }
 
 XmpPacket::XmpPacket(const QByteArray &serialized)
@@ -179,7 +179,7 @@ XmpPacket::XmpPacket(const QByteArray &serialized)
     const QByteArray packet = withThirdLanguages(serialized);
     const Turn turn;
     m_xmp = xmp_new(packet.constData(), size_t(packet.size()));
-    demandToolkit(m_xmp, "Parse packet");
+    requireSuccess(m_xmp, "Parse packet");
 }
 
 // Copies that the toolkit makes share one tree.
@@ -206,8 +206,8 @@ QByteArray XmpPacket::serialize() const
 {
     const Turn turn;
     const ToolkitText packet;
-    demandToolkit(xmp_serialize(m_xmp, packet, XMP_SERIAL_OMITPACKETWRAPPER | XMP_SERIAL_USECOMPACTFORMAT, 0),
-                  "Serialize packet");
+    requireSuccess(xmp_serialize(m_xmp, packet, XMP_SERIAL_OMITPACKETWRAPPER | XMP_SERIAL_USECOMPACTFORMAT, 0),
+                   "Serialize packet");
     return withoutThirdLanguages(packet.bytes());
 }
 
@@ -216,8 +216,8 @@ QByteArray XmpPacket::serializeWrapped(int padding) const
     const Turn turn;
     const ToolkitText packet;
     // For the toolkit, 0 means its default of 2 KB.
-    demandToolkit(xmp_serialize(m_xmp, packet, XMP_SERIAL_USECOMPACTFORMAT, uint32_t(std::max(1, padding))),
-                  "Serialize packet");
+    requireSuccess(xmp_serialize(m_xmp, packet, XMP_SERIAL_USECOMPACTFORMAT, uint32_t(std::max(1, padding))),
+                   "Serialize packet");
     return withoutThirdLanguages(packet.bytes());
 }
 
@@ -243,14 +243,14 @@ std::optional<QString> XmpPacket::get(const QByteArray &uri, const QByteArray &p
 void XmpPacket::set(const QByteArray &uri, const QByteArray &path, const QString &value)
 {
     const Turn turn;
-    demandToolkit(xmp_set_property(m_xmp, uri.constData(), path.constData(), storableInXml(value).toUtf8().constData(), 0),
-                  "Write property");
+    requireSuccess(xmp_set_property(m_xmp, uri.constData(), path.constData(), storableInXml(value).toUtf8().constData(), 0),
+                   "Write property");
 }
 
 void XmpPacket::make(const QByteArray &uri, const QByteArray &path, Form form)
 {
     const Turn turn;
-    demandToolkit(xmp_set_property(m_xmp, uri.constData(), path.constData(), "", bitsFromForm(form)), "Write property");
+    requireSuccess(xmp_set_property(m_xmp, uri.constData(), path.constData(), "", bitsFromForm(form)), "Write property");
 }
 
 void XmpPacket::remove(const QByteArray &uri, const QByteArray &path)
@@ -296,17 +296,17 @@ void XmpPacket::append(const QByteArray &uri, const QByteArray &path, const QStr
 {
     const Turn turn;
     makePlainValueAnItem(uri, path, form);
-    demandToolkit(xmp_append_array_item(m_xmp, uri.constData(), path.constData(), bitsFromForm(form),
-                                        storableInXml(item).toUtf8().constData(), 0),
-                  "Append array item");
+    requireSuccess(xmp_append_array_item(m_xmp, uri.constData(), path.constData(), bitsFromForm(form),
+                                         storableInXml(item).toUtf8().constData(), 0),
+                   "Append array item");
 }
 
 QByteArray XmpPacket::appendStruct(const QByteArray &uri, const QByteArray &path, Form form)
 {
     const Turn turn;
-    demandToolkit(xmp_append_array_item(m_xmp, uri.constData(), path.constData(), bitsFromForm(form), nullptr,
-                                        XMP_PROP_VALUE_IS_STRUCT),
-                  "Append struct");
+    requireSuccess(xmp_append_array_item(m_xmp, uri.constData(), path.constData(), bitsFromForm(form), nullptr,
+                                         XMP_PROP_VALUE_IS_STRUCT),
+                   "Append struct");
     return itemPath(path, count(uri, path));
 }
 
@@ -341,9 +341,9 @@ void XmpPacket::setLocalizedText(const QByteArray &uri, const QByteArray &path, 
 {
     const Turn turn;
     makePlainValueAnItem(uri, path, LanguageAlternatives);
-    demandToolkit(xmp_set_localized_text(m_xmp, uri.constData(), path.constData(), genericLanguage.constData(),
-                                         specificLanguage.constData(), storableInXml(value).toUtf8().constData(), 0),
-                  "Write localized text");
+    requireSuccess(xmp_set_localized_text(m_xmp, uri.constData(), path.constData(), genericLanguage.constData(),
+                                          specificLanguage.constData(), storableInXml(value).toUtf8().constData(), 0),
+                   "Write localized text");
 }
 
 QList<XmpPacket::Node> XmpPacket::children(const QByteArray &uri, const QByteArray &path) const

@@ -36,7 +36,7 @@ JpegRowReader::JpegRowReader(const unsigned char *data, size_t length, const vol
     : m_data(data), m_length(length), m_cancel(cancel)
 {
     m_jpeg.err = prepareErrors(m_errors);
-    m_jpeg.err->emit_message = hear;
+    m_jpeg.err->emit_message = handleWarning;
 }
 
 JpegRowReader::~JpegRowReader()
@@ -50,7 +50,7 @@ bool JpegRowReader::failed()
     return false;
 }
 
-void JpegRowReader::watch(jpeg_common_struct *jpeg)
+void JpegRowReader::checkProgress(jpeg_common_struct *jpeg)
 {
     const auto *reader = static_cast<const JpegRowReader *>(jpeg->client_data);
     const bool cancelled = reader->m_cancel && *reader->m_cancel;
@@ -59,7 +59,7 @@ void JpegRowReader::watch(jpeg_common_struct *jpeg)
 }
 
 /// Receives libjpeg's warnings. libjpeg itself only keeps the last one, and after a gap reports many restart markers.
-void JpegRowReader::hear(jpeg_common_struct *jpeg, int level)
+void JpegRowReader::handleWarning(jpeg_common_struct *jpeg, int level)
 {
     if (level >= 0)
         return; // a trace message
@@ -79,7 +79,7 @@ bool JpegRowReader::open(int scaleDenominator)
     jpeg_create_decompress(&m_jpeg);
     m_jpeg.client_data = this;
     m_jpeg.progress = &m_progress;
-    m_progress.progress_monitor = watch;
+    m_progress.progress_monitor = checkProgress;
     m_jpeg.mem->max_memory_to_use = mostMemory;
     jpeg_mem_src(&m_jpeg, m_data, m_length);
     jpeg_save_markers(&m_jpeg, JPEG_APP0 + 2, 0xFFFF); // contains the colour profile

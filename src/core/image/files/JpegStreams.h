@@ -39,8 +39,8 @@ public:
     QString problem() const { return m_problem; }
 
 private:
-    static void watch(jpeg_common_struct *jpeg);
-    static void hear(jpeg_common_struct *jpeg, int level);
+    static void checkProgress(jpeg_common_struct *jpeg);
+    static void handleWarning(jpeg_common_struct *jpeg, int level);
     bool failed();
     void mixInks(unsigned char *row);
 
