@@ -352,7 +352,7 @@ bool Database::transaction(bool)
             reportDiskError();
             throwNoConnection();
         }
-        AssetHub::holdBack();
+        AssetHub::beginDelay();
     }
     ++m_level;
     return true;
@@ -426,7 +426,7 @@ void Database::ended()
 {
     m_level = 0;
     m_failed = false;
-    AssetHub::letGo();
+    AssetHub::endDelay();
 }
 
 void Database::undo()

@@ -175,7 +175,7 @@ int Asset::removeReference()
     // The sweeper has to check an asset as soon as only its children and its parent hold it. While it calls
     // effectiveZeroRefs() or singleRefChild(), it holds references of its own, which distort the count: so then it
     // checks again after every release by another thread.
-    const bool news = m_beingTold ? !Sweeper::isTelling() : left <= children + (m_parent ? 1 : 0);
+    const bool news = m_isBeingNotified ? !Sweeper::isNotifying() : left <= children + (m_parent ? 1 : 0);
     if (left == 0 || news)
         Sweeper::instance()->drop(this);
     --m_releasing;

@@ -153,7 +153,7 @@ private:
 
     // Used by the Sweeper
     std::atomic<int> m_releasing{0}; // threads inside removeReference()
-    std::atomic<bool> m_beingTold{false};
+    std::atomic<bool> m_isBeingNotified{false};
     std::atomic<bool> m_inBin{false};
     std::atomic<bool> m_purgeWaits{false};
     bool m_condemned = false;

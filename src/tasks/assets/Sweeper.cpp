@@ -15,7 +15,7 @@ static constexpr auto s_gathering = std::chrono::milliseconds(1);
 
 static constinit Sole<Sweeper> s_sweeper;
 
-static thread_local bool t_telling = false;
+static thread_local bool t_isNotifying = false;
 
 Sweeper *Sweeper::instance() { return s_sweeper.get(); }
 
@@ -38,7 +38,7 @@ Sweeper::~Sweeper()
     m_thread.join();
 }
 
-bool Sweeper::isTelling() { return t_telling; }
+bool Sweeper::isNotifying() { return t_isNotifying; }
 
 void Sweeper::append(Chain &chain, Asset *Asset::*next, Asset *asset)
 {
@@ -57,7 +57,7 @@ Asset *Sweeper::takeFirst(Chain &chain, Asset *Asset::*next)
 }
 
 /// Wakes the sweeper if it waits. Unlocks first, as the woken thread may preempt this one while others need the lock.
-void Sweeper::tellSweeper(std::unique_lock<std::mutex> &lock)
+void Sweeper::wakeSweeper(std::unique_lock<std::mutex> &lock)
 {
     const bool isWaiting = std::exchange(m_waiting, false);
     lock.unlock();
@@ -71,7 +71,7 @@ void Sweeper::drop(Asset *asset)
         return;
     std::unique_lock lock(m_mutex);
     append(m_bin, &Asset::m_nextInBin, asset);
-    tellSweeper(lock);
+    wakeSweeper(lock);
 }
 
 void Sweeper::purgeLater(Asset *asset)
@@ -85,7 +85,7 @@ void Sweeper::purgeLater(Asset *asset)
     std::unique_lock lock(m_mutex);
     append(m_toPurge, &Asset::m_nextToPurge, asset);
     ++m_purgesWaiting;
-    tellSweeper(lock);
+    wakeSweeper(lock);
 }
 
 void Sweeper::purgeWaiting()
@@ -126,7 +126,7 @@ void Sweeper::work()
         if (m_bin.first) {
             Asset *const asset = takeFirst(m_bin, &Asset::m_nextInBin);
             lock.unlock();
-            lookAt(asset);
+            sweep(asset);
             lock.lock();
         } else if (purgeOne(lock)) {
         } else if (m_locked.first) {
@@ -159,15 +159,15 @@ void Sweeper::waitForReleases(const Asset *asset)
         std::this_thread::yield();
 }
 
-/// Clears `m_beingTold`. Waits first for threads that are releasing a reference: they have counted the sweeper's own
-/// references, too, and must still see the flag.
-void Sweeper::endTelling(Asset *asset)
+/// Clears `m_isBeingNotified`. Waits first for threads that are releasing a reference: they have counted the sweeper's
+/// own references, too, and must still see the flag.
+void Sweeper::endNotifying(Asset *asset)
 {
     waitForReleases(asset);
-    asset->m_beingTold = false;
+    asset->m_isBeingNotified = false;
 }
 
-void Sweeper::lookAt(Asset *asset)
+void Sweeper::sweep(Asset *asset)
 {
     asset->m_inBin = false;
     if (asset->m_condemned) {
@@ -185,18 +185,18 @@ void Sweeper::lookAt(Asset *asset)
         return;
     }
     const BaseAssetPtr &parent = asset->m_parent;
-    t_telling = true;
-    asset->m_beingTold = true;
+    t_isNotifying = true;
+    asset->m_isBeingNotified = true;
     const int beyondChildren = asset->effectiveRefs();
     if (beyondChildren == 0) {
         asset->effectiveZeroRefs();
     } else if (beyondChildren == 1 && parent) {
-        parent->m_beingTold = true;
+        parent->m_isBeingNotified = true;
         parent->singleRefChild(asset);
-        endTelling(parent.get());
+        endNotifying(parent.get());
     }
-    endTelling(asset);
-    t_telling = false;
+    endNotifying(asset);
+    t_isNotifying = false;
     // The parent has released an asset that is now held only by its own children, so the asset has to be checked again.
     if (beyondChildren == 1 && asset->refs() > 0 && asset->effectiveRefs() == 0)
         drop(asset);

@@ -24,7 +24,7 @@ public:
 
     void drop(Asset *asset);
     /// True while this thread calls effectiveZeroRefs() or singleRefChild() of an asset.
-    static bool isTelling();
+    static bool isNotifying();
     void purgeLater(Asset *asset);
     /// Purges the assets that purgeLater() has added, except locked ones, which the sweeper's thread tries again.
     void purgeWaiting();
@@ -45,11 +45,11 @@ private:
     static void append(Chain &chain, Asset *Asset::*next, Asset *asset);
     static Asset *takeFirst(Chain &chain, Asset *Asset::*next);
 
-    void tellSweeper(std::unique_lock<std::mutex> &lock);
+    void wakeSweeper(std::unique_lock<std::mutex> &lock);
     void work();
     static void waitForReleases(const Asset *asset);
-    static void endTelling(Asset *asset);
-    void lookAt(Asset *asset);
+    static void endNotifying(Asset *asset);
+    void sweep(Asset *asset);
     void remove(Asset *asset);
     bool purgeOne(std::unique_lock<std::mutex> &lock);
 

@@ -31,29 +31,29 @@ AssetHub::AssetHub()
 AssetHub::~AssetHub() { TMMangler::instance()->setMonitor(nullptr); }
 
 namespace {
-struct HeldBack
+struct Delayed
 {
     int depth = 0;
     std::vector<std::unique_ptr<AssetNotification>> notifications;
 };
-thread_local HeldBack t_heldBack;
+thread_local Delayed t_delayed;
 }
 
-void AssetHub::holdBack() { ++t_heldBack.depth; }
+void AssetHub::beginDelay() { ++t_delayed.depth; }
 
-void AssetHub::letGo()
+void AssetHub::endDelay()
 {
-    if (--t_heldBack.depth > 0)
+    if (--t_delayed.depth > 0)
         return;
-    for (auto &notification : std::exchange(t_heldBack.notifications, {}))
+    for (auto &notification : std::exchange(t_delayed.notifications, {}))
         instance()->post(std::move(notification), false);
 }
 
 void AssetHub::send(AssetNotification *notification, bool urgent)
 {
     std::unique_ptr<AssetNotification> owned(notification);
-    if (t_heldBack.depth > 0 && !urgent)
-        t_heldBack.notifications.push_back(std::move(owned));
+    if (t_delayed.depth > 0 && !urgent)
+        t_delayed.notifications.push_back(std::move(owned));
     else
         post(std::move(owned), urgent);
 }
@@ -71,7 +71,7 @@ void AssetHub::post(std::unique_ptr<AssetNotification> notification, bool urgent
 
 void AssetHub::wakeUp()
 {
-    if (!m_isAwoken.exchange(true))
+    if (!m_isWakeUpPosted.exchange(true))
         QCoreApplication::postEvent(this, new WakeUpEvent(s_eventType));
 }
 
@@ -98,7 +98,7 @@ void AssetHub::customEvent(QEvent *event)
 {
     if (event->type() != s_eventType)
         return;
-    m_isAwoken = false;
+    m_isWakeUpPosted = false;
     for (const QDeadlineTimer turn(s_runTime); runNext(false) && !turn.hasExpired();) {
     }
 }

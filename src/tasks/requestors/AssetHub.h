@@ -27,11 +27,11 @@ public:
     /// Takes ownership of the notification. Urgent notifications run even while the GUI thread waits for an asset. Use
     /// them for questions that a worker needs answered before it can continue.
     void send(AssetNotification *notification, bool urgent = false);
-    /// Delays the calling thread's notifications until it has called letGo() as often as holdBack(). Catalogs do this
-    /// during a transaction, as other connections see its rows only after the commit. Urgent notifications and disk
-    /// errors aren't delayed.
-    static void holdBack();
-    static void letGo();
+    /// Delays the calling thread's notifications until it has called endDelay() as often as beginDelay(). Catalogs do
+    /// this during a transaction, as other connections see its rows only after the commit. Urgent notifications and
+    /// disk errors aren't delayed.
+    static void beginDelay();
+    static void endDelay();
     /// Runs `question` on the GUI thread as an urgent notification, and blocks until it returns. False if it never ran.
     bool ask(const std::function<void()> &question);
     /// Tells the user that the disk can't be written, and closes the program. Doesn't block.
@@ -58,7 +58,7 @@ private:
     bool runNext(bool urgentOnly);
     void post(std::unique_ptr<AssetNotification> notification, bool urgent);
 
-    std::atomic<bool> m_isAwoken{false}; ///< a wake-up event has been posted, but not handled yet
+    std::atomic<bool> m_isWakeUpPosted{false}; ///< a wake-up event has been posted, but not handled yet
     std::mutex m_mutex;
     std::deque<std::unique_ptr<AssetNotification>> m_urgent;
     std::deque<std::unique_ptr<AssetNotification>> m_waiting;

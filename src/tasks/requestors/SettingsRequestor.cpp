@@ -31,7 +31,7 @@ public:
 SettingsRequestor::SettingsRequestor()
 {
     setBasePriority(Priority::Writing);
-    for (QTimer *timer : {&m_timer, &m_patience}) {
+    for (QTimer *timer : {&m_timer, &m_retryTimer}) {
         timer->setSingleShot(true);
         connect(timer, &QTimer::timeout, this, [this] { timeUp(m_pause); });
     }
@@ -149,7 +149,7 @@ void SettingsRequestor::assetComplete(const BaseAssetPtr &asset, int status)
                 qWarning("The settings of %llu:%llu stay unwritten for now, error %d", version->dbId().db, version->dbId().id, status);
             // Keep the settings in memory, as they are stored nowhere else.
             m_pending[version->dbId()] = {version, writing->second.edited.settings, true};
-            m_patience.start();
+            m_retryTimer.start();
         }
         m_writing.erase(writing);
     }

@@ -38,7 +38,7 @@ public:
     void setPause(int milliseconds)
     {
         m_pause = std::chrono::milliseconds(milliseconds);
-        m_patience.setInterval(5 * m_pause);
+        m_retryTimer.setInterval(5 * m_pause);
     }
 
 public slots:
@@ -73,5 +73,5 @@ private:
     int m_nextOffset = -1;
     std::chrono::milliseconds m_pause;
     QTimer m_timer;
-    QTimer m_patience; ///< runs while settings are pending that couldn't be written at several tries
+    QTimer m_retryTimer; ///< runs while settings are pending that couldn't be written at several tries
 };

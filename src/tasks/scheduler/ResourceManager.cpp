@@ -40,8 +40,8 @@ ResourceManager::ResourceManager()
 
     const int ioThreads = preferences->maxIo > 0 ? std::min(preferences->maxIo, maxIoThreads()) : defaultIoThreads();
     s_io = new TMResource(ioThreads, nullptr, QStringLiteral("io"));
-    m_relief.callOnTimeout([] { Scheduler::instance().relieve(s_io); });
-    m_relief.start(1000);
+    m_blockedSlotsTimer.callOnTimeout([] { Scheduler::instance().lendBlockedSlots(s_io); });
+    m_blockedSlotsTimer.start(1000);
     // Two threads, as one task may have to wait for settings that are being written.
     s_rows = new TMResource(2, nullptr, QStringLiteral("rows"));
 

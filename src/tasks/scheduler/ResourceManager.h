@@ -37,7 +37,7 @@ private:
     static std::atomic<TMResource *> s_io;
     static std::atomic<TMResource *> s_rows;
     static std::atomic<TMResource *> s_gui;
-    QTimer m_relief; ///< frees the slots of io tasks that a disk blocks; see Scheduler::relieve()
+    QTimer m_blockedSlotsTimer; ///< frees the slots of io tasks that a disk blocks; see Scheduler::lendBlockedSlots()
 
 public:
     // --- Neither program uses what follows

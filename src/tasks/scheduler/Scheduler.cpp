@@ -93,12 +93,12 @@ TmTask *Scheduler::take(TMResource *resource)
 }
 
 /// Returns the most urgent thread that was woken inside a task and needs a slot; end() if a queued task is more urgent.
-std::vector<Sleeper *>::iterator Scheduler::nextToReturn(TMResource *resource)
+std::vector<Sleeper *>::iterator Scheduler::nextForSlot(TMResource *resource)
 {
-    auto &returning = resource->m_returning;
-    const auto next = std::ranges::min_element(returning, {}, [](const Sleeper *sleeper) { return placeOf(sleeper->place.task); });
-    const bool isFirst = next != returning.end() && (resource->m_queue.empty() || placeOf((*next)->place.task) < resource->m_queue.begin()->first);
-    return isFirst ? next : returning.end();
+    auto &waiting = resource->m_waitingForSlot;
+    const auto next = std::ranges::min_element(waiting, {}, [](const Sleeper *sleeper) { return placeOf(sleeper->place.task); });
+    const bool isFirst = next != waiting.end() && (resource->m_queue.empty() || placeOf((*next)->place.task) < resource->m_queue.begin()->first);
+    return isFirst ? next : waiting.end();
 }
 
 /// Assigns a resource's free slots to waiting threads and tasks. Call it when a slot gets free or a task is queued.
@@ -116,11 +116,11 @@ void Scheduler::offer(TMResource *resource)
         return;
     }
     while (resource->m_running < resource->m_slots) {
-        const auto next = nextToReturn(resource);
-        if (next == resource->m_returning.end())
+        const auto next = nextForSlot(resource);
+        if (next == resource->m_waitingForSlot.end())
             break;
         Sleeper *const sleeper = *next;
-        resource->m_returning.erase(next);
+        resource->m_waitingForSlot.erase(next);
         ++resource->m_running;
         sleeper->hasSlot = true;
         sleeper->condition.notify_one();
@@ -181,7 +181,7 @@ void Scheduler::serve(TMThread *me, Hold &hold)
             return;
         resource->m_workerOnItsWay = nullptr;
         while (!m_ending) {
-            const bool isWanted = !resource->m_halted && nextToReturn(resource) != resource->m_returning.end();
+            const bool isWanted = !resource->m_halted && nextForSlot(resource) != resource->m_waitingForSlot.end();
             if (isWanted || resource->m_running > resource->m_slots) {
                 --resource->m_running;
                 offer(resource);
@@ -238,7 +238,7 @@ void Scheduler::unlink(Waiter *waiter)
 }
 
 /// True if the list can't complete before the task itself. A task may wait for its own list, which others complete.
-bool Scheduler::closesCircle(const TmTask *task, const TMWaitList *list)
+bool Scheduler::isCircularWait(const TmTask *task, const TMWaitList *list)
 {
     const TmTask *owner = list->m_owner;
     if (owner == task)
@@ -276,7 +276,7 @@ void Scheduler::wakeWaiters(TMWaitList *list, int error, bool sleepersOnly)
             sleeper->completed = !sleepersOnly && list->isComplete();
             sleeper->error = error;
             if (sleeper->resource && !m_ending) {
-                sleeper->resource->m_returning.push_back(sleeper);
+                sleeper->resource->m_waitingForSlot.push_back(sleeper);
                 offer(sleeper->resource);
             } else {
                 sleeper->condition.notify_one();
@@ -321,7 +321,7 @@ TMMangler::Wait Scheduler::sleep(TMWaitList *list, int *error)
         if (m_ending)
             return TMMangler::Wait::ProgramEnds;
         if (me.task) {
-            if (closesCircle(me.task, list))
+            if (isCircularWait(me.task, list))
                 return TMMangler::Wait::Circle;
             me.task->m_blockedOn.store(list->m_owner, std::memory_order_relaxed);
         }
@@ -343,7 +343,7 @@ TMMangler::Wait Scheduler::sleep(TMWaitList *list, int *error)
         if (isGui)
             m_guiSleeper = &sleeper;
         // The short limit doesn't apply to nested waits, in notifications and tasks that the GUI thread runs meanwhile.
-        const auto until = [&] { return outer ? m_patience : std::min(m_patience, m_briefPatience); };
+        const auto until = [&] { return outer ? m_shutdownDeadline : std::min(m_shutdownDeadline, m_briefWaitDeadline); };
         while (!m_ending && !(sleeper.woken && (sleeper.hasSlot || !me.resource)) && !(isGui && until().hasExpired())) {
             if (isGui)
                 serveGui(hold, until());
@@ -389,15 +389,15 @@ void Scheduler::lendSlot(const std::function<void()> &wait)
 
 /// Gives the slots of tasks that have been running for several seconds to other tasks until they end, as a disk that
 /// doesn't answer may be blocking them.
-void Scheduler::relieve(TMResource *resource)
+void Scheduler::lendBlockedSlots(TMResource *resource)
 {
     Hold hold;
     for (Execution *one = m_executions; one; one = one->next) {
         bool isAsleep = false; // then its slot is already free for others
         for (const Sleeper *sleeper = m_sleepers; sleeper; sleeper = sleeper->next)
             isAsleep |= sleeper->place.task == one->task;
-        if (one->resource == resource && one->patience.hasExpired() && !isAsleep) {
-            one->patience = QDeadlineTimer(QDeadlineTimer::Forever);
+        if (one->resource == resource && one->slotDeadline.hasExpired() && !isAsleep) {
+            one->slotDeadline = QDeadlineTimer(QDeadlineTimer::Forever);
             --resource->m_running;
             offer(resource);
         }
@@ -572,7 +572,7 @@ void Scheduler::end(Execution &execution, TmTask *task)
         execution.next->previous = execution.previous;
     if (execution.finishing)
         --m_finishing;
-    if (execution.patience.isForever())
+    if (execution.slotDeadline.isForever())
         ++execution.resource->m_running;
     if (execution.queuedAgain) // then the task still exists
         enqueue(task);
@@ -583,7 +583,7 @@ void Scheduler::park(TmTask *task, TMWaitList *list)
     {
         Hold hold;
         task->m_blockedOn.store(list->m_owner, std::memory_order_relaxed);
-        if (closesCircle(task, list)) {
+        if (isCircularWait(task, list)) {
             task->m_wakeError.store(TaskError::CircularWait, std::memory_order_relaxed);
             enqueue(task);
         } else {
@@ -649,8 +649,8 @@ void Scheduler::start()
     m_guiThread = std::this_thread::get_id();
     m_ending = false;
     m_closed = false;
-    m_patience = QDeadlineTimer(QDeadlineTimer::Forever);
-    m_halfPatience = std::numeric_limits<qint64>::max();
+    m_shutdownDeadline = QDeadlineTimer(QDeadlineTimer::Forever);
+    m_shutdownHalfTime = std::numeric_limits<qint64>::max();
 }
 
 /// Adds slots to the io resource for tasks that write edits, as a disk that doesn't answer may block the running ones.
@@ -671,7 +671,7 @@ bool Scheduler::shutDown()
         Hold hold;
         m_ending = true;
         for (TMResource *resource : m_resources)
-            resource->m_returning.clear();
+            resource->m_waitingForSlot.clear();
         for (Sleeper *sleeper = m_sleepers; sleeper; sleeper = sleeper->next)
             sleeper->condition.notify_one();
         for (const auto &worker : m_workers)
@@ -688,17 +688,17 @@ bool Scheduler::shutDown()
                 if (TMMonitor *monitor = m_monitor)
                     monitor->guiWaits();
                 hold.take();
-            } else if (m_patience.hasExpired()) {
+            } else if (m_shutdownDeadline.hasExpired()) {
                 m_workers = std::move(workers);
                 return false;
             } else {
-                hold.wait(m_shutDownNews, m_patience);
+                hold.wait(m_shutDownNews, m_shutdownDeadline);
             }
         }
     }
     for (auto &worker : workers) {
         worker->thread.join();
-        m_gone.push_back(std::move(worker));
+        m_endedWorkers.push_back(std::move(worker));
     }
     while (true) {
         TmTask *task = nullptr;

@@ -99,7 +99,7 @@ public:
     static void releaseUses(std::vector<TmTask *> &uses);
     TMMangler::Wait sleep(TMWaitList *list, int *error);
     void lendSlot(const std::function<void()> &wait);
-    void relieve(TMResource *resource);
+    void lendBlockedSlots(TMResource *resource);
     void wake(TMWaitList *list);
     bool shutDown(); // false if tasks are still running at the time limit of ProgramEnd
 
@@ -114,8 +114,8 @@ public:
     bool m_guiNews = false;
     Sleeper *m_guiSleeper = nullptr; // the innermost wait of the GUI thread
     // How long the GUI thread waits for tasks; see ProgramEnd.
-    QDeadlineTimer m_patience{QDeadlineTimer::Forever}, m_briefPatience{QDeadlineTimer::Forever};
-    std::atomic<qint64> m_halfPatience{std::numeric_limits<qint64>::max()};
+    QDeadlineTimer m_shutdownDeadline{QDeadlineTimer::Forever}, m_briefWaitDeadline{QDeadlineTimer::Forever};
+    std::atomic<qint64> m_shutdownHalfTime{std::numeric_limits<qint64>::max()};
     std::condition_variable m_shutDownNews;
     std::vector<TMResource *> m_resources;
 
@@ -126,14 +126,14 @@ private:
     {
         TMResource *const resource = nullptr;
         TmTask *const task = nullptr;
-        QDeadlineTimer patience{3000}; ///< see relieve(), which sets it to Forever
+        QDeadlineTimer slotDeadline{3000}; ///< see lendBlockedSlots(), which sets it to Forever
         std::atomic<TmTask *> finishing{nullptr};
         bool queuedAgain = false;
         Execution *previous = nullptr;
         Execution *next = nullptr;
     };
 
-    std::vector<Sleeper *>::iterator nextToReturn(TMResource *resource);
+    std::vector<Sleeper *>::iterator nextForSlot(TMResource *resource);
     void work(TMThread *me);
     void serve(TMThread *me, Hold &hold);
     void link(Waiter *waiter, TMWaitList *list);
@@ -146,7 +146,7 @@ private:
     void finishAll(Execution &execution, TmTask *task, int error);
     void abandon(TmTask *task);
     void serveGui(Hold &hold, const QDeadlineTimer &until);
-    static bool closesCircle(const TmTask *task, const TMWaitList *list);
+    static bool isCircularWait(const TmTask *task, const TMWaitList *list);
     static bool isWaitedFor(const TmTask *task);
     static QueuePlace placeOf(const TmTask *task);
     static int priorityOf(const TmTask *task);
@@ -157,7 +157,7 @@ private:
     int m_workersAlive = 0;
     quint64 m_arrivals = 0;
     std::vector<std::unique_ptr<TMThread>> m_workers;
-    std::vector<std::unique_ptr<TMThread>> m_gone; // ended workers, which other threads may be about to wake
+    std::vector<std::unique_ptr<TMThread>> m_endedWorkers; // other threads may be about to wake them
     std::vector<TMThread *> m_idle;
     QVarLengthArray<TMThread *, 8> m_toWake;
     std::vector<TMResource *> m_toDispatch;

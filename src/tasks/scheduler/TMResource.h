@@ -43,5 +43,5 @@ private:
     bool m_halted = false;
     TMThread *m_workerOnItsWay = nullptr; // woken, but not running yet
     bool m_toDispatch = false;
-    std::vector<Sleeper *> m_returning; // threads that were woken inside a task and wait for a slot
+    std::vector<Sleeper *> m_waitingForSlot; // threads that were woken inside a task and wait for a slot
 };
