@@ -191,7 +191,7 @@ void CacheTest::settingsThatStandNowhereElseStay()
     QCOMPARE(cleanUp(), 1);
     // Still listed in its folder.
     QCOMPARE(number("SELECT count(*) FROM Container C JOIN ContainerInfo I ON I.id = C.id WHERE C.type = 2"), 1);
-    MasterRows::Deported changes; // also while their files are missing
+    MasterRows::EntryChanges changes; // also while their files are missing
     QVERIFY(MasterRows::setAside({{DbManager::s_tmpDb, number("SELECT masterID FROM Version")}}, true, &changes));
     QCOMPARE(cleanUp(), 1);
     photos.stop();

@@ -580,7 +580,7 @@ private slots:
 
         // While a card is missing, a stack is shown as long as any of its photos is
         const auto setAside = [&](int master, bool isAside) {
-            MasterRows::Deported changes;
+            MasterRows::EntryChanges changes;
             if (!MasterRows::setAside({masters[master]}, isAside, &changes))
                 return QString("failed");
             QStringList told;

@@ -91,7 +91,7 @@ static void followEntries(const QList<ContainerChildItem> &entries, void (Contai
             ((*container).*follow)(children, true);
 }
 
-void CatalogFolders::entriesDeported(const MasterRows::Deported &changes)
+void CatalogFolders::entriesChanged(const MasterRows::EntryChanges &changes)
 {
     followEntries(changes.removed, &ContainerAsset::removeChildrenRefs);
     followEntries(changes.moved, &ContainerAsset::addChildrenRefs);

@@ -6,7 +6,7 @@
 
 class ContainerAsset;
 class PathAsset;
-namespace MasterRows { struct Deported; }
+namespace MasterRows { struct EntryChanges; }
 
 /// The folders that a catalog shows. Each is a container with a path inside the catalog's own folder. If photos stay
 /// outside the catalog, it has a folder of the same path for them, which refers to the real one.
@@ -24,6 +24,6 @@ void linkToSource(const AssetPtr<PathAsset> &folder, const AssetPtr<PathAsset> &
 AssetPtr<ContainerAsset> ofDisk(const QString &path);
 
 /// Updates the containers in memory after MasterRows has removed or moved their entries.
-void entriesDeported(const MasterRows::Deported &changes);
+void entriesChanged(const MasterRows::EntryChanges &changes);
 
 }

@@ -25,14 +25,14 @@ bool PhotosAside::setAside(const QList<DbID> &masters)
 {
     if (masters.isEmpty())
         return true;
-    MasterRows::Deported changes;
+    MasterRows::EntryChanges changes;
     if (!MasterRows::setAside(masters, true, &changes))
         return false;
     // The next request for a file of this name gets another master
     for (const DbID &id : masters)
         if (const AssetPtr<ImageMasterAsset> master = livingMaster(id))
             master->rekey(BUuid::createUuid().toString() + QLatin1String(".aside"), master->path());
-    CatalogFolders::entriesDeported(changes);
+    CatalogFolders::entriesChanged(changes);
     const DbIndex catalog = masters.first().db;
     if (catalog != DbManager::s_tmpDb)
         return true;
@@ -51,7 +51,7 @@ bool PhotosAside::setAside(const QList<DbID> &masters)
 
 bool PhotosAside::bringBack(const DbID &id)
 {
-    MasterRows::Deported changes;
+    MasterRows::EntryChanges changes;
     if (!MasterRows::setAside({id}, false, &changes))
         return false;
     if (const AssetPtr<ImageMasterAsset> master = livingMaster(id)) {
@@ -59,6 +59,6 @@ bool PhotosAside::bringBack(const DbID &id)
         master->rekey(file.filename, file.path.id);
         master->fileExistsHint(true);
     }
-    CatalogFolders::entriesDeported(changes);
+    CatalogFolders::entriesChanged(changes);
     return true;
 }

@@ -137,7 +137,7 @@ void VersionAsset::setThumbID(const DbID &thumb)
 void VersionAsset::notePicturesDue()
 {
     ImportPreviewTable &queue = CatalogTables::instance().importPreviewTable;
-    const RefusedWrites unmissed;
+    const RefusedWrites ignoredErrors;
     try {
         if (!isDirty() && m_isNotedAsDue.exchange(false))
             queue.release(dbId());

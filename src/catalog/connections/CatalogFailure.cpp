@@ -45,7 +45,7 @@ static std::pair<dev_t, QString> diskOf(const QString &folder)
 }
 
 /// True if the user hasn't been told yet that this disk is full or missing.
-static bool isNews(const QString &folder)
+static bool isFirstReport(const QString &folder)
 {
     using Clock = std::chrono::steady_clock;
     // If no write was refused for this long, the disk works again: refused writes are repeated more often.
@@ -56,12 +56,12 @@ static bool isNews(const QString &folder)
     const std::pair<dev_t, QString> keys[]{diskOf(folder), {dev_t(-1), folder}};
     const Clock::time_point now = Clock::now();
     const std::lock_guard guard(lock);
-    bool isNews = true;
+    bool isFirstReport = true;
     for (const auto &key : keys) {
         const auto [last, isFirst] = lastRefusals.try_emplace(key, now);
-        isNews &= now - std::exchange(last->second, now) > isOver || isFirst;
+        isFirstReport &= now - std::exchange(last->second, now) > isOver || isFirst;
     }
-    return isNews;
+    return isFirstReport;
 }
 
 class NotifyDiskTrouble : public AssetNotification
@@ -88,7 +88,7 @@ static void tellOfDiskError(const DiskTrouble &trouble)
 {
     if (trouble.kind == DiskTrouble::Failed)
         AssetHub::instance()->diskError();
-    else if (trouble.kind != DiskTrouble::Damaged && isNews(trouble.folder)) // damage is reported by findDamage()
+    else if (trouble.kind != DiskTrouble::Damaged && isFirstReport(trouble.folder)) // damage is reported by findDamage()
         AssetHub::instance()->send(new NotifyDiskTrouble(trouble));
 }
 
@@ -110,23 +110,23 @@ void reportDiskError(const DiskTrouble &trouble)
     }
 }
 
-static thread_local WhyClosed *t_whyClosed = nullptr;
+static thread_local OpenErrorCatcher *t_openErrorCatcher = nullptr;
 
-WhyClosed::WhyClosed() { t_whyClosed = this; }
+OpenErrorCatcher::OpenErrorCatcher() { t_openErrorCatcher = this; }
 
-WhyClosed::~WhyClosed() { t_whyClosed = nullptr; }
+OpenErrorCatcher::~OpenErrorCatcher() { t_openErrorCatcher = nullptr; }
 
-bool WhyClosed::note(const QString &text, const QString &brief)
+bool OpenErrorCatcher::note(const QString &text, const QString &brief)
 {
-    if (!t_whyClosed)
+    if (!t_openErrorCatcher)
         return false;
-    t_whyClosed->m_text = text;
-    t_whyClosed->m_brief = brief;
+    t_openErrorCatcher->m_text = text;
+    t_openErrorCatcher->m_brief = brief;
     return true;
 }
 
-void tellWhyClosed(const QString &title, const QString &text, const QString &brief)
+void reportOpenError(const QString &title, const QString &text, const QString &brief)
 {
-    if (!WhyClosed::note(text, brief))
+    if (!OpenErrorCatcher::note(text, brief))
         UserPrompt::instance().warn(title, text);
 }

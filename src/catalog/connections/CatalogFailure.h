@@ -66,23 +66,23 @@ private:
     DiskTrouble m_trouble;
 };
 
-/// Tells the user why a catalog can't be opened, or the thread's WhyClosed if there is one. `brief`: the reason in a
-/// few words, to be shown beside the catalog's name.
-void tellWhyClosed(const QString &title, const QString &text, const QString &brief);
+/// Tells the user why a catalog can't be opened, or the thread's OpenErrorCatcher if there is one. `brief`: the reason
+/// in a few words, to be shown beside the catalog's name.
+void reportOpenError(const QString &title, const QString &text, const QString &brief);
 
 /// While an object of this class exists, it receives the reason why its thread can't open a catalog. The user isn't
 /// shown a message, but sees the reason in the list of catalogs.
-class WhyClosed
+class OpenErrorCatcher
 {
 public:
-    WhyClosed();
-    ~WhyClosed();
-    Q_DISABLE_COPY_MOVE(WhyClosed)
+    OpenErrorCatcher();
+    ~OpenErrorCatcher();
+    Q_DISABLE_COPY_MOVE(OpenErrorCatcher)
 
     QString brief() const { return m_brief; }
     QString text() const { return m_text; }
 
-    /// Returns false if the thread has no WhyClosed.
+    /// Returns false if the thread has no OpenErrorCatcher.
     static bool note(const QString &text, const QString &brief);
 
 private:

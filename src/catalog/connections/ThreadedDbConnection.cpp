@@ -78,7 +78,7 @@ bool ThreadedDbConnection::isOfOther(Database &files) const
 bool ThreadedDbConnection::isReplaced() const
 {
     const bool isInUse = m_place->user && m_place->user != this && m_place->files == filesIn(m_folder);
-    return isInUse || (!m_others.isEmpty() && m_folder.fingerprint() == m_others);
+    return isInUse || (!m_foreignFingerprint.isEmpty() && m_folder.fingerprint() == m_foreignFingerprint);
 }
 
 bool ThreadedDbConnection::openFiles(bool create)
@@ -89,7 +89,7 @@ bool ThreadedDbConnection::openFiles(bool create)
     m_isUnreadable = false;
     if ((!create && !m_folder.isThere()) || (!m_guid.isNull() && isReplaced()))
         return false;
-    m_others.clear();
+    m_foreignFingerprint.clear();
     const CatalogFolder::LockResult locked = m_folder.lock(m_station);
     if (locked != CatalogFolder::LockMade && locked != CatalogFolder::LockIsOurs)
         return false;
@@ -106,7 +106,7 @@ bool ThreadedDbConnection::openFiles(bool create)
         m_isOutdated = first->isOpen() && !isOther && hasChanged(locked == CatalogFolder::LockIsOurs);
         if (first->isOpen() && !isOther && !m_isOutdated) {
             m_folder.removeCommitRecords();
-            m_leftAs.reset();
+            m_countsWhenClosed.reset();
             m_files = m_folder.identity();
             if (const QByteArray files = filesIn(m_folder); !m_place->user || m_place->files != files) {
                 m_place->user = this;
@@ -121,7 +121,7 @@ bool ThreadedDbConnection::openFiles(bool create)
     if (locked == CatalogFolder::LockMade)
         m_folder.unlock(m_station);
     if (isOther)
-        m_others = m_folder.fingerprint();
+        m_foreignFingerprint = m_folder.fingerprint();
     return false;
 }
 
@@ -168,7 +168,7 @@ void ThreadedDbConnection::closeFiles(bool isForGood)
     const std::lock_guard turn(m_place->turn);
     leavePlace();
     if (isReplaced()) { // then the lock file is another catalog's, too
-        m_leftAs = QByteArray();
+        m_countsWhenClosed = QByteArray();
         return;
     }
     if (m_hasSeenDamage && isForGood)
@@ -176,7 +176,7 @@ void ThreadedDbConnection::closeFiles(bool isForGood)
     // Data that is read from a failing disk may never have been written to it. So don't compare commit counts later,
     // but use the lock file to find out whether others have used the catalog.
     const bool canTell = !m_hasLostFiles || (isForGood && m_folder.lockHolder() == m_station);
-    m_leftAs = canTell ? m_folder.commitCounts() : QByteArray();
+    m_countsWhenClosed = canTell ? m_folder.commitCounts() : QByteArray();
     if (isForGood && m_unlocks)
         m_folder.unlock(m_station);
 }
@@ -185,7 +185,7 @@ void ThreadedDbConnection::closeFiles(bool isForGood)
 /// counts to compare. But the lock file still exists, unless others have used the catalog.
 bool ThreadedDbConnection::hasChanged(bool isStillLocked) const
 {
-    return m_leftAs && (m_leftAs->isEmpty() ? !isStillLocked : *m_leftAs != m_folder.commitCounts());
+    return m_countsWhenClosed && (m_countsWhenClosed->isEmpty() ? !isStillLocked : *m_countsWhenClosed != m_folder.commitCounts());
 }
 
 ThreadedDbConnection::Files ThreadedDbConnection::files()
@@ -212,7 +212,7 @@ ThreadedDbConnection::Files ThreadedDbConnection::files()
         if (!opened && !isReplaced && !isInUse)
             m_isOutdated = m_isOutdated || hasChanged(m_folder.lockHolder() == m_station);
         lock.lock();
-        m_isMissed |= !opened && isInUse;
+        m_isAwaitingDisk |= !opened && isInUse;
         endChange(opened ? Open : Closed, lock);
     }
     return m_isOutdated ? Changed : isReplaced ? Replaced : Same;
@@ -225,22 +225,22 @@ void ThreadedDbConnection::giveUp()
     m_isOutdated = true;
 }
 
-bool ThreadedDbConnection::isBack()
+bool ThreadedDbConnection::reopenIfBack()
 {
     {
         const std::lock_guard lock(m_mutex);
-        if (!m_isMissed || m_closeWhenUnused)
+        if (!m_isAwaitingDisk || m_closeWhenUnused)
             return false;
-        m_isMissed = false;
+        m_isAwaitingDisk = false;
     }
     try {
         leave(enter());
     } catch (const BError &) {
         const std::lock_guard lock(m_mutex);
-        m_isMissed = true;
+        m_isAwaitingDisk = true;
     }
     const std::lock_guard lock(m_mutex);
-    return !m_isMissed;
+    return !m_isAwaitingDisk;
 }
 
 Database *ThreadedDbConnection::enter()
@@ -257,15 +257,15 @@ Database *ThreadedDbConnection::enter()
             lock.lock();
             if (!opened) {
                 if (hasNoFile) {
-                    m_hasLostFiles = m_isMissed = true;
-                    m_leftAs = QByteArray();
+                    m_hasLostFiles = m_isAwaitingDisk = true;
+                    m_countsWhenClosed = QByteArray();
                 }
-                const bool isMissed = !m_closeWhenUnused, isUnreadable = m_isUnreadable;
+                const bool isInUse = !m_closeWhenUnused, isUnreadable = m_isUnreadable;
                 endChange(Closed, lock);
                 lock.unlock();
-                if (isMissed && isUnreadable)
-                    noteDoubt();
-                if (isMissed && !m_folder.isThere())
+                if (isInUse && isUnreadable)
+                    noteDamage();
+                if (isInUse && !m_folder.isThere())
                     reportDiskError({DiskTrouble::Away, m_folder.path()});
                 throwNoConnection();
             }
@@ -285,7 +285,7 @@ Database *ThreadedDbConnection::enter()
     if (!database->isOpen() || !isThere) {
         leave(nullptr);
         if (isThere)
-            noteDoubt();
+            noteDamage();
         reportDiskError({isThere ? DiskTrouble::Damaged : DiskTrouble::Away, m_folder.path()});
         throwNoConnection();
     }
@@ -298,7 +298,7 @@ void ThreadedDbConnection::leave(Database *database)
     std::unique_lock lock(m_mutex);
     if (!database || database->hasLostFiles()) {
         m_hasLostFiles = true;
-        m_isMissed |= m_damagedFile.isEmpty(); // a damaged catalog isn't waited for
+        m_isAwaitingDisk |= m_damagedFile.isEmpty(); // a damaged catalog isn't waited for
     }
     if (database) {
         m_hasSeenDamage |= database->hasSeenDamage();
@@ -308,28 +308,28 @@ void ThreadedDbConnection::leave(Database *database)
     closeIfDue(lock);
     lock.unlock();
     if (hasSeenLoss)
-        noteDoubt();
+        noteDamage();
 }
 
-void ThreadedDbConnection::noteDoubt()
+void ThreadedDbConnection::noteDamage()
 {
     {
         const std::lock_guard lock(m_mutex);
         m_hasSeenDamage = true;
-        if (m_isInDoubt || !m_damagedFile.isEmpty() || std::chrono::steady_clock::now() < m_trustedUntil)
+        if (m_hasDamageReport || !m_damagedFile.isEmpty() || std::chrono::steady_clock::now() < m_trustedUntil)
             return;
-        m_mayBeDamaged = m_isInDoubt = true;
+        m_mayBeDamaged = m_hasDamageReport = true;
     }
     if (CatalogRegister *const catalogs = CatalogRegister::instance())
         emit catalogs->damageSeen();
 }
 
-bool ThreadedDbConnection::isInDoubt()
+bool ThreadedDbConnection::takeDamageReport()
 {
     const std::lock_guard lock(m_mutex);
-    if (m_isInDoubt)
+    if (m_hasDamageReport)
         m_trustedUntil = std::chrono::steady_clock::now() + std::chrono::minutes(1);
-    return std::exchange(m_isInDoubt, false);
+    return std::exchange(m_hasDamageReport, false);
 }
 
 bool ThreadedDbConnection::findDamage()

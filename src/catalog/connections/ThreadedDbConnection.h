@@ -45,9 +45,9 @@ public:
     /// Keeps the catalog closed from now on, because it was found elsewhere or changed by others.
     void giveUp();
     /// True, once, if the catalog can be read again after its disk had failed. Accesses the disk, which may take time.
-    bool isBack();
+    bool reopenIfBack();
     /// True, once, if SQLite has reported damage. Call findDamage() then: the disk may only have been removed.
-    bool isInDoubt();
+    bool takeDamageReport();
     /// Reads the whole catalog to find a damaged file. Blocks other writers meanwhile. True if it has found new damage.
     bool findDamage();
     /// True until findDamage() has found that the catalog is sound, or that its disk is missing.
@@ -84,7 +84,7 @@ private:
     void endChange(State state, std::unique_lock<std::mutex> &lock);
     void closeIfDue(std::unique_lock<std::mutex> &lock);
     bool hasChanged(bool isStillLocked) const;
-    void noteDoubt();
+    void noteDamage();
 
     const CatalogFolder m_folder;
     const std::shared_ptr<Place> m_place;
@@ -99,21 +99,21 @@ private:
     State m_state = Closed;
     std::atomic<bool> m_closeWhenUnused = false;
     bool m_hasLostFiles = false;
-    bool m_isMissed = false; ///< its files were lost, and isBack() hasn't found them yet
+    bool m_isAwaitingDisk = false; ///< its files were lost, and reopenIfBack() hasn't found them yet
     bool m_hasSeenDamage = false; ///< also if only the thumbnails are damaged
     bool m_mayBeDamaged = false;
     bool m_isUnreadable = false; ///< the files exist, but SQLite couldn't open them
-    bool m_isInDoubt = false;
+    bool m_hasDamageReport = false;
     /// Until then, damage isn't checked again, as that takes long.
     std::chrono::steady_clock::time_point m_trustedUntil;
     QString m_damagedFile;
     std::atomic<bool> m_unlocks = true;
     int m_threadsInside = 0;
     std::vector<std::unique_ptr<Database>> m_unused;
-    std::optional<QByteArray> m_leftAs; ///< the commit counts when it was last closed; empty if its disk had failed
+    std::optional<QByteArray> m_countsWhenClosed; ///< the commit counts when it was last closed; empty if its disk had failed
     bool m_isOutdated = false;
-    QByteArray m_files;  ///< the identity of the open files
-    QByteArray m_others; ///< the fingerprint of another catalog's files that were found at this path
+    QByteArray m_files;              ///< the identity of the open files
+    QByteArray m_foreignFingerprint; ///< the fingerprint of another catalog's files that were found at this path
     /// How many connections at the front of `m_unused` haven't been used since the last idle()
     size_t m_unusedSinceIdle = 0;
 };

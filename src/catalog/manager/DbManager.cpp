@@ -76,7 +76,7 @@ void DbManager::idle()
 {
     if (m_opening)
         return;
-    lookForWaiting();
+    openAvailableCatalogs();
     lookForDamage();
     if (std::exchange(m_isIdling, true))
         return;
@@ -84,7 +84,7 @@ void DbManager::idle()
     chores().run([catalogs = openConnections(), back] {
         for (const auto &[index, catalog] : catalogs) {
             catalog->idle();
-            if (catalog->isBack())
+            if (catalog->reopenIfBack())
                 back->append(index);
         }
     }, [this, back] {

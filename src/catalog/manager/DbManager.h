@@ -103,7 +103,7 @@ private:
     void openAllListed(const QList<quint64> &ids);
     /// Opens a catalog by its row in the root database. Waits for its disk until `end`.
     DbIndex openListed(quint64 id, const QDeadlineTimer &end = QDeadlineTimer(10'000));
-    void lookForWaiting();
+    void openAvailableCatalogs();
     void lookForDamage();
     void tellOfDamage(const DbSpec &catalog, const QString &file);
     bool dropWaiting(quint64 id);

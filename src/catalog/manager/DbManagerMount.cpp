@@ -26,7 +26,7 @@ bool DbManager::lockCatalog(const DbSpec &spec)
     case CatalogFolder::NoFolder:
         return false;
     case CatalogFolder::LockIsTaken:
-        tellWhyClosed(
+        reportOpenError(
             QObject::tr("Catalog in Use"),
             QObject::tr("The catalog: %1 (%2:%3) is currently being used by another copy of Glintmark 2 %4 and cannot be "
                         "opened.  If you know that the other station no longer requires this catalog, you can manually "
@@ -41,12 +41,12 @@ bool DbManager::lockCatalog(const DbSpec &spec)
                                  .arg(spec.localName, spec.folder);
         if (UserPrompt::instance().tryAgain(tr("Disk Full"), text, tr("Leave It Closed")))
             return lockCatalog(spec);
-        WhyClosed::note(text, tr("disk full"));
+        OpenErrorCatcher::note(text, tr("disk full"));
         return false;
     }
-    tellWhyClosed(QObject::tr("Catalog Unavailable"),
-                  QObject::tr("The catalog: %1 (%2:%3) cannot be locked and will not be opened.").arg(spec.localName, spec.name, spec.folder),
-                  tr("can't be written to"));
+    reportOpenError(QObject::tr("Catalog Unavailable"),
+                    QObject::tr("The catalog: %1 (%2:%3) cannot be locked and will not be opened.").arg(spec.localName, spec.name, spec.folder),
+                    tr("can't be written to"));
     return false;
 }
 
@@ -55,10 +55,10 @@ bool DbManager::checkAlreadyActive(const DbSpec &spec)
     const DbSpec other = this->spec(spec.guid);
     if (other == DbSpec::Invalid || giveUpIfOutdated(other.index))
         return false;
-    tellWhyClosed(tr("Catalog in Use"),
-                  tr("The catalog, %1 (%2:%3) is already in use as %4 (%5:%6).")
-                      .arg(spec.localName, spec.name, spec.folder, other.localName, other.name, other.folder),
-                  tr("open from another folder"));
+    reportOpenError(tr("Catalog in Use"),
+                    tr("The catalog, %1 (%2:%3) is already in use as %4 (%5:%6).")
+                        .arg(spec.localName, spec.name, spec.folder, other.localName, other.name, other.folder),
+                    tr("open from another folder"));
     return true;
 }
 

@@ -121,9 +121,9 @@ DbIndex DbManager::fillSlot(Opening &opening)
     bool sound = updateDbFileFormat(spec);
     const CatalogFolder folder(spec.folder);
     if (const QString linked = folder.linkedFile(); sound && !opening.isCache && !linked.isEmpty()) {
-        tellWhyClosed(QObject::tr("Catalog Unavailable"),
-                      tr("The catalog %1 can't be opened, as its file %2 is only a link. Put the file itself in that place.").arg(spec.localName, linked),
-                      tr("a file is only a link"));
+        reportOpenError(QObject::tr("Catalog Unavailable"),
+                        tr("The catalog %1 can't be opened, as its file %2 is only a link. Put the file itself in that place.").arg(spec.localName, linked),
+                        tr("a file is only a link"));
         sound = false;
     }
     if (sound) {
@@ -219,11 +219,11 @@ DbIndex DbManager::open(quint64 id)
     if (!spec.id)
         return 0;
     const auto tellOfOther = [&spec] {
-        tellWhyClosed(tr("Catalog Not Found"),
-                      tr("The catalog named %1 (%2:%3) is different from the original catalog created in this location. The catalog will not be used.  "
-                         "If you would like to use the new catalog, please reopen it.")
-                          .arg(spec.localName, spec.name, spec.folder),
-                      tr("another catalog in its place"));
+        reportOpenError(tr("Catalog Not Found"),
+                        tr("The catalog named %1 (%2:%3) is different from the original catalog created in this location. The catalog will not be used.  "
+                           "If you would like to use the new catalog, please reopen it.")
+                            .arg(spec.localName, spec.name, spec.folder),
+                        tr("another catalog in its place"));
     };
     if (const DbIndex open = slotOfFolder(spec.folder)) {
         if (this->spec(open).guid == spec.guid)
@@ -242,7 +242,7 @@ DbIndex DbManager::open(quint64 id)
         return false;
     };
     if (!known.isCache && isAway(spec.folder)) {
-        if (const WaitingCatalog waiting = away(spec); !WhyClosed::note(waiting.reason, waiting.brief))
+        if (const WaitingCatalog waiting = away(spec); !OpenErrorCatcher::note(waiting.reason, waiting.brief))
             UserPrompt::instance().warn(tr("Catalog Missing"), tr("Could not locate the catalog: %1 (%2:%3)").arg(spec.localName, spec.name, spec.folder));
         return 0;
     }
@@ -263,10 +263,10 @@ DbIndex DbManager::openFolder(const BString &path, bool registerIfNew)
         if (isDamaged(other.index))
             tellOfDamage(other, threadedConnection(other.index)->damagedFile());
         else if (isMounted(other.index))
-            tellWhyClosed(tr("Catalog in Use"),
-                          tr("The catalog (\"%1\" @ %2) is already in use as \"%3\" (\"%4\" @ %5).")
-                              .arg(name, path, other.localName, other.name, other.folder),
-                          tr("open from another folder"));
+            reportOpenError(tr("Catalog in Use"),
+                            tr("The catalog (\"%1\" @ %2) is already in use as \"%3\" (\"%4\" @ %5).")
+                                .arg(name, path, other.localName, other.name, other.folder),
+                            tr("open from another folder"));
     };
     if (const DbIndex open = slotOfFolder(path)) {
         tellInUse(spec(open), spec(open).name);

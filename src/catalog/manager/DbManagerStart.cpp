@@ -60,7 +60,7 @@ void DbManager::init()
         makeFirstCatalog();
     const QList<WaitingCatalog> waiting = waitingCatalogs();
     if (std::ranges::any_of(waiting, [](const WaitingCatalog &catalog) { return catalog.fingerprint.isEmpty(); }))
-        lookForWaiting();
+        openAvailableCatalogs();
 
     connect(this, &DbManager::damageSeen, this, &DbManager::lookForDamage, Qt::QueuedConnection);
     connect(&m_idleTimer, &QTimer::timeout, this, &DbManager::idle);
@@ -204,7 +204,7 @@ void DbManager::openCacheFolder(const BString &path, bool create)
 }
 
 /// Renames a damaged cache instead of deleting it: it may hold edits that aren't written anywhere else.
-static void setAside(const QString &cache)
+static void renameDamagedCache(const QString &cache)
 {
     if (!QFileInfo::exists(cache))
         return;
@@ -230,7 +230,7 @@ void DbManager::makeCache(quint64 oldId)
         query.commit();
     }
     const BString path = globals->userHome + QLatin1String("/cache");
-    setAside(path);
+    renameDamagedCache(path);
     checkAndCreate(path);
     openCacheFolder(path, true);
     qDebug() << tr("Created new cache database at: ") + path;

@@ -48,7 +48,7 @@ void DbManager::tellOfDamage(const DbSpec &catalog, const QString &file)
     if (file.isEmpty())
         return;
     const WaitingCatalog damage = damaged(catalog, file);
-    const bool isListed = WhyClosed::note(damage.reason, damage.brief);
+    const bool isListed = OpenErrorCatcher::note(damage.reason, damage.brief);
     {
         const std::lock_guard lock(m_specLock);
         if (isListed && m_toldOfDamage.contains(catalog.folder))
@@ -59,12 +59,12 @@ void DbManager::tellOfDamage(const DbSpec &catalog, const QString &file)
     isListed ? onGuiThread(this, tell) : tell(); // doesn't wait, so that other catalogs can be opened
 }
 
-static int s_inDoubt = 0; // the number of catalogs that are being checked
+static int s_runningChecks = 0; // the number of catalogs that are being checked
 
 /// Stops waiting when the time limit of ProgramEnd is over, as the disks may be failing.
 void DbManager::findDamage()
 {
-    for (lookForDamage(); s_inDoubt > 0 && !ProgramEnd::isDue(); AssetHub::instance()->runAll())
+    for (lookForDamage(); s_runningChecks > 0 && !ProgramEnd::isDue(); AssetHub::instance()->runAll())
         QThread::msleep(1);
 }
 
@@ -72,10 +72,10 @@ void DbManager::findDamage()
 void DbManager::lookForDamage()
 {
     for (const auto &[index, connection] : openConnections()) {
-        if (!connection->isInDoubt())
+        if (!connection->takeDamageReport())
             continue;
-        ++s_inDoubt;
-        chores().run([this, index = index] { findDamage(index); }, [] { --s_inDoubt; }, true);
+        ++s_runningChecks;
+        chores().run([this, index = index] { findDamage(index); }, [] { --s_runningChecks; }, true);
     }
 }
 
@@ -143,15 +143,15 @@ DbIndex DbManager::openListed(quint64 id, const QDeadlineTimer &end)
     const bool isThere = !waiting.fingerprint.isEmpty();
     if (!isThere)
         OpeningNote::leave(folder); // so that the next start doesn't wait for it
-    const WhyClosed whyClosed;
+    const OpenErrorCatcher openError;
     const DbIndex index = isThere ? open(id) : 0;
     dropWaiting(id);
     if (index || !waiting.spec.id)
         return index;
-    const bool isKnown = !whyClosed.text().isEmpty();
+    const bool isKnown = !openError.text().isEmpty();
     if (isThere) {
-        waiting.brief = isKnown ? whyClosed.brief() : tr("can't be opened");
-        waiting.reason = isKnown ? whyClosed.text() : tr("The catalog in %1 can't be opened.").arg(folder);
+        waiting.brief = isKnown ? openError.brief() : tr("can't be opened");
+        waiting.reason = isKnown ? openError.text() : tr("The catalog in %1 can't be opened.").arg(folder);
     }
     // A worker tries again at once. It may repair the catalog, or find out what is damaged.
     if (!isKnown && isGuiThread())
@@ -164,7 +164,7 @@ DbIndex DbManager::openListed(quint64 id, const QDeadlineTimer &end)
 
 /// Opens waiting catalogs when they become available. A worker checks that, as a missing disk may be slow to answer.
 /// Catalogs are only opened and locked if something has changed.
-void DbManager::lookForWaiting()
+void DbManager::openAvailableCatalogs()
 {
     const QList<WaitingCatalog> waiting = waitingCatalogs();
     if (waiting.isEmpty() || std::exchange(m_isLooking, true))

@@ -85,7 +85,7 @@ bool DbManager::updateDbFileFormat(DbSpec &spec)
     const QString question = QObject::tr("The catalog '%1' (%2) needs to be updated. The catalog will not be available until the update is "
                                          "performed. Update now?").arg(spec.localName, spec.folder);
     if (!isCache && !UserPrompt::instance().ask(QObject::tr("Catalog Update"), question)) {
-        WhyClosed::note(question, tr("needs an update"));
+        OpenErrorCatcher::note(question, tr("needs an update"));
         return false;
     }
     if (!renameCatalogFiles(mainFile))

@@ -79,7 +79,7 @@ static bool setMasterAside(BSqlQuery &query, quint64 master, int from, int to)
                           .arg(versions), values);
 }
 
-bool MasterRows::setAside(const QList<DbID> &masters, bool aside, Deported *changes)
+bool MasterRows::setAside(const QList<DbID> &masters, bool aside, EntryChanges *changes)
 {
     if (masters.isEmpty())
         return true;

@@ -9,7 +9,7 @@
 namespace MasterRows {
 
 /// Changed entries of containers.
-struct Deported
+struct EntryChanges
 {
     QList<ContainerChildItem> removed; ///< as they were, including the entries that showed the stacks
     /// The new state of changed entries: the last one of a dissolved stack, which is in the folder now, or those of
@@ -23,7 +23,7 @@ bool deleteForGood(const QList<DbID> &masters);
 
 /// Hides masters whose files are gone, or whose file names belong to other photos now, or shows them again with all
 /// their rows. Rows that were removed meanwhile stay removed. The masters have to be in one catalog.
-bool setAside(const QList<DbID> &masters, bool aside, Deported *changes);
+bool setAside(const QList<DbID> &masters, bool aside, EntryChanges *changes);
 
 /// Returns the masters with settings that are only in the catalog, because no sidecar has them yet, or ever will.
 /// Includes masters that are set aside. `master`: only checks this one.

@@ -44,19 +44,19 @@ bool DBUpdate::accepts(const DbSpec &catalog, BSqlQuery &query)
     case UpToDate:
         return true;
     case Newer:
-        tellWhyClosed(QObject::tr("Updated Catalog"),
-                      QObject::tr("The catalog '%1' (%2) was last used by a newer version of Glintmark.  The "
-                                  "updated catalog cannot be opened with this version of Glintmark.")
-                          .arg(catalog.localName, catalog.folder),
-                      QObject::tr("from a newer version"));
+        reportOpenError(QObject::tr("Updated Catalog"),
+                        QObject::tr("The catalog '%1' (%2) was last used by a newer version of Glintmark.  The "
+                                    "updated catalog cannot be opened with this version of Glintmark.")
+                            .arg(catalog.localName, catalog.folder),
+                        QObject::tr("from a newer version"));
         return false;
     case Incompatible:
         break;
     }
-    tellWhyClosed(QObject::tr("Incompatible Catalog"),
-                  QObject::tr("The catalog '%1' (%2) is not compatible with this version and will not be opened.")
-                      .arg(catalog.localName, catalog.folder),
-                  QObject::tr("from another version"));
+    reportOpenError(QObject::tr("Incompatible Catalog"),
+                    QObject::tr("The catalog '%1' (%2) is not compatible with this version and will not be opened.")
+                        .arg(catalog.localName, catalog.folder),
+                    QObject::tr("from another version"));
     return false;
 }
 

@@ -19,7 +19,7 @@ static bool isStackContainer(const DbID &id, ContainerItem &container)
 }
 
 /// Removes a stack that has fewer than two entries. Its last entry is moved to the container of the stack.
-static bool dissolveSmallStack(ContainerItem &stack, MasterRows::Deported &deported)
+static bool dissolveSmallStack(ContainerItem &stack, MasterRows::EntryChanges &deported)
 {
     CatalogTables &t = CatalogTables::instance();
     if (!t.containerTable.getItem(stack))
@@ -41,7 +41,7 @@ static bool dissolveSmallStack(ContainerItem &stack, MasterRows::Deported &depor
     return t.containerInfoTable.removeID(stack.id);
 }
 
-static bool deportRows(const DbID &master, MasterRows::Deported &deported)
+static bool deportRows(const DbID &master, MasterRows::EntryChanges &deported)
 {
     CatalogTables &t = CatalogTables::instance();
     const QList<DbID> versions = t.versionTable.versionsForMaster(master);
@@ -67,7 +67,7 @@ static bool deportRows(const DbID &master, MasterRows::Deported &deported)
 }
 
 /// Marks the rows as removed, so that the file can be imported again. Removes stacks that keep fewer than two entries.
-static bool deport(const DbID &master, MasterRows::Deported &changes)
+static bool deport(const DbID &master, MasterRows::EntryChanges &changes)
 {
     return master.isValid() && BSqlQuery(master.db, true).inTransaction([&] { return deportRows(master, changes); });
 }
@@ -91,7 +91,7 @@ bool deportMaster(const AssetPtr<ImageMasterAsset> &master)
 {
     const QList<DbID> versions = CatalogTables::instance().versionTable.versionsForMaster(master->dbId());
     const QStringList previews = previewFiles(versions);
-    MasterRows::Deported changes;
+    MasterRows::EntryChanges changes;
     if (!deport(master->dbId(), changes))
         return false;
     for (const DbID &version : versions) {
@@ -99,7 +99,7 @@ bool deportMaster(const AssetPtr<ImageMasterAsset> &master)
         if (const AssetPtr<VersionAsset> living{VersionAllocator::instance()->livingAsset(version)})
             living->setValid(false);
     }
-    CatalogFolders::entriesDeported(changes);
+    CatalogFolders::entriesChanged(changes);
     master->dissociate();
     for (const QString &preview : previews)
         QFile::remove(preview);
