@@ -176,7 +176,7 @@ void PhotoEditsTest::cropsGoFromPhotoToPhoto()
     Settings edited(true);
     edited.mainLayer()->options = source.options;
     Settings copied = copyChosen(edited, [](const OptionDefinition &option) { return option.name != "autorotate"; });
-    PhotoEdits::makeCommon(copied, source, nullptr);
+    PhotoEdits::generalize(copied, source, nullptr);
     OptionList &options = *copied.mainLayer()->options;
     PhotoEdits::placeCrop(options, copied.source, target);
     PhotoEdits::adapt(options, target);
@@ -252,7 +252,7 @@ void PhotoEditsTest::whatDecidesIsKnown()
 {
     OptionList edit = optionsOf("exposureval=1 tint=3 rotateangle=2 warpfocal=50 sat=5 cropon=0");
     QStringList groups;
-    for (const OptionList &group : PhotoEdits::takeRuled(edit))
+    for (const OptionList &group : PhotoEdits::takePhotoDependent(edit))
         groups << textOf(group);
     QCOMPARE(groups, (QStringList{"tint=3", "warpfocal=50", "cropon=false rotateangle=2"}));
     QCOMPARE(textOf(edit), "exposureval=1 sat=5");
@@ -303,7 +303,7 @@ void PhotoEditsTest::lightsGoFromPhotoToPhoto()
         for (const int layer : {0, 1})
             copied.layerByID(layer)->options->set(Options::ckelvin, 4000); // the photo's own last click on a grey area
         PhotoEdits::showLight(copied, !from.isRendered());
-        PhotoEdits::makeCommon(copied, PhotoFacts(OptionList(true), from), nullptr);
+        PhotoEdits::generalize(copied, PhotoFacts(OptionList(true), from), nullptr);
         QCOMPARE(textOf(*copied.mainLayer()->options), "kelvin=5500 tint=20 whiteauto=true whitetype=7");
         QCOMPARE(textOf(*copied.layerByID(1)->options), "kelvin=4500 tint=-10 whiteauto=true whitetype=7");
     }
@@ -351,7 +351,7 @@ void PhotoEditsTest::lensesGoFromPhotoToPhoto()
         lenses.getSettingsFromEXIF(exif, options, true);
         const OptionList edited = optionsOf(edit);
         options.update(&edited, false);
-        PhotoEdits::makeCommon(copied, PhotoFacts(options, MasterTableItem()), &exif);
+        PhotoEdits::generalize(copied, PhotoFacts(options, MasterTableItem()), &exif);
         QCOMPARE(textOf(options), common);
     }
     // They also get the distortion coefficients of this lens, unless the user has set other values

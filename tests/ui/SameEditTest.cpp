@@ -228,7 +228,7 @@ void SameEditTest::showsTheSame()
         }
         Commander::the()->copySettings();
         Settings copied = copyChosen(*source->settingsAsset()->settings(), [](const OptionDefinition &option) { return !(option.flags & OptionIsMetadata); });
-        ToolPhoto(source).makeCommon(copied);
+        ToolPhoto(source).generalize(copied);
         QVERIFY(PhotoCatalog::savePreset("Presets/Same", *copied.mainLayer()->options));
         presets->reloadPresets();
 

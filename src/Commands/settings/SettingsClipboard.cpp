@@ -32,7 +32,7 @@ bool Commander::copySettings(const std::function<Settings(const Settings &)> &ch
         if (!now->mainLayer())
             return Settings();
         Settings copied = choose(*now);
-        photo.makeCommon(copied);
+        photo.generalize(copied);
         return copied;
     };
     const DbID photo = ChosenPhoto::id();

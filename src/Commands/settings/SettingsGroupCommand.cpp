@@ -160,9 +160,9 @@ bool ResetOptionsCommand::plan(std::vector<Group> &groups)
         for (const QString &name : m_options)
             if (const OptionDefinition *const option = ToolEdits::findOption(name))
                 reset.copyOption(&all, option->id, option->owner);
-        for (const OptionList &ruled : PhotoEdits::takeRuled(reset)) {
+        for (const OptionList &dependent : PhotoEdits::takePhotoDependent(reset)) {
             StoredEdits stored(isCancelled);
-            if (!(lensDB && ruled.contains(Options::profilemake) ? findLenses(versions, all, isCancelled, stored) : stored.find(versions, ruled)))
+            if (!(lensDB && dependent.contains(Options::profilemake) ? findLenses(versions, all, isCancelled, stored) : stored.find(versions, dependent)))
                 return false;
             group.own.insert(group.own.end(), stored.own.begin(), stored.own.end());
         }

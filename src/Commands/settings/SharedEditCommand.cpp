@@ -37,10 +37,10 @@ bool SharedEditCommand::plan(std::vector<Group> &groups)
         common->update(&shared, false);
         group.own.insert(group.own.end(), stored.own.begin(), stored.own.end());
     };
-    for (const OptionList &ruled : PhotoEdits::takeRuled(*common)) {
+    for (const OptionList &dependent : PhotoEdits::takePhotoDependent(*common)) {
         StoredEdits stored(isCancelled);
         stored.colorsBefore = m_colorsBefore;
-        if (!stored.find(m_atHand, ruled, m_edit->source))
+        if (!stored.find(m_atHand, dependent, m_edit->source))
             return false;
         take(stored);
     }

@@ -51,10 +51,10 @@ std::shared_ptr<const ExifList> ToolPhoto::exif()
     return completed ? completed : version->imageMaster()->cameraReaderAsset()->exifList();
 }
 
-void ToolPhoto::makeCommon(Settings &copied)
+void ToolPhoto::generalize(Settings &copied)
 {
     const std::shared_ptr<const ExifList> exif = this->exif(); // first, as it loads the data that facts() reads
     const PhotoFacts photo = facts();
     PhotoEdits::showLight(copied, photo.isRaw);
-    PhotoEdits::makeCommon(copied, photo, exif.get());
+    PhotoEdits::generalize(copied, photo, exif.get());
 }

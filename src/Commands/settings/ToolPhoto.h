@@ -29,7 +29,7 @@ public:
     std::shared_ptr<const ExifList> exif();
 
     /// Changes settings that were copied from this photo into an edit for other photos.
-    void makeCommon(Settings &copied);
+    void generalize(Settings &copied);
 
 private:
     bool isReady(const BaseAssetPtr &asset) { return m_isLoaded ? asset->valid() : asset->waitBlock(m_user) == 0; }

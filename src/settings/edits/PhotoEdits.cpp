@@ -240,7 +240,7 @@ void PhotoEdits::adaptDefaults(OptionList &defaults, const PhotoFacts &photo)
 
 // --- All groups
 
-std::vector<OptionList> PhotoEdits::takeRuled(OptionList &edit)
+std::vector<OptionList> PhotoEdits::takePhotoDependent(OptionList &edit)
 {
     std::vector<OptionList> groups;
     const auto take = [&](const auto &...options) {
@@ -258,25 +258,25 @@ std::vector<OptionList> PhotoEdits::takeRuled(OptionList &edit)
     return groups;
 }
 
-QStringList PhotoEdits::deciding(const OptionList &ruled)
+QStringList PhotoEdits::deciding(const OptionList &dependent)
 {
-    QStringList names = Light::deciding(ruled);
+    QStringList names = Light::deciding(dependent);
     const auto add = [&](const auto &...options) { (names.append(QLatin1String(options.name)), ...); };
-    const auto addOthers = [&](const auto &...options) { ((ruled.contains(options) ? void() : add(options)), ...); };
+    const auto addOthers = [&](const auto &...options) { ((dependent.contains(options) ? void() : add(options)), ...); };
     using namespace Options;
-    if (ruled.contains(selective_color))
+    if (dependent.contains(selective_color))
         add(selective_color);
-    if (touchesLens(ruled))
+    if (touchesLens(dependent))
         addOthers(profilemake, profilemodel, profilelens, warpfocal);
-    if (movesCrop(ruled))
+    if (movesCrop(dependent))
         add(redeyeTrack, bMirrorOn);
-    if (ruled.contains(bMirrorOn) || bringsCrop(ruled))
+    if (dependent.contains(bMirrorOn) || bringsCrop(dependent))
         addOthers(autorotate);
-    if (!movesCrop(ruled))
+    if (!movesCrop(dependent))
         return names;
     addOthers(cropon, cropwidth, cropheight, cropleft, croptop, cropstyle, cropdpi, croppercent);
     add(rotateangle);
-    if (!bringsCrop(ruled)) // the photo's own crop is adapted to the edit
+    if (!bringsCrop(dependent)) // the photo's own crop is adapted to the edit
         add(cropstickydpi, cropstickyx, cropstickyy);
     return names;
 }
@@ -321,7 +321,7 @@ void PhotoEdits::showLight(Settings &stored, bool isRaw)
             Light::show(*layer.options, isRaw);
 }
 
-void PhotoEdits::makeCommon(Settings &copied, const PhotoFacts &photo, const ExifList *exif)
+void PhotoEdits::generalize(Settings &copied, const PhotoFacts &photo, const ExifList *exif)
 {
     static_cast<PhotoPose &>(copied.source) = PhotoPose(photo.picture, photo.options);
     copied.source.isRaw = photo.isRaw;

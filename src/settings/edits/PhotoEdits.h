@@ -51,9 +51,9 @@ OptionList cropOf(const OptionList &options);
 // For many photos at once
 /// Removes the options that photos may store differently, and returns them in groups: white balance, lens, crop and
 /// colour ranges. Each group can be adapted without the others.
-std::vector<OptionList> takeRuled(OptionList &edit);
+std::vector<OptionList> takePhotoDependent(OptionList &edit);
 /// Returns the names of a photo's options on which the result for such a group depends.
-QStringList deciding(const OptionList &ruled);
+QStringList deciding(const OptionList &dependent);
 /// True if an edit may change the crop. The result then also depends on the picture's size.
 bool movesCrop(const OptionList &edit);
 /// True if local layers have a white balance of their own, which adaptLocalLight() changes for finished pictures.
@@ -68,7 +68,7 @@ void showLight(Settings &stored, bool isRaw);
 void clearChosenLens(OptionList &reference, const OptionList &photo, const ExifList &exif);
 /// Removes what belongs to the photo itself, such as its lens, unless the user has chosen that. Stores in `copied` what
 /// pastes have to know about the photo. Call it after showLight().
-void makeCommon(Settings &copied, const PhotoFacts &photo, const ExifList *exif);
+void generalize(Settings &copied, const PhotoFacts &photo, const ExifList *exif);
 /// Moves a pasted crop to the part of the picture that the source photo shows. Call it before adapt().
 void placeCrop(OptionList &pasted, const CopiedPhoto &source, const PhotoFacts &photo);
 

@@ -212,7 +212,7 @@ Settings CSettingsTreeDialog::copyEnabledSettings() const
     Settings copied = m_controller->copyEnabledSettings();
     if (const AssetPtr<VersionAsset> version = Desk::instance().photo.version(); m_isOfPhoto && version) {
         ToolPhoto photo(version);
-        PhotoEdits::makeCommon(copied, photo.facts(), photo.exif().get());
+        PhotoEdits::generalize(copied, photo.facts(), photo.exif().get());
     }
     return copied;
 }
