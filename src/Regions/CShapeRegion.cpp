@@ -27,7 +27,7 @@ void CShapeRegion::addPoint(const QPoint &point, int index)
     resetCacheID();
 }
 
-void CShapeRegion::drawTo(QPoint place, QSize photo)
+void CShapeRegion::addDrawnPoint(QPoint place, QSize photo)
 {
     addPoint(place - m_pos, -1);
     if (auto *const clone = dynamic_cast<ICloneRegion *>(this))

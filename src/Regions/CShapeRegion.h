@@ -25,7 +25,7 @@ public:
     /// Adds the point at the end if `index` is -1, unless it repeats the last one.
     void addPoint(const QPoint &point, int index);
     /// Adds the next point while the user is drawing. If the region clones, moves its source away as the region grows.
-    void drawTo(QPoint place, QSize photo);
+    void addDrawnPoint(QPoint place, QSize photo);
     void setPoint(int index, const QPoint &point);
     void removePoint(int index);
 

@@ -142,7 +142,7 @@ static std::vector<float> drawStrokes(const QList<DrawnMask::Stroke> &strokes, Q
             const float ends[2][2] = {{float(a.x()), float(a.y())}, {float(b.x()), float(b.y())}};
             const int top = std::max(int(std::min(a.y(), b.y()) - reach - 1), 0), bottom = std::min(int(std::max(a.y(), b.y()) + reach + 1), side);
             for (int y = top; y < bottom; ++y)
-                MaskKernels::approach(squares.data() + y * side, side, 0.5f, float(y) + 0.5f, ends[0], ends[1]);
+                MaskKernels::updateSquaredDistances(squares.data() + y * side, side, 0.5f, float(y) + 0.5f, ends[0], ends[1]);
         }
         if (!touches || (values.size() == 1 && stroke.erases))
             continue;

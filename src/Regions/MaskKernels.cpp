@@ -36,7 +36,7 @@ void MaskKernels::transpose(const float *from, float *to, int side)
 }
 
 GLINTMARK_ROW_CLONES
-void MaskKernels::approach(float *squares, int count, float x, float y, const float from[2], const float to[2])
+void MaskKernels::updateSquaredDistances(float *squares, int count, float x, float y, const float from[2], const float to[2])
 {
     const float alongX = to[0] - from[0], alongY = to[1] - from[1];
     const float length = alongX * alongX + alongY * alongY, scale = length > 0 ? 1 / length : 0;

@@ -7,7 +7,7 @@ namespace MaskKernels {
 void softenColumns(float *values, int side, float part);
 void transpose(const float *from, float *to, int side);
 /// Updates the smallest squared distances of a row of points, which begins at `x`, with those from another line.
-void approach(float *squares, int count, float x, float y, const float from[2], const float to[2]);
+void updateSquaredDistances(float *squares, int count, float x, float y, const float from[2], const float to[2]);
 /// Moves values towards `target` where the distance is smaller than the radius, with a soft edge around it.
 void paint(float *values, const float *squares, int count, float radius, float softEdge, float intensity, float target);
 /// Computes the mask of a circle around (0, 0) along a line of points. The edge is soft inside the radius `outer`.

@@ -76,7 +76,7 @@ bool goOnWithRegion(CursorModes::cursorModes tool, QPoint place)
     auto *const shape = dynamic_cast<CShapeRegion *>(next.get());
     if (!shape || !alike || shape->type() != alike->type() || shape->points().isEmpty() || shape->points().size() >= 3)
         return false;
-    shape->drawTo(place, version->mipSize(0));
+    shape->addDrawnPoint(place, version->mipSize(0));
     return CRegionManager::instance().postRegionChange(layer, next, ImageItem::tr("Add Point"));
 }
 

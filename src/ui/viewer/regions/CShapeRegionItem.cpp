@@ -154,7 +154,7 @@ void CShapeRegionItem::mousePressEvent(QGraphicsSceneMouseEvent *event)
         return;
     }
     beginGesture();
-    shape.drawTo(place.toPoint(), m_photo->version()->mipSize(0));
+    shape.addDrawnPoint(place.toPoint(), m_photo->version()->mipSize(0));
     m_pointer = place;
     change(tr("Add Point"));
     endGesture();
