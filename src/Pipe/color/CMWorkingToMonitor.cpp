@@ -19,7 +19,7 @@ static bool isProofed(const Preferences &preferences) { return preferences.useSo
 bool WorkingToMonitor::isPlain() { return !s_marksClipped && !isProofed(*Preferences::current()); }
 
 /// Returns the transforms to apply, one after another.
-static QList<ICCTransform::Profiles> waysToMonitor(const StackTile &tile)
+static QList<ICCTransform::Profiles> transformsToMonitor(const StackTile &tile)
 {
     const auto preferences = Preferences::current();
     const ICCManager &profiles = *ICCManager::instance();
@@ -35,18 +35,18 @@ static QList<ICCTransform::Profiles> waysToMonitor(const StackTile &tile)
     return {{working, proof}, {proof, monitor}};
 }
 
-static QSharedPointer<ICCTransform> transformFor(const ICCTransform::Profiles &way)
+static QSharedPointer<ICCTransform> transformFor(const ICCTransform::Profiles &profiles)
 {
-    return ICCManager::instance()->getTransform(int(way.size()), way.constData(), true, ICCTransform::PlanarWords);
+    return ICCManager::instance()->getTransform(int(profiles.size()), profiles.constData(), true, ICCTransform::PlanarWords);
 }
 
 /// Returns the sample in the working space that the screen shows as this grey.
-static int sampleOf(int grey, const QList<ICCTransform::Profiles> &ways)
+static int sampleOf(int grey, const QList<ICCTransform::Profiles> &transforms)
 {
     BImage pixel(1, 1, 1, 3, 2, true, 0);
     const quint16 shown = quint16(std::clamp(grey, 0, 65535));
     pixel.clear(shown, shown, shown);
-    if (const auto back = transformFor({ways.last().last(), ways.first().first()}))
+    if (const auto back = transformFor({transforms.last().last(), transforms.first().first()}))
         back->Apply(&pixel);
     return *pixel.origin16;
 }
@@ -54,27 +54,27 @@ static int sampleOf(int grey, const QList<ICCTransform::Profiles> &ways)
 void WorkingToMonitor::run(const ProcessingSettings &, const PipeSettings &pipe, StackTile &tile) const
 {
     const std::shared_ptr<BImage> image = tile.imageOfFormat(3, 2, pipe.tilePad);
-    const QList<ICCTransform::Profiles> ways = waysToMonitor(tile);
+    const QList<ICCTransform::Profiles> transforms = transformsToMonitor(tile);
     // Use limits between two grey levels, so that rounding makes no difference.
     if (const auto preferences = Preferences::current(); s_marksClipped) {
         const int low = preferences->shadowWarn, high = preferences->highlightWarn;
         // At least 1: a plain gamma curve has no sample between black and the next grey.
-        const int darkest = low > 0 ? std::max(1, sampleOf(low * 256 - 128, ways)) : 0;
-        image->warnImage(darkest, high < 255 ? sampleOf(high * 256 + 128, ways) : 65535);
+        const int darkest = low > 0 ? std::max(1, sampleOf(low * 256 - 128, transforms)) : 0;
+        image->warnImage(darkest, high < 255 ? sampleOf(high * 256 + 128, transforms) : 65535);
     }
-    for (const ICCTransform::Profiles &way : ways)
-        if (const auto transform = transformFor(way))
+    for (const ICCTransform::Profiles &profiles : transforms)
+        if (const auto transform = transformFor(profiles))
             transform->Apply(image.get());
 }
 
 std::vector<CLKernelCall> WorkingToMonitor::kernels(const ProcessingSettings &, const PipeSettings &, const StackTile &tile) const
 {
-    const QList<ICCTransform::Profiles> ways = waysToMonitor(tile);
-    const ICCTransform::Profiles &way = ways.first();
-    const auto transform = s_marksClipped || ways.size() > 1 ? nullptr : transformFor(way);
+    const QList<ICCTransform::Profiles> transforms = transformsToMonitor(tile);
+    const ICCTransform::Profiles &profiles = transforms.first();
+    const auto transform = s_marksClipped || transforms.size() > 1 ? nullptr : transformFor(profiles);
     if (!transform || transform->getType() != ICCTransform::MatrixAndTables)
         return {};
-    const SZuravParam &from = *way.first()->rgbToXyzParam(), &to = *way.last()->rgbToXyzParam();
+    const SZuravParam &from = *profiles.first()->rgbToXyzParam(), &to = *profiles.last()->rgbToXyzParam();
     const auto table = [](const SZuravParam &space, const std::shared_ptr<const quint16[]> &samples) {
         return space.isLinear() ? CLTable() : CLTable{samples, space.numCurves * 65536};
     };

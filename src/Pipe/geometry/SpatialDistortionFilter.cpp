@@ -42,9 +42,9 @@ QSize SpatialDistortionFilter::size(const ProcessingSettings &settings, const Pi
 namespace {
 
 /// Calculates where the step's pixels are in its input.
-struct Way
+struct SourceMapping
 {
-    Way(const ProcessingSettings &settings, const StackTile &tile, int step)
+    SourceMapping(const ProcessingSettings &settings, const StackTile &tile, int step)
         : input(tile.stack()->stepSize(step - 1)), back(rotationTransform(angleOf(settings), input).inverted())
         , lens(LensWarp::of(LayerOptions(settings), input)), centre(lens ? lens->centre : QPointF())
     {
@@ -86,29 +86,29 @@ struct Way
 
 QList<BaseAssetPtr> SpatialDistortionFilter::prerequisites(const ProcessingSettings &settings, const PipeSettings &, StackTile &tile) const
 {
-    return SourceWindow::tiles(tile, step, Way(settings, tile, step).area(tile));
+    return SourceWindow::tiles(tile, step, SourceMapping(settings, tile, step).area(tile));
 }
 
 void SpatialDistortionFilter::run(const ProcessingSettings &settings, const PipeSettings &pipe, StackTile &tile) const
 {
-    const Way way(settings, tile, step);
-    const SourceWindow source(tile, step, way.area(tile));
+    const SourceMapping mapping(settings, tile, step);
+    const SourceWindow source(tile, step, mapping.area(tile));
     const std::shared_ptr<BImage> image = tile.imageOfFormat(3, 2, pipe.tilePad);
     const quint16 background = pipe.fileType == PipeSettings::CameraRaw ? 3507 : 32768;
     const QRect area = SourceWindow::areaOf(tile);
-    const QPointF corner = way.centre - QPointF(0.5, 0.5); // the place of a pixel is that of its upper left corner
-    const auto factor = [&](int channel) { return way.lens ? way.lens->factor.d[size_t(channel)] : 1; };
+    const QPointF corner = mapping.centre - QPointF(0.5, 0.5); // the place of a pixel is that of its upper left corner
+    const auto factor = [&](int channel) { return mapping.lens ? mapping.lens->factor.d[size_t(channel)] : 1; };
     Origins places(size_t(area.width()));
     GeometryKernels::Spots spots(size_t(area.width()));
     for (int y = 0; y < area.height(); ++y) {
-        way.places(area.left(), area.top() + y, area.width(), places);
+        mapping.places(area.left(), area.top() + y, area.width(), places);
         for (int c = 0; c < 3; ++c) {
             if (c == 0 || factor(c) != factor(c - 1))
                 GeometryKernels::locate(places, factor(c), corner, source.area, source.rowLength(), area.width(), spots);
             quint16 *const row = image->data16 + c * (image->planeBytes / 2) + y * qsizetype(image->rowBytes / 2);
             GeometryKernels::sample(source.at(c, source.area.left(), source.area.top()), source.rowLength(), spots, area.width(), row);
-            if (!way.lens) // a corrected picture repeats its edge up to the corners
-                GeometryKernels::fillOutside(places, area.width(), way.input, background, row);
+            if (!mapping.lens) // a corrected picture repeats its edge up to the corners
+                GeometryKernels::fillOutside(places, area.width(), mapping.input, background, row);
         }
     }
 }

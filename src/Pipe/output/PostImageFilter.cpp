@@ -11,18 +11,18 @@
 
 namespace {
 
-using Wishes = PostImageExtraPipeSettings;
+using OutputSettings = PostImageExtraPipeSettings;
 
-const Wishes *wishesOf(const PipeSettings &pipe) { return pipe.extraAs<Wishes>(); }
+const OutputSettings *outputSettingsOf(const PipeSettings &pipe) { return pipe.extraAs<OutputSettings>(); }
 
-bool isCropped(const Wishes &wishes) { return wishes.crop != QRect(); }
-QPoint cropOrigin(const Wishes &wishes) { return isCropped(wishes) ? wishes.crop.topLeft() : QPoint(); }
+bool isCropped(const OutputSettings &output) { return output.crop != QRect(); }
+QPoint cropOrigin(const OutputSettings &output) { return isCropped(output) ? output.crop.topLeft() : QPoint(); }
 
 /// Returns how far from a pixel sharpening reads.
-int reachOf(const Wishes &wishes) { return wishes.sharpens ? int(std::ceil(2 * wishes.sharpenRadius)) : 0; }
+int reachOf(const OutputSettings &output) { return output.sharpens ? int(std::ceil(2 * output.sharpenRadius)) : 0; }
 
 /// True if pixels keep their positions and don't depend on their neighbours.
-bool isInPlace(const Wishes &wishes) { return wishes.scale == 1 && cropOrigin(wishes).isNull() && !wishes.sharpens; }
+bool isInPlace(const OutputSettings &output) { return output.scale == 1 && cropOrigin(output).isNull() && !output.sharpens; }
 
 float cubic(float t)
 {
@@ -74,9 +74,9 @@ private:
 /// The tile's part of the output, with `margin` pixels around it, before it is converted and sharpened.
 struct Window
 {
-    Window(const Wishes &wishes, const PipeSettings &pipe, const QSize &input, QPoint tile, int margin)
-        : columns(wishes.scale, cropOrigin(wishes).x(), input.width(), tile.x() - margin, pipe.tileSize.width() + 2 * margin)
-        , rows(wishes.scale, cropOrigin(wishes).y(), input.height(), tile.y() - margin, pipe.tileSize.height() + 2 * margin)
+    Window(const OutputSettings &output, const PipeSettings &pipe, const QSize &input, QPoint tile, int margin)
+        : columns(output.scale, cropOrigin(output).x(), input.width(), tile.x() - margin, pipe.tileSize.width() + 2 * margin)
+        , rows(output.scale, cropOrigin(output).y(), input.height(), tile.y() - margin, pipe.tileSize.height() + 2 * margin)
     {
     }
     QRect source() const { return {QPoint(columns.first(), rows.first()), QPoint(columns.end() - 1, rows.end() - 1)}; }
@@ -134,24 +134,24 @@ void resample(const Window &window, const TileMapper &tiles, int step, const QSi
     }
 }
 
-void convert(const Wishes &wishes, BImage &image)
+void convert(const OutputSettings &output, BImage &image)
 {
-    if (wishes.outputProfile.isEmpty() || wishes.inputProfile.isEmpty() || wishes.outputProfile == wishes.inputProfile)
+    if (output.outputProfile.isEmpty() || output.inputProfile.isEmpty() || output.outputProfile == output.inputProfile)
         return;
-    const BString way[] = {wishes.inputProfile, wishes.outputProfile};
+    const BString way[] = {output.inputProfile, output.outputProfile};
     const auto transform = ICCManager::instance()->getTransform(2, way, true, ICCTransform::PlanarWords);
     if (!transform || !transform->Apply(&image))
-        throw BError(QObject::tr("The colors can't be converted to %1").arg(wishes.outputProfile), BError::NoIccTransform);
+        throw BError(QObject::tr("The colors can't be converted to %1").arg(output.outputProfile), BError::NoIccTransform);
 }
 
 /// Writes the sharpened image to `result`, whose padding is smaller by the reach of the blur.
-void sharpen(const Wishes &wishes, const BImage &image, BImage &result)
+void sharpen(const OutputSettings &output, const BImage &image, BImage &result)
 {
     const int reach = image.pad - result.pad, taps = 2 * reach + 1;
     std::vector<float> weights(taps, 1);
     float sum = 0;
     for (int i = 0; i < taps && reach; ++i)
-        weights[i] = std::exp(-float((i - reach) * (i - reach)) / float(wishes.sharpenRadius * wishes.sharpenRadius));
+        weights[i] = std::exp(-float((i - reach) * (i - reach)) / float(output.sharpenRadius * output.sharpenRadius));
     for (float weight : weights)
         sum += weight;
     for (float &weight : weights)
@@ -173,45 +173,45 @@ void sharpen(const Wishes &wishes, const BImage &image, BImage &result)
                 used[t] = ring.data() + size_t((out + t) % taps) * width;
             quint16 *row = result.data16 + out * qsizetype(result.rowBytes / 2) + plane * (result.planeBytes / 2);
             std::copy_n(source(out + reach) + reach, width, row);
-            OutputKernels::sharpenRow(row, used.data(), weights.data(), taps, float(wishes.sharpenAmount / 100.0),
-                                      wishes.sharpenThreshold * 128, width);
+            OutputKernels::sharpenRow(row, used.data(), weights.data(), taps, float(output.sharpenAmount / 100.0),
+                                      output.sharpenThreshold * 128, width);
         }
     }
 }
 
 }
 
-bool PostImageFilter::needsToRun(const ProcessingSettings &, const PipeSettings &pipe) const { return wishesOf(pipe); }
+bool PostImageFilter::needsToRun(const ProcessingSettings &, const PipeSettings &pipe) const { return outputSettingsOf(pipe); }
 
 bool PostImageFilter::isLargeRadius(const ProcessingSettings &, const PipeSettings &pipe) const
 {
-    const Wishes *wishes = wishesOf(pipe);
-    return wishes && !isInPlace(*wishes);
+    const OutputSettings *output = outputSettingsOf(pipe);
+    return output && !isInPlace(*output);
 }
 
 QSize PostImageFilter::size(const ProcessingSettings &, const PipeSettings &pipe, const QSize &input) const
 {
-    const Wishes &wishes = *wishesOf(pipe);
-    const QSize size = isCropped(wishes) ? wishes.crop.size() : input;
-    return {int(size.width() * wishes.scale + 0.5), int(size.height() * wishes.scale + 0.5)};
+    const OutputSettings &output = *outputSettingsOf(pipe);
+    const QSize size = isCropped(output) ? output.crop.size() : input;
+    return {int(size.width() * output.scale + 0.5), int(size.height() * output.scale + 0.5)};
 }
 
 QTransform PostImageFilter::transform(const ProcessingSettings &, const PipeSettings &pipe, const QSize &) const
 {
-    const Wishes *wishes = wishesOf(pipe);
-    if (!wishes)
+    const OutputSettings *output = outputSettingsOf(pipe);
+    if (!output)
         return {};
-    const QPoint origin = cropOrigin(*wishes);
-    return QTransform::fromTranslate(-origin.x(), -origin.y()) * QTransform::fromScale(wishes->scale, wishes->scale);
+    const QPoint origin = cropOrigin(*output);
+    return QTransform::fromTranslate(-origin.x(), -origin.y()) * QTransform::fromScale(output->scale, output->scale);
 }
 
 QList<BaseAssetPtr> PostImageFilter::prerequisites(const ProcessingSettings &, const PipeSettings &pipe, StackTile &tile) const
 {
-    const Wishes &wishes = *wishesOf(pipe);
-    if (isInPlace(wishes))
+    const OutputSettings &output = *outputSettingsOf(pipe);
+    if (isInPlace(output))
         return {};
     const AssetPtr<TileStack> stack = tile.stack();
-    const Window window(wishes, pipe, stack->stepSize(step - 1), {tile.x, tile.y}, pipe.tilePad + reachOf(wishes));
+    const Window window(output, pipe, stack->stepSize(step - 1), {tile.x, tile.y}, pipe.tilePad + reachOf(output));
     QList<BaseAssetPtr> tiles;
     for (const AssetPtr<StackTile> &needed : stack->tilesIn(window.source(), step - 1))
         tiles.append(needed);
@@ -220,23 +220,23 @@ QList<BaseAssetPtr> PostImageFilter::prerequisites(const ProcessingSettings &, c
 
 void PostImageFilter::run(const ProcessingSettings &, const PipeSettings &pipe, StackTile &tile) const
 {
-    const Wishes &wishes = *wishesOf(pipe);
-    if (isInPlace(wishes)) {
-        convert(wishes, *tile.imageOfFormat(3, 2, pipe.tilePad));
+    const OutputSettings &output = *outputSettingsOf(pipe);
+    if (isInPlace(output)) {
+        convert(output, *tile.imageOfFormat(3, 2, pipe.tilePad));
         return;
     }
     const QSize input = tile.stack()->stepSize(step - 1);
-    const int margin = pipe.tilePad + reachOf(wishes);
-    const Window window(wishes, pipe, input, {tile.x, tile.y}, margin);
+    const int margin = pipe.tilePad + reachOf(output);
+    const Window window(output, pipe, input, {tile.x, tile.y}, margin);
     const TileMapper tiles(tile.prerequisites(), pipe.mip);
     if (margin == pipe.tilePad) {
         const std::shared_ptr<BImage> image = tile.imageOfFormat(3, 2, margin);
         resample(window, tiles, step - 1, input, pipe.tileSize, *image);
-        convert(wishes, *image);
+        convert(output, *image);
     } else {
         BImage wide(1, pipe.tileSize.width(), pipe.tileSize.height(), 3, 2, true, margin);
         resample(window, tiles, step - 1, input, pipe.tileSize, wide);
-        convert(wishes, wide);
-        sharpen(wishes, wide, *tile.imageOfFormat(3, 2, pipe.tilePad));
+        convert(output, wide);
+        sharpen(output, wide, *tile.imageOfFormat(3, 2, pipe.tilePad));
     }
 }

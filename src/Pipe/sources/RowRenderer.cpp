@@ -99,17 +99,17 @@ bool RowRenderer::isWanted(int firstRow, int endRow) const
 /// Notifies the tiles that wait in vain: those of failed rows, or those that are no longer needed.
 void RowRenderer::dropRequests(int error)
 {
-    Tiles forsaken;
+    Tiles dropped;
     {
         const std::lock_guard list(*waitList());
         for (const auto &[cell, tile] : m_queued) {
             if (error ? cell.second >= m_row - 1 : tile->priority() < 0)
-                forsaken.emplace(cell, tile);
+                dropped.emplace(cell, tile);
         }
         waitList()->setError(error);
     }
     // Notify such tiles even if they are needed again by now: they are then requested again
-    for (const auto &[cell, tile] : forsaken)
+    for (const auto &[cell, tile] : dropped)
         deliver(*tile, stack()->revision(), error ? error : int(TaskError::Outdated));
 }
 
