@@ -260,10 +260,10 @@ void VersionPicturesTest::failuresLeaveTheVersionDirty()
     version->setDirty(true);
     QVERIFY(PhotoCatalog::load(version->versionWriterAsset()) != 0);
     QVERIFY(version->isDirty() && !version->item().thumbID.isValid());
-    QVERIFY(version->versionWriterAsset()->mayComeLater()); // so it stays in the queue of imported photos
+    QVERIFY(version->versionWriterAsset()->maySucceedLater()); // so it stays in the queue of imported photos
     QVERIFY(QFile::remove(m_photos->file(".cache.noindex")));
     QCOMPARE(PhotoCatalog::load(version->versionWriterAsset()), 0);
-    QVERIFY(!version->versionWriterAsset()->mayComeLater());
+    QVERIFY(!version->versionWriterAsset()->maySucceedLater());
     // Other users must not see the previews.
     QVERIFY(!(QFile::permissions(m_photos->file(".cache.noindex")) & (QFile::ReadOther | QFile::ExeOther)));
 

@@ -31,9 +31,9 @@ TMReturnStatus PreviewJob::run()
         if (end.status != TMReturnStatus::Done || !end.list)
             throw;
         const int error = end.list->error();
-        // Unlock first: mayComeLater() waits for the disk, and the GUI thread may need this lock.
+        // Unlock first: maySucceedLater() waits for the disk, and the GUI thread may need this lock.
         end.list->unlock();
-        return endRun(this, writer->mayComeLater() ? int(TaskError::NotNow) : error);
+        return endRun(this, writer->maySucceedLater() ? int(TaskError::NotNow) : error);
     }
     m_valid = true;
     return endRun(this);

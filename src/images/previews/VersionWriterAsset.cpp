@@ -94,7 +94,7 @@ bool VersionWriterAsset::hasItsPhoto() const
     return hasItsFile(CatalogTables::instance().masterFileTable.getItem(master->dbId()), master->filePathName());
 }
 
-bool VersionWriterAsset::mayComeLater() const { return m_hasNoRoom || !hasItsPhoto(); }
+bool VersionWriterAsset::maySucceedLater() const { return m_hasNoRoom || !hasItsPhoto(); }
 
 TMReturnStatus VersionWriterAsset::endWithoutRoom()
 {
@@ -133,7 +133,7 @@ TMReturnStatus VersionWriterAsset::run()
         return {TMReturnStatus::Requeue};
     }
     if (!m_entry) {
-        m_entry = hand(version->getPreviewFileName(folder));
+        m_entry = addToBatch(version->getPreviewFileName(folder));
         if (!m_entry)
             return endWithoutRoom();
         tellMade();
@@ -164,7 +164,7 @@ void VersionWriterAsset::tellMade()
 }
 
 /// Passes the pictures to the batch that stores them.
-std::shared_ptr<PictureBatch::Entry> VersionWriterAsset::hand(const QString &previewFile)
+std::shared_ptr<PictureBatch::Entry> VersionWriterAsset::addToBatch(const QString &previewFile)
 {
     SafeFile::removeLeftovers(QFileInfo(previewFile).path());
     auto file = std::make_unique<SafeFile>(previewFile);

@@ -28,7 +28,7 @@ public:
 
     /// True if the last run may have failed only because the photo's disk is missing, or because the disk for its
     /// pictures is full. Accesses the disk.
-    bool mayComeLater() const;
+    bool maySucceedLater() const;
     /// `made` is called once, on any thread, when the next run only has to store its pictures.
     void setPicturesMade(const std::function<void()> &made);
 
@@ -51,7 +51,7 @@ private:
     bool showsSettings() const;
     bool hasItsPhoto() const;
     void tellMade();
-    std::shared_ptr<PictureBatch::Entry> hand(const QString &previewFile);
+    std::shared_ptr<PictureBatch::Entry> addToBatch(const QString &previewFile);
 
     TMReturnStatus endWithoutRoom();
 

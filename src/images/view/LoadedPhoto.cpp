@@ -12,7 +12,7 @@
 LoadedPhoto::~LoadedPhoto() = default;
 
 /// Waits for an input. If it isn't available, the run continues without it.
-void LoadedPhoto::want(const BaseAssetPtr &input, AutoUser &user)
+void LoadedPhoto::needOptional(const BaseAssetPtr &input, AutoUser &user)
 {
     if (m_failed.contains(input))
         return;
@@ -36,8 +36,8 @@ TMReturnStatus LoadedPhoto::run()
     const AssetPtr<CameraReaderAsset> reader = master->cameraReaderAsset();
     for (const BaseAssetPtr &input : {BaseAssetPtr(version), BaseAssetPtr(version->settingsAsset()), BaseAssetPtr(master)})
         input->need(user);
-    want(version->preview(), user); // first, as it is available long before the photo is developed
-    want(reader, user);
+    needOptional(version->preview(), user); // first, as it is available long before the photo is developed
+    needOptional(reader, user);
     const AssetPtr<TileStack> stack = reader->valid() ? version->tileStack(0) : nullptr;
 
     for (const BaseAssetPtr &input : {BaseAssetPtr(version), BaseAssetPtr(version->settingsAsset()), BaseAssetPtr(master), BaseAssetPtr(version->preview()),

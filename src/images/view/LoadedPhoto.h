@@ -27,7 +27,7 @@ public:
     bool isRaw() const;
 
 private:
-    void want(const BaseAssetPtr &input, AutoUser &user);
+    void needOptional(const BaseAssetPtr &input, AutoUser &user);
 
     std::atomic<bool> m_valid{false};
     AssetPtr<VersionAsset> m_version;

@@ -64,12 +64,12 @@ AssetPtr<ViewFrame> ViewImage::readyFrame(const QRect &rect, double zoom)
 {
     const AssetPtr<ViewFrame> frame = askFor(rect, zoom);
     startAsset(frame);
-    return frame->valid() ? m_handedOut = frame : nullptr;
+    return frame->valid() ? m_returnedFrame = frame : nullptr;
 }
 
 AssetPtr<ViewFrame> ViewImage::blockOnFrame(const QRect &rect, double zoom)
 {
-    const AssetPtr<ViewFrame> frame = m_handedOut = askFor(rect, zoom);
+    const AssetPtr<ViewFrame> frame = m_returnedFrame = askFor(rect, zoom);
     AutoUser user;
     GuiRequestor::instance()->blockGui(frame, user);
     return frame;
@@ -79,7 +79,7 @@ void ViewImage::settingsUpdated()
 {
     for (const AssetPtr<ViewFrame> &frame : std::exchange(m_frames, {}))
         removeAsset(frame);
-    m_handedOut = nullptr;
+    m_returnedFrame = nullptr;
 }
 
 void ViewImage::updateLastFrame()
@@ -198,7 +198,7 @@ void ViewImage::assetComplete(const BaseAssetPtr &asset, int error)
     if (!isAskedFor(*frame))
         return;
     wantsFullQuality = isPreview(*frame);
-    if (frame != m_handedOut && !(error && isPreview(*frame)))
+    if (frame != m_returnedFrame && !(error && isPreview(*frame)))
         emit betterFrameAvailable();
     refineSoon();
 }

@@ -69,7 +69,7 @@ private:
     bool m_animating = false;
 
     QList<AssetPtr<ViewFrame>> m_frames; // the latest first
-    AssetPtr<ViewFrame> m_handedOut;     // already returned, so its completion isn't reported
+    AssetPtr<ViewFrame> m_returnedFrame; // already returned, so its completion isn't reported
     // The last request
     QRect m_rect;
     double m_zoom = 0;

@@ -38,11 +38,11 @@ struct Samples
 };
 
 /// Reads a part of the picture's rows from several tiles of the stack.
-class SourceRows
+class StackRows
 {
 public:
     /// Rows get one more column to the right, which repeats the last one.
-    SourceRows(const QList<AssetPtr<StackTile>> &tiles, QSize tileSize, int left, int right)
+    StackRows(const QList<AssetPtr<StackTile>> &tiles, QSize tileSize, int left, int right)
         : m_tileSize(tileSize), m_left(left), m_right(right)
     {
         for (const AssetPtr<StackTile> &tile : tiles)
@@ -104,7 +104,7 @@ static QImage drawTile(const ViewPlacement &placement, QPoint position, const QL
     const Samples down(area.y(), size, whole.height(), placement.sourceSize.height());
 
     const int left = across.pixel.front(), right = std::min(across.pixel.back() + 1, placement.sourceSize.width() - 1);
-    const SourceRows source(tiles, placement.source->pipeSettings.tileSize, left, right);
+    const StackRows source(tiles, placement.source->pipeSettings.tileSize, left, right);
     for (int &x : across.pixel)
         x -= left;
 
