@@ -71,7 +71,7 @@ bool CatalogSettingsStep::write(bool forward, const std::atomic<bool> &isCancell
         readChanges(query);
         replay(query, forward);
         query.run(QStringLiteral("DROP TABLE temp.Edited"));
-        query.goOn();
+        query.throwIfCancelled();
         query.commit();
     } catch (const StepQuery::Cancelled &) { // the destructor of `query` rolls the transaction back
         return false;
@@ -199,7 +199,7 @@ void CatalogSettingsStep::record(StepQuery &query)
         recordOptions(query);
     else
         recordLayers(query);
-    noteSame(query);
+    storeTimesOfUnchanged(query);
     query.run(QStringLiteral("DELETE FROM Edited WHERE NOT EXISTS (SELECT 1 FROM History WHERE settingsID = Edited.settings AND revision = ?)"),
         {m_revision});
     readPhotos(query);
@@ -273,7 +273,7 @@ static const QString s_changedBefore = QStringLiteral("iif(coalesce(changed, '')
 
 /// Stores the time of the edit for photos that already had all of its values. Another computer may have changed them
 /// earlier, which isn't known here yet: then this edit, as the later one, has to win.
-void CatalogSettingsStep::noteSame(StepQuery &query)
+void CatalogSettingsStep::storeTimesOfUnchanged(StepQuery &query)
 {
     if (m_given.isEmpty())
         return;
@@ -360,7 +360,7 @@ void CatalogSettingsStep::recordLayers(StepQuery &query)
     while (query.next())
         all.push_back({DbID{m_catalog, query.number(0)}, query.number(1), QSize(int(query.number(2)), int(query.number(3)))});
     for (const auto &[id, version, picture] : all) {
-        query.goOn();
+        query.throwIfCancelled();
         QMultiMap<int, NewSettingsItem> rows;
         StepQuery::require(SettingsTables::instance().newSettings.getItems(rows, id));
         Settings before;

@@ -75,7 +75,7 @@ private:
     void recordElements(StepQuery &query, const OptionList &options) const;
     QList<quint64> photosOf(const SettingsChange::Own &own) const;
     void recordLayers(StepQuery &query);
-    void noteSame(StepQuery &query);
+    void storeTimesOfUnchanged(StepQuery &query);
     void readPhotos(StepQuery &query);
     void readChanges(StepQuery &query);
     void replay(StepQuery &query, bool forward);

@@ -4,7 +4,7 @@
 
 void StepQuery::run(const QString &sql, const QVariantList &values)
 {
-    goOn();
+    throwIfCancelled();
     if (!exec(sql, values))
         throw BError(lastError().text() + u'\n' + lastQuery(), BError::ProcessingFailed);
 }

@@ -19,7 +19,7 @@ public:
 
     void run(const QString &sql, const QVariantList &values = {});
     /// Throws Cancelled if the user has cancelled the step.
-    void goOn() const
+    void throwIfCancelled() const
     {
         if (m_isCancelled)
             throw Cancelled();

@@ -59,7 +59,7 @@ StepLine::Expected StepLine::expected() const
 void StepLine::add(Request request)
 {
     m_line.push_back(std::move(request));
-    goOn();
+    processLine();
     if (isBusy()) {
         emit canUndoChanged(canUndo());
         emit canRedoChanged(canRedo());
@@ -180,11 +180,11 @@ void StepLine::cancel()
 
 // --- Processing the line
 
-void StepLine::goOn()
+void StepLine::processLine()
 {
-    if (m_isGoingOn)
+    if (m_isProcessing)
         return;
-    const QScopedValueRollback goingOn(m_isGoingOn, true);
+    const QScopedValueRollback processing(m_isProcessing, true);
     while (true) {
         while (!m_isUnderWay && !m_line.empty()) {
             m_isUnderWay = true;
@@ -203,7 +203,7 @@ void StepLine::goOn()
 void StepLine::end()
 {
     m_isUnderWay = false;
-    goOn();
+    processLine();
 }
 
 /// Collects the single steps of a macro, including those in nested macros.

@@ -110,7 +110,7 @@ private:
     Expected expected() const;
     bool isSelecting() const;
     void add(Request request);
-    void goOn();
+    void processLine();
     void begin();
     /// Returns the current request and clears m_current. Call it right before the request changes the stack.
     Request takeCurrent() { return std::move(*std::exchange(m_current, std::nullopt)); }
@@ -122,7 +122,7 @@ private:
     CatalogChores m_chores;
     std::deque<Request> m_line;
     bool m_isUnderWay = false;
-    bool m_isGoingOn = false;      ///< goOn() is running, further up in the call stack
+    bool m_isProcessing = false;   ///< processLine() is running, further up in the call stack
     bool m_hasWritten = false;     ///< a worker was used since the line was last empty
     bool m_isTakingBack = false;   ///< a macro has failed, and its finished steps are being reverted
     LongStep *m_written = nullptr; ///< the step that a worker writes now

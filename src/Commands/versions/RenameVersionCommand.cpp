@@ -63,7 +63,7 @@ bool RenameVersionCommand::findNames()
 /// Returns the path without extension that a photo of this name has in the file's folder. Sidecars are found by it.
 static QString shotNamed(const QString &name, const QString &file) { return ShotNames::withoutEnding(QFileInfo(file).path() + u'/' + name); }
 
-void RenameVersionCommand::findWhoStepsAside()
+void RenameVersionCommand::findTemporaryNames()
 {
     QSet<QString> wanted;
     for (const Named &named : std::as_const(m_named))
@@ -136,7 +136,7 @@ bool RenameVersionCommand::prepare()
     }
     if (!writeEdits(versions.values()) || !findNames()) // edits in memory may be part of the names
         return false;
-    findWhoStepsAside();
+    findTemporaryNames();
     QList<DbIndex> followers = SharedPhotos::openCatalogs();
     followers.removeIf([this](DbIndex catalog) {
         const auto isShown = [catalog](const Named &named) { return named.isMaster && named.version.db != catalog && PhotoRows::isCatalogued(catalog, named.file); };

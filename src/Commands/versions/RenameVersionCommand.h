@@ -31,7 +31,7 @@ private:
     bool findNames();
     /// Finds photos that need a temporary name first. Names that some photos give up can be given to others, but a file
     /// keeps both of its names until the catalog has stored the new one.
-    void findWhoStepsAside();
+    void findTemporaryNames();
     bool planFiles(BUndoData &change, QList<Named> &names, ShotNames &shots);
     bool rename(BUndoData &change, const QList<Named> &renamed) const;
     bool planFollowing(BUndoData &change) const;
