@@ -70,7 +70,7 @@ void PrintControllerAsset::startNext()
         return;
     // Finishes a file when its queue has no more photos to print
     for (const auto &[queue, open] : m_open) {
-        if (!queue->hasCleared()) {
+        if (!queue->hasReadyPhotos()) {
             finish(queue);
             return;
         }

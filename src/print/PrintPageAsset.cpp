@@ -33,7 +33,7 @@ PrintPageAsset::PrintPageAsset(const PageFormat &format, const QList<PageCell> &
 
 PrintPageAsset::~PrintPageAsset() = default;
 
-const PrintItem *PrintPageAsset::unreadable() const { return m_atWork; }
+const PrintItem *PrintPageAsset::unreadable() const { return m_currentPhoto; }
 
 /// Converts a part of the upright photo to the picture before its rotation. `turns`: quarter turns anticlockwise.
 static QRectF beforeTurns(QRectF part, int turns)
@@ -54,7 +54,7 @@ static QRect pixelsOf(const QRectF &part, QSize picture)
 void PrintPageAsset::prepare(Cell &cell, AutoUser &user)
 {
     const PrintItem &photo = m_photos[cell.cell.image];
-    m_atWork = &photo;
+    m_currentPhoto = &photo;
     if (!cell.version) {
         const AssetPtr<VersionAsset> version(AssetManager::instance()->getAsset(photo.versionId));
         if (!version)
@@ -113,7 +113,7 @@ QString printCaption(VersionAsset &version, const QString &format, AutoUser &use
 TMReturnStatus PrintPageAsset::run()
 {
     if (!ICCManager::instance()->getProfile(m_format.profile)) {
-        m_atWork = nullptr;
+        m_currentPhoto = nullptr;
         return endRun(this, BError::NoIccTransform);
     }
     AutoUser user;

@@ -66,7 +66,7 @@ private:
     const QList<PrintItem> m_photos;
     std::vector<Cell> m_cells;
     size_t m_done = 0;    ///< number of cells whose pictures are complete
-    std::atomic<const PrintItem *> m_atWork{nullptr};
+    std::atomic<const PrintItem *> m_currentPhoto{nullptr};
     PrintedPage m_page;
     QStringList m_damaged;
     std::atomic<bool> m_valid{false};

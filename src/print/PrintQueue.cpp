@@ -162,12 +162,12 @@ void PrintQueue::queueItems(const QList<PrintItem> &items)
     if (m_items.isEmpty())
         m_completed = 0;
     m_items += items;
-    clearFullPages();
+    releaseFullPages();
     report();
 }
 
 /// Releases full pages for printing if the queue prints continuously.
-void PrintQueue::clearFullPages()
+void PrintQueue::releaseFullPages()
 {
     const int images = numImages();
     if (!m_isContinuous || m_isPaused || images == 0)
@@ -220,7 +220,7 @@ void PrintQueue::hitPrintButton()
 void PrintQueue::setPaused(bool paused)
 {
     m_isPaused = paused;
-    clearFullPages();
+    releaseFullPages();
     report();
     PrintControllerAsset::instance()->queueChanged();
 }
@@ -230,7 +230,7 @@ bool PrintQueue::isRunnable() const
     return totalCount() > 0 && numImages() > 0 && (fileOutput || !PrintControllerAsset::instance()->printers().isEmpty());
 }
 
-bool PrintQueue::hasWorkToDo() const { return !m_isPaused && hasCleared() && !m_cells.isEmpty(); }
+bool PrintQueue::hasWorkToDo() const { return !m_isPaused && hasReadyPhotos() && !m_cells.isEmpty(); }
 
 QList<PrintItem> PrintQueue::takePage()
 {
@@ -250,7 +250,7 @@ void PrintQueue::pageComplete()
 {
     m_completed += activeCount();
     m_items.removeIf([](const PrintItem &item) { return item.state == PrintItem::Printing; });
-    if (!hasCleared() && !m_isContinuous)
+    if (!hasReadyPhotos() && !m_isContinuous)
         m_isPaused = true;
     report();
 }
@@ -261,7 +261,7 @@ void PrintQueue::giveBack(const QList<PrintItem> &items)
     m_completed = std::max(0, m_completed + activeCount() - int(items.size()));
     m_items.removeIf([](const PrintItem &item) { return item.state == PrintItem::Printing; });
     // If later pages are still to be printed, the returned photos are printed before them
-    const PrintItem::State state = hasCleared() ? PrintItem::ReadyToPrint : PrintItem::Batched;
+    const PrintItem::State state = hasReadyPhotos() ? PrintItem::ReadyToPrint : PrintItem::Batched;
     for (qsizetype i = 0; i < items.size(); ++i) {
         m_items.insert(i, items[i]);
         m_items[i].state = state;

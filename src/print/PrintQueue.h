@@ -71,7 +71,7 @@ public:
     bool isRunnable() const;
     /// True if a page can be printed now.
     bool hasWorkToDo() const;
-    bool hasCleared() const { return count(PrintItem::ReadyToPrint) > 0; }
+    bool hasReadyPhotos() const { return count(PrintItem::ReadyToPrint) > 0; }
 
     int totalCount() const override { return int(m_items.size()) - activeCount(); }
     int activeCount() const override { return count(PrintItem::Printing); }
@@ -98,7 +98,7 @@ signals:
 
 private:
     int count(PrintItem::State state) const;
-    void clearFullPages();
+    void releaseFullPages();
     void report();
     static void followImports();
 

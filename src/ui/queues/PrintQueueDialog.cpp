@@ -349,7 +349,7 @@ void PrintQueueDialog::followPhotos()
     }
     m_print->setEnabled(m_isQuestion || (m_queue->isRunnable() && (m_queue->isPaused() || m_queue->totalCount() > 0)));
     m_pause->setText(m_queue->isPaused() ? tr("Resume") : tr("Pause"));
-    m_pause->setEnabled(!m_isQuestion && (m_queue->hasCleared() || m_queue->continuousPrinting()));
+    m_pause->setEnabled(!m_isQuestion && (m_queue->hasReadyPhotos() || m_queue->continuousPrinting()));
     m_remove->setEnabled(!m_photos->selectedItems().isEmpty());
 }
 
