@@ -37,7 +37,7 @@ bool handOver(ZoltriApplication &application, const ProgramArguments &arguments)
     return true;
 }
 
-void sayThatItRuns(const ProgramArguments &arguments)
+void showAlreadyRunning(const ProgramArguments &arguments)
 {
     if (arguments.isRestart()) {
         qDebug("Glintmark was trying to restart. Other instance never quit so aborted restart.");

@@ -11,6 +11,6 @@ void waitForOldInstance(ZoltriApplication &application);
 /// closed its window and be about to end.
 bool handOver(ZoltriApplication &application, const ProgramArguments &arguments);
 /// Tells the user why the program doesn't start.
-void sayThatItRuns(const ProgramArguments &arguments);
+void showAlreadyRunning(const ProgramArguments &arguments);
 /// Locks the user's folder. If another computer uses it over a network, tells the user which one and returns false.
 bool takeUserFolder(QLockFile &lock);

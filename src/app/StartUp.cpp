@@ -277,7 +277,7 @@ static int startOrHandOver(ZoltriApplication &application, bool &restart)
     int result = 0;
     if (!isFree) {
         startLogFile(false);
-        sayThatItRuns(arguments);
+        showAlreadyRunning(arguments);
     } else if (globals->setupPaths()) {
         QLockFile userFolder(globals->userHome + QLatin1String("/rootdb.lock"));
         if (takeUserFolder(userFolder)) {
