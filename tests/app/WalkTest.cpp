@@ -216,12 +216,12 @@ private:
     /// Closes the window when no import is running, because the program would ask about it.
     bool closeWindow() const { return TestSupport::waitFor([] { return !ImportManager::instance()->isImporting(); }) && m_frame->close(); }
 
-    static const QList<ImageViewportItem *> &shown() { return globals->mainWindow->organizeWindow()->photo()->items(); }
+    static const QList<ImageViewportItem *> &shown() { return globals->mainWindow->organizeWindow()->viewer()->items(); }
     /// Returns the left edge of the photo's pane.
     static int shownFrom()
     {
         UberWindow *const window = globals->mainWindow->organizeWindow();
-        return window->photo()->mapTo(window, QPoint()).x();
+        return window->viewer()->mapTo(window, QPoint()).x();
     }
     static QAction *action(int id) { return Desk::instance().actions[id]; }
     static ThumbView *thumbs() { return globals->mainWindow->organizeWindow()->thumbView(); }
@@ -360,7 +360,7 @@ void WalkTest::fromTheFirstStartToTheNext()
     const Framing &framing = shown().first()->framing();
     QCOMPARE(framing.level(), 1);
     const QPointF center = framing.state().center;
-    QWidget *const picture = globals->mainWindow->organizeWindow()->photo()->viewport();
+    QWidget *const picture = globals->mainWindow->organizeWindow()->viewer()->viewport();
     QTest::mousePress(picture, Qt::LeftButton, {}, picture->rect().center());
     QTest::mouseMove(picture, picture->rect().center() - QPoint(40, 0));
     QTest::mouseRelease(picture, Qt::LeftButton, {}, picture->rect().center() - QPoint(40, 0));
@@ -443,7 +443,7 @@ void WalkTest::whatIsDoneToAPhotoStays()
     startWithPhotos(1);
     click(0);
     QTRY_VERIFY(isLarge(0));
-    QWidget *const picture = globals->mainWindow->organizeWindow()->photo()->viewport();
+    QWidget *const picture = globals->mainWindow->organizeWindow()->viewer()->viewport();
     const auto at = [picture](double x, double y) { // position relative to the size of the photo
         const QSizeF size = shown().first()->imageItem()->boundingRect().size() * shown().first()->framing().zoom();
         return picture->rect().center() + QPoint(qRound((x - 0.5) * size.width()), qRound((y - 0.5) * size.height()));
@@ -953,7 +953,7 @@ void WalkTest::whatIsTooBrightIsMarked()
     click(2);
     QTRY_VERIFY(isLarge(2));
     const auto middle = [] {
-        QWidget *const picture = globals->mainWindow->organizeWindow()->photo()->viewport();
+        QWidget *const picture = globals->mainWindow->organizeWindow()->viewer()->viewport();
         return picture->grab().toImage().pixelColor(picture->rect().center());
     };
     const QColor plain(62, 63, 169);
@@ -971,7 +971,7 @@ void WalkTest::whatIsTooBrightIsMarked()
 
     // The histogram marks the colour under the pointer
     const auto *const line = globals->mainWindow->findChild<HistogramWidget *>()->findChild<QFrame *>("line");
-    QWidget *const picture = globals->mainWindow->organizeWindow()->photo()->viewport();
+    QWidget *const picture = globals->mainWindow->organizeWindow()->viewer()->viewport();
     QVERIFY(line && line->isHidden());
     for (const QPoint by : {QPoint(5, 5), QPoint()})
         QTest::mouseMove(picture, picture->rect().center() + by);
@@ -1044,7 +1044,7 @@ void WalkTest::eachCommandDoesItsWork()
         QTRY_VERIFY(id != CopySettings || Commander::the()->clipboardContainsSettings());
     }
 
-    globals->mainWindow->organizeWindow()->photo()->setFocus();
+    globals->mainWindow->organizeWindow()->viewer()->setFocus();
     action(NextImage)->trigger(); // the arrow keys then work in the thumbnails
     QCOMPARE(m_frame->focusWidget(), thumbs());
 
@@ -1141,7 +1141,7 @@ void WalkTest::panesStandAsTheUserWants()
     const auto panes = [] { // with their widths, from left to right, then from top to bottom
         UberWindow *const window = globals->mainWindow->organizeWindow();
         QMap<std::pair<int, int>, QString> byPlace;
-        for (const auto &[name, pane] : {std::pair<const char *, QWidget *>("tools", window->toolBox()), {"thumbnails", thumbs()}, {"picture", window->photo()}})
+        for (const auto &[name, pane] : {std::pair<const char *, QWidget *>("tools", window->toolBox()), {"thumbnails", thumbs()}, {"picture", window->viewer()}})
             if (pane->isVisible())
                 byPlace[{pane->mapTo(window, QPoint()).x(), pane->mapTo(window, QPoint()).y()}] = QString("%1 %2").arg(name).arg(pane->width());
         return QStringList(byPlace.values()).join(", ");
@@ -1173,7 +1173,7 @@ void WalkTest::panesStandAsTheUserWants()
     QCOMPARE(panes(), "tools 330, picture 599, thumbnails 599");
     action(ActionTable::ImageViewMenu)->trigger();
     QCOMPARE(panes(), "tools 330, picture 599");
-    QCOMPARE(m_frame->focusWidget(), globals->mainWindow->organizeWindow()->photo()); // so that it receives keys
+    QCOMPARE(m_frame->focusWidget(), globals->mainWindow->organizeWindow()->viewer()); // so that it receives keys
     action(ActionTable::ThumbnailViewMenu)->trigger();
     QCOMPARE(panes(), "tools 330, thumbnails 599");
     QCOMPARE(m_frame->focusWidget(), thumbs());
@@ -1382,7 +1382,7 @@ void WalkTest::foldersOfTheDiskAreFollowed()
     QTRY_VERIFY(colour(1).blue() > colour(1).red());
     click(1);
     const auto large = [] {
-        QWidget *const picture = globals->mainWindow->organizeWindow()->photo()->viewport();
+        QWidget *const picture = globals->mainWindow->organizeWindow()->viewer()->viewport();
         return picture->grab().toImage().pixelColor(picture->rect().center());
     };
     QTRY_VERIFY(hot() && hot()->version()->dbId() == photo(1).id && large().blue() > large().red());

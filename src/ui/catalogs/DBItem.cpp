@@ -51,13 +51,13 @@ std::unique_ptr<DBItem> DBItem::read(DbIndex catalog, const QString &name)
         }
     };
     fill(fill, *top);
-    top->closeRanks(true);
+    top->collapseChains(true);
     return top;
 }
 
 /// Shortens chains of folders outside the catalog in which each folder holds only the next one: leaves out those
 /// between the first and the last. The last one stays even if it is empty.
-void DBItem::closeRanks(bool mayCollapse)
+void DBItem::collapseChains(bool mayCollapse)
 {
     const auto holdsJustOne = [](const DBItem &folder) { return !folder.hasContent && folder.children.size() == 1; };
     const bool isSingle = holdsJustOne(*this);
@@ -70,11 +70,11 @@ void DBItem::closeRanks(bool mayCollapse)
         child->parent = this;
         if (!chain.isEmpty())
             child->label = QLatin1String("...") + child->name;
-        child->closeRanks(mayCollapse && chain.isEmpty() && (!isManaged() || isSingle));
+        child->collapseChains(mayCollapse && chain.isEmpty() && (!isManaged() || isSingle));
     }
 }
 
-bool DBItem::takeNews(const DBItem &newer)
+bool DBItem::copyValuesFrom(const DBItem &newer)
 {
     const auto look = [](const DBItem &item) { return std::tie(item.name, item.label, item.reference, item.hasContent, item.chain, item.waitsBecause); };
     if (look(*this) == look(newer))

@@ -31,7 +31,7 @@ struct DBItem
     bool isEmpty() const { return !hasContent && children.empty() && chain.isEmpty(); }
     QVariant data(int column) const { return column == 0 ? QVariant(label) : QVariant(); }
     /// Copies all values of a newer item except its children. Returns false if nothing has changed.
-    bool takeNews(const DBItem &newer);
+    bool copyValuesFrom(const DBItem &newer);
 
     DbID id;
     QString name;
@@ -39,12 +39,12 @@ struct DBItem
     DbID reference;    ///< the path of the folder outside the catalog; its `id` is 0 if there is none
     bool hasContent = false; ///< has photos or stacks itself, not only in subfolders
     QString waitsBecause;
-    QList<DbID> chain; ///< the folders left out between this row and its children; see closeRanks()
+    QList<DbID> chain; ///< the folders left out between this row and its children; see collapseChains()
 
     DBItem *parent = nullptr;
     int row = 0;
     Items children;
 
 private:
-    void closeRanks(bool mayCollapse);
+    void collapseChains(bool mayCollapse);
 };

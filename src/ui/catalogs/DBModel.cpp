@@ -95,7 +95,7 @@ void DBModel::read()
 void DBModel::followAll(DBItem &parent, DBItem::Items &&wanted)
 {
     follow(parent, std::move(wanted), [this](DBItem &old, DBItem &newer) {
-        const bool isOther = old.takeNews(newer);
+        const bool isOther = old.copyValuesFrom(newer);
         if (!newer.isWaiting()) // its folders are unknown, so the old rows stay
             followAll(old, std::move(newer.children));
         return isOther;

@@ -108,9 +108,9 @@ void DBView::forceSelection(const QList<DbID> &containers)
 void DBView::openAbove(const QList<DbID> &containers)
 {
     for (const DbID &container : containers)
-        m_gone += {container, false, false};
+        m_rowsToRestore += {container, false, false};
     if (m_model->rowCount() > 0)
-        putBackRows();
+        restoreRows();
 }
 
 /// Notes which rows are expanded or selected. An import may split a row that stood for several folders: then its
@@ -118,9 +118,9 @@ void DBView::openAbove(const QList<DbID> &containers)
 void DBView::rowsAboutToBeRemoved(const QModelIndex &parent, int start, int end)
 {
     const auto note = [this](const auto &self, const QModelIndex &row, bool isSeen) -> void {
-        const Gone gone{m_model->item(row)->id, isExpanded(row), selectionModel()->isSelected(row)};
-        if (isSeen || gone.isExpanded || gone.isSelected)
-            m_gone += gone;
+        const RowState state{m_model->item(row)->id, isExpanded(row), selectionModel()->isSelected(row)};
+        if (isSeen || state.isExpanded || state.isSelected)
+            m_rowsToRestore += state;
         for (int child = 0; child < m_model->rowCount(row); ++child)
             self(self, m_model->index(child, 0, row), false);
     };
@@ -130,21 +130,21 @@ void DBView::rowsAboutToBeRemoved(const QModelIndex &parent, int start, int end)
 }
 
 /// Expands and selects removed rows again if they have been inserted again.
-void DBView::putBackRows()
+void DBView::restoreRows()
 {
-    const QList<Gone> allGone = std::exchange(m_gone, {});
+    const QList<RowState> states = std::exchange(m_rowsToRestore, {});
     QSet<DbID> ids;
-    for (const Gone &gone : allGone)
-        ids += gone.id;
+    for (const RowState &state : states)
+        ids += state.id;
     const QHash<DbID, QModelIndex> rows = m_model->findIDs(ids);
     QItemSelection selected = selectionModel()->selection();
     bool isAnyBack = false;
-    for (const Gone &gone : allGone) {
-        const QModelIndex row = rows.value(gone.id);
+    for (const RowState &state : states) {
+        const QModelIndex row = rows.value(state.id);
         expandAbove(row);
-        if (row.isValid() && gone.isExpanded)
+        if (row.isValid() && state.isExpanded)
             expand(row);
-        if (row.isValid() && gone.isSelected) {
+        if (row.isValid() && state.isSelected) {
             selected.select(row, row);
             isAnyBack = true;
         }
@@ -158,7 +158,7 @@ void DBView::putBackRows()
 
 void DBView::selectWaiting()
 {
-    putBackRows();
+    restoreRows();
     if (!m_isOpened && m_model->rowCount() > 0) { // show the folders of each catalog at first
         m_isOpened = true;
         expandToDepth(0);
@@ -421,7 +421,7 @@ void DBView::dragMoveEvent(QDragMoveEvent *event)
     }
     if (catalog && folder && !folder->isWaiting() && folder->id.db != catalog)
         effect = tr("To have these photos in \"%1\", import their folder there: the edits come along.").arg(DbManager::instance()->spec(folder->id.db).name);
-    tellDrop(effect);
+    showDropHint(effect);
     m_dropRect = isTaken ? visualRect(indexAt(place)) : QRect();
     isTaken ? event->acceptProposedAction() : event->ignore();
     viewport()->update();

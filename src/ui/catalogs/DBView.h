@@ -73,7 +73,7 @@ protected:
 
 private:
     void selectWaiting();
-    void putBackRows();
+    void restoreRows();
     /// Returns the row whose context menu is open, else the selected row. Null if none or several are selected.
     const DBItem *target() const;
     const DBItem *itemAt(QPoint place) const;
@@ -83,14 +83,14 @@ private:
     void drop(const SelectionList &versions, const DBItem &folder, bool move);
     void drop(const QList<DbID> &folders, const DbID &target);
 
-    struct Gone ///< the state of a removed row
+    struct RowState ///< the state of a removed row
     {
         DbID id;
         bool isExpanded, isSelected;
     };
 
     DBModel *m_model = nullptr;
-    QList<Gone> m_gone; ///< to be restored by putBackRows()
+    QList<RowState> m_rowsToRestore; ///< see restoreRows()
     QToolButton *const m_recurseButton;
     QList<DbID> m_waiting; ///< to be selected when their rows have been read
     QPersistentModelIndex m_contextIndex; ///< set while its context menu is open

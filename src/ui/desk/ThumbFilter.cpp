@@ -25,7 +25,7 @@ void ThumbFilter::setContainer(const AssetPtr<NContainerAsset> &container)
     removeAsset(std::exchange(m_container, container));
     if (container)
         requestAsset(container);
-    dropStaying();
+    endStaying();
     m_asked = m_data->show(container);
 }
 
@@ -164,7 +164,7 @@ void ThumbFilter::markVisible(bool isNewList) const
 }
 
 /// Photos that a new container or filter excludes are hidden immediately.
-void ThumbFilter::dropStaying()
+void ThumbFilter::endStaying()
 {
     m_asked = m_list->request + 1; // the actual request may be a later one
     m_held.clear();
@@ -196,7 +196,7 @@ void ThumbFilter::selectionChanged()
     };
     if (filter.isOn() && filter.includeSelected)
         addSelected(staying);
-    else if (filter.isOn() && hasCome() && selection.shownId().isValid())
+    else if (filter.isOn() && hasRequestedList() && selection.shownId().isValid())
         staying.insert(selection.hotness().hid);
     if (SortFields::isMark(m_order.sort1) || SortFields::isMark(m_order.sort2))
         addSelected(inPlace);
@@ -229,7 +229,7 @@ void ThumbFilter::setOrder(const ThumbOrder &order)
     m_lastChosen = lastSelected();
     if (isOtherFilter) {
         m_firstSelection.filterChanged();
-        dropStaying();
+        endStaying();
     }
     const unsigned request = m_data->setOrder(order);
     if (isOtherFilter)

@@ -3,7 +3,7 @@
 #include "Asset/container/SnooperHub.h"
 #include "tasks/requestors/AssetRequestor.h"
 #include "ui/desk/FirstSelection.h"
-#include "ui/desk/MarksAhead.h"
+#include "ui/desk/PendingMarks.h"
 
 #include <QHash>
 #include <QObject>
@@ -127,10 +127,10 @@ private:
     void setOrder(const ThumbOrder &order);
     void takeList();
     void sortSelection();
-    void dropStaying();
+    void endStaying();
     void showMarks();
     /// True if the list has the requested container and filter.
-    bool hasCome() const { return int(m_list->request - m_asked) >= 0; }
+    bool hasRequestedList() const { return int(m_list->request - m_asked) >= 0; }
     void selectionChanged();
     void markVisible(bool isNewList = true) const;
     static unsigned lastSelected();
@@ -155,7 +155,7 @@ private:
     QSet<HID> m_held;    ///< in both sets while the user works with the pointer
     std::shared_ptr<const ThumbList> m_read; ///< the last list from m_data, without later marks
     std::shared_ptr<const ThumbList> m_list = std::make_shared<const ThumbList>();
-    MarksAhead m_marks;
+    PendingMarks m_marks;
 
 public:
     // --- Neither program uses what follows

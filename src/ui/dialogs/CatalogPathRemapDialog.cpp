@@ -188,7 +188,7 @@ void CatalogPathRemapDialog::store()
 static QString localKey(DbIndex catalog, const QString &id) { return s_localKey.arg(DbManager::instance()->guid(catalog).toString()) + id; }
 
 /// Updates which photos are shown as missing.
-static void showWhatIsThere(DbIndex catalog)
+static void updateMissingPhotos(DbIndex catalog)
 {
     BSqlQuery query(catalog, false);
     query.exec(QStringLiteral("SELECT id FROM MasterFile WHERE remove = 0"));
@@ -234,7 +234,7 @@ QStringList CatalogPathRemapDialog::missingFolders(DbIndex catalog)
 
 /// Makes a folder movable: its row gets the id, and becomes the root of all folders below. Returns an error message, or
 /// an empty text if the folder is movable now.
-QString CatalogPathRemapDialog::make(DbIndex catalog, const MovablePath &path)
+QString CatalogPathRemapDialog::makeMovable(DbIndex catalog, const MovablePath &path)
 {
     const QString failed = tr("The catalog can't be changed.");
     PathTable &table = CatalogTables::instance().pathTable;
@@ -257,7 +257,7 @@ QString CatalogPathRemapDialog::write(DbIndex catalog, const Paths &paths)
     QString problem;
     const bool isWritten = BSqlQuery(catalog, true).inTransaction([&] {
         return std::ranges::all_of(paths, [&](const auto &path) {
-            problem = path->isNew ? make(catalog, *path) : QString();
+            problem = path->isNew ? makeMovable(catalog, *path) : QString();
             return problem.isEmpty() && tables.infoTable.setProperty(catalog, s_folderKey + path->id, path->catalogFolder)
                 && tables.infoTable.setProperty(catalog, s_noteKey + path->id, path->note);
         });
@@ -278,6 +278,6 @@ QString CatalogPathRemapDialog::write(DbIndex catalog, const Paths &paths)
         if (const AssetPtr<PathAsset> folder{PathAllocator::instance()->findAsset(row.id)})
             folder->follow(row);
     }
-    showWhatIsThere(catalog);
+    updateMissingPhotos(catalog);
     return isStored ? QString() : tr("The movable paths were saved in the catalog, but this computer's folders could not be saved.");
 }

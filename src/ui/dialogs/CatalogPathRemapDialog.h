@@ -40,7 +40,7 @@ private:
     static QStringList missingFolders(DbIndex catalog);
     /// Returns an error message, or an empty text. Changes nothing if the catalog can't be written.
     static QString write(DbIndex catalog, const Paths &paths);
-    static QString make(DbIndex catalog, const MovablePath &path);
+    static QString makeMovable(DbIndex catalog, const MovablePath &path);
 
     void addRow(const std::shared_ptr<MovablePath> &path);
     void addFolder(const QString &folder, const QString &localFolder = {});

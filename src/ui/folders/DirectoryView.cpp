@@ -35,7 +35,7 @@ DirectoryView::DirectoryView(QWidget *parent)
     setAutoExpandDelay(750);
     setChoice(choice);
     setModel(m_model);
-    connect(m_model, &DirectoryModel::listed, this, &DirectoryView::goOn);
+    connect(m_model, &DirectoryModel::listed, this, &DirectoryView::expandToWaiting);
     connect(selectionModel(), &QItemSelectionModel::selectionChanged, this, [this](const QItemSelection &selected) {
         if (!selected.isEmpty())
             m_waiting.clear(); // the user has selected another folder
@@ -75,12 +75,12 @@ void DirectoryView::show(const QString &path, bool isSelected)
         selectSilently(QItemSelection());
     m_waiting = path;
     m_selectsWaiting = isSelected;
-    m_isAway = false;
+    m_isRowRemoved = false;
     const QModelIndex nearest = m_model->nearest(path);
     if (nearest.isValid() && m_model->item(nearest)->isListed && m_model->item(nearest)->path != path)
         m_model->fetchMore(nearest); // lists it again, as the wanted folder may be new, for example on a memory card
     else
-        goOn();
+        expandToWaiting();
 }
 
 void DirectoryView::choose(const QString &path)
@@ -91,7 +91,7 @@ void DirectoryView::choose(const QString &path)
 }
 
 /// Expands the next folder on the way to `m_waiting`. Called again when the model has listed it.
-void DirectoryView::goOn()
+void DirectoryView::expandToWaiting()
 {
     if (m_waiting.isEmpty())
         return;
@@ -99,7 +99,7 @@ void DirectoryView::goOn()
     if (!nearest.isValid())
         return;
     const Directory &folder = *m_model->item(nearest);
-    if (folder.path != m_waiting && ((m_isAway && folder.isListed) || m_model->isBeingListed(nearest)))
+    if (folder.path != m_waiting && ((m_isRowRemoved && folder.isListed) || m_model->isBeingListed(nearest)))
         return;
     expandAbove(nearest);
     const bool isOpened = folder.path != m_waiting || !m_selectsWaiting;
@@ -116,7 +116,7 @@ void DirectoryView::goOn()
         Commander::the()->showMessage(tr("The folder %1 doesn't exist.").arg(wanted), 2, true);
     else if (isOpened)
         expand(nearest);
-    if (!m_isAway) // don't scroll if the row has reappeared, as the user may be elsewhere in the tree
+    if (!m_isRowRemoved) // don't scroll if the row has reappeared, as the user may be elsewhere in the tree
         showRow(nearest);
 }
 
@@ -128,7 +128,7 @@ void DirectoryView::rowsAboutToBeRemoved(const QModelIndex &parent, int start, i
         row = row.parent();
     if (row.isValid() && row.row() >= start && row.row() <= end) {
         m_waiting = cleanDir();
-        m_selectsWaiting = m_isAway = true;
+        m_selectsWaiting = m_isRowRemoved = true;
     }
     ContainerTree::rowsAboutToBeRemoved(parent, start, end);
 }
@@ -296,9 +296,9 @@ void DirectoryView::dragMoveEvent(QDragMoveEvent *event)
     const bool isTaken = takes(event), isMove = event->proposedAction() == Qt::MoveAction;
     const QString name = isTaken ? m_model->item(indexAt(event->position().toPoint()))->label : QString();
     if (isTaken && qobject_cast<const SelectionMime *>(event->mimeData()))
-        tellDrop(filesDropped(isMove, name));
+        showDropHint(filesDropped(isMove, name));
     else
-        tellDrop(isTaken && isMove ? folderDropped(name) : QString());
+        showDropHint(isTaken && isMove ? folderDropped(name) : QString());
     isTaken ? event->acceptProposedAction() : event->ignore();
 }
 
@@ -314,7 +314,7 @@ void DirectoryView::dropEvent(QDropEvent *event)
 {
     QAbstractItemView::setState(NoState);
     viewport()->update();
-    tellDrop({});
+    showDropHint({});
     if (!takes(event)) {
         event->ignore();
         return;

@@ -56,7 +56,7 @@ protected:
 
 private:
     void show(const QString &path, bool isSelected);
-    void goOn();
+    void expandToWaiting();
     const Directory *target() const;
     void followBookmarks();
     void followFolder(const QString &from, const QString &to);
@@ -67,6 +67,6 @@ private:
     DirectoryModel *const m_model;
     QString m_waiting; ///< the folder to be shown when its row has been listed
     bool m_selectsWaiting = false;
-    bool m_isAway = false; ///< the folder's row was removed, for example because its disk is missing
+    bool m_isRowRemoved = false; ///< the folder's row was removed, for example because its disk is missing
     CatalogChores m_chores;
 };

@@ -36,7 +36,7 @@ constexpr FrameWindow::Measures proMeasures{.border = 4, .titleBar = 20, .smalle
 /// Moves a window into the visible area, because screens may have changed since the last run. If a part of the window
 /// is hidden, fits it into the screen that shows most of it: the title bar is needed to move it, and the status bar is
 /// at its lower edge. Returns a null rectangle if no screen shows any part.
-QRect withinReach(QRect frame)
+QRect fittedToScreens(QRect frame)
 {
     const QScreen *nearest = nullptr;
     int most = 0;
@@ -87,7 +87,7 @@ FramelessDialog::FramelessDialog(QWidget *parent)
         actions.connect(ActionTable::FullScreenMenu, this, &FramelessDialog::toggleFullScreen);
         actions.connect(ActionTable::Exit, this, &QWidget::close);
     }
-    m_restoreRect = withinReach(settings.value(restoreRectKey).toRect());
+    m_restoreRect = fittedToScreens(settings.value(restoreRectKey).toRect());
     if (m_restoreRect.isNull())
         initPreRect();
     placeAtStart();
@@ -147,7 +147,7 @@ void FramelessDialog::initPreRect()
 void FramelessDialog::placeAtStart()
 {
     const SettingsStore &settings = globals->settings;
-    const QRect last = withinReach(settings.value(rectKey).toRect());
+    const QRect last = fittedToScreens(settings.value(rectKey).toRect());
     if (!last.isNull())
         setGeometry(last);
     if (settings.value(fullScreenKey, false).toBool()) {

@@ -111,14 +111,14 @@ bool CRegionManager::postAlone(const SettingsLayer &change, const QString &text)
 
 bool CRegionManager::postRegionChange(const SettingsLayer *layer, const RegionPtr &region, const QString &text)
 {
-    SettingsLayer change = changeOf(*layer);
+    SettingsLayer change = emptyChangeOf(*layer);
     change.regionsByID[region->id] = region;
     change.curRegion = region->id;
     change.keepsEnabled = false;
     return postLayerChange(change, text);
 }
 
-SettingsLayer CRegionManager::changeOf(const SettingsLayer &layer)
+SettingsLayer CRegionManager::emptyChangeOf(const SettingsLayer &layer)
 {
     SettingsLayer change;
     change.id = layer.id;

@@ -96,7 +96,7 @@ private:
     explicit CRegionManager(QObject *parent);
 
     /// Returns a change for this layer that changes nothing yet.
-    static SettingsLayer changeOf(const SettingsLayer &layer);
+    static SettingsLayer emptyChangeOf(const SettingsLayer &layer);
     bool push(const Settings &change, const QString &text);
     /// Pushes a step that is never merged with the previous or the next one.
     bool pushAlone(const Settings &change, const QString &text);

@@ -37,7 +37,7 @@ bool CRegionManager::moveLayers(const QList<int> &moved, int row)
     Settings change;
     int position = 0;
     for (const int id : reordered(idsOf(m_settings->layersByPos()), moved, row)) {
-        SettingsLayer layer = changeOf(*m_settings->layerByID(id));
+        SettingsLayer layer = emptyChangeOf(*m_settings->layerByID(id));
         layer.position = position++;
         change.addLayer(layer);
     }
@@ -65,10 +65,10 @@ bool CRegionManager::moveRegions(const RegionMimeData &data, int row, const Sett
         std::unique_ptr<SettingsRegion> copy = region->duplicate();
         moved += copy->id = regions.nextID();
         regions[copy->id] = std::move(copy);
-        SettingsLayer &left = change.layersByID.try_emplace(source->id, changeOf(*source)).first->second;
+        SettingsLayer &left = change.layersByID.try_emplace(source->id, emptyChangeOf(*source)).first->second;
         left.delRegions += region->id;
     }
-    SettingsLayer entered = changeOf(target);
+    SettingsLayer entered = emptyChangeOf(target);
     int position = 0;
     for (const int id : reordered(idsOf(target.regionsByPos()), moved, row)) {
         regions.setPosition(id, position++);

@@ -94,7 +94,7 @@ void CRegionManager::deleteRegion(const SettingsRegion *region)
     const SettingsLayer *const layer = layerForRegion(region);
     if (!layer)
         return;
-    SettingsLayer change = changeOf(*layer);
+    SettingsLayer change = emptyChangeOf(*layer);
     change.delRegions = {region->id};
     change.curRegion = 0;
     change.keepsEnabled = false; // enables the layer, as any edit of a region does
@@ -106,7 +106,7 @@ void CRegionManager::invertCurrentLayer()
     const SettingsLayer *const layer = currentLayer();
     if (!layer || layer->id == SettingsLayer::mainID)
         return;
-    SettingsLayer change = changeOf(*layer);
+    SettingsLayer change = emptyChangeOf(*layer);
     change.options.emplace();
     change.options->set(Options::invertRegions, !(layer->options && layer->options->get(Options::invertRegions)));
     change.regionsByID = layer->regionsByID; // each region has its own copy of this option
@@ -117,7 +117,7 @@ void CRegionManager::setLayerName(const SettingsLayer *layer, const QString &nam
 {
     if (!layer || name.isEmpty() || name == layer->name)
         return;
-    SettingsLayer change = changeOf(*layer);
+    SettingsLayer change = emptyChangeOf(*layer);
     change.name = name;
     postAlone(change, tr("Change Layer Name: %1").arg(layer->name));
 }
@@ -126,7 +126,7 @@ void CRegionManager::setLayerEnabled(const SettingsLayer *layer, bool enabled)
 {
     if (!layer || layer->id == SettingsLayer::mainID || layer->enabled() == enabled)
         return;
-    SettingsLayer change = changeOf(*layer);
+    SettingsLayer change = emptyChangeOf(*layer);
     change.keepsEnabled = false;
     change.setEnabled(enabled);
     postAlone(change, (enabled ? tr("Enable Layer: %1") : tr("Disable Layer: %1")).arg(layer->name));
@@ -137,7 +137,7 @@ void CRegionManager::setRegionName(const SettingsRegion *region, const QString &
     const SettingsLayer *const layer = layerForRegion(region);
     if (!layer || name == regionName(region))
         return;
-    SettingsLayer change = changeOf(*layer);
+    SettingsLayer change = emptyChangeOf(*layer);
     std::unique_ptr<SettingsRegion> copy = region->duplicate();
     copy->setName(name);
     change.regionsByID[region->id] = std::move(copy);
@@ -149,7 +149,7 @@ void CRegionManager::setRegionEnabled(const SettingsRegion *region, bool enabled
     const SettingsLayer *const layer = layerForRegion(region);
     if (!layer || region->enabled() == enabled)
         return;
-    SettingsLayer change = changeOf(*layer);
+    SettingsLayer change = emptyChangeOf(*layer);
     std::unique_ptr<SettingsRegion> copy = region->duplicate();
     copy->setEnabled(enabled);
     change.regionsByID[region->id] = std::move(copy);
@@ -160,7 +160,7 @@ void CRegionManager::setCurrentLayer(const SettingsLayer *layer, const SettingsR
 {
     if (!layer)
         return;
-    SettingsLayer selected = changeOf(*layer);
+    SettingsLayer selected = emptyChangeOf(*layer);
     selected.curRegion = region ? region->id : -2;
     Settings change;
     change.addLayer(selected);

@@ -39,7 +39,7 @@ LooseFilesAsset::LooseFilesAsset(const QStringList &files) : Asset({}, s_allocat
 TMReturnStatus LooseFilesAsset::run()
 {
     try {
-        takeUp();
+        addNewPhotos();
         for (Photo &photo : m_photos)
             if (photo.problem.isEmpty())
                 find(photo);
@@ -55,7 +55,7 @@ TMReturnStatus LooseFilesAsset::run()
 }
 
 /// Adds new photos to the cache catalog, in the same way as an import.
-void LooseFilesAsset::takeUp()
+void LooseFilesAsset::addNewPhotos()
 {
     NewVersions versions{ImportSettings()};
     std::vector<std::pair<Photo *, PhotoContent>> contents;

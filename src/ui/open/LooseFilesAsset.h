@@ -28,7 +28,7 @@ public:
     QString caption() override { return QStringLiteral("LooseFiles"); }
 
 private:
-    void takeUp();
+    void addNewPhotos();
     bool store(const std::vector<std::pair<Photo *, struct PhotoContent>> &contents);
     void find(Photo &photo);
     void show();

@@ -22,10 +22,10 @@
 #include <QApplication>
 
 /// The tab with the panel whose choice is shown. Being a panel itself, it is restored by undo.
-class ContainerSelectionController::Aftermath : public ContainerPanel
+class ContainerSelectionController::ShownTab : public ContainerPanel
 {
 public:
-    explicit Aftermath(ContainerSelectionController &controller) : m_controller(controller) {}
+    explicit ShownTab(ContainerSelectionController &controller) : m_controller(controller) {}
 
     QVariant state() const override { return m_controller.m_toolBox.folderTree()->cleanDir().isEmpty() ? 0 : 1; }
     void setState(const QVariant &tab) override { m_controller.m_toolBox.setCurrentTab(tab.toInt()); }
@@ -38,8 +38,8 @@ ContainerSelectionController::ContainerSelectionController(QueueToolBox &toolBox
     : QObject(&toolBox)
     , m_toolBox(toolBox)
     , m_disk(disk)
-    , m_aftermath(std::make_unique<Aftermath>(*this))
-    , m_panels{toolBox.dbView(), toolBox.metaBrowser(), toolBox.searchWidget(), toolBox.folderTree(), m_aftermath.get()}
+    , m_shownTab(std::make_unique<ShownTab>(*this))
+    , m_panels{toolBox.dbView(), toolBox.metaBrowser(), toolBox.searchWidget(), toolBox.folderTree(), m_shownTab.get()}
 {
     for (ContainerPanel *const panel : m_panels) {
         connect(&panel->choice, &ContainerChoice::aboutToChange, this, &ContainerSelectionController::aboutToChange);

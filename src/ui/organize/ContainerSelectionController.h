@@ -44,11 +44,11 @@ private:
     void followSearchField();
     AssetPtr<NContainerAsset> chosen() const;
 
-    class Aftermath;
+    class ShownTab;
 
     QueueToolBox &m_toolBox;
     BrowsedFolder &m_disk;
-    const std::unique_ptr<Aftermath> m_aftermath;
+    const std::unique_ptr<ShownTab> m_shownTab;
     const QList<ContainerPanel *> m_panels;
     QList<QVariant> m_before; ///< the previous state of each panel
     QList<QVariant> m_beforeSearch;

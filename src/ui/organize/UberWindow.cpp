@@ -198,16 +198,16 @@ QWidget *UberWindow::createImagePane()
 {
     auto *const pane = new QWidget(this);
     pane->setMinimumSize(150, 110); // with the panels and the thumbnails it fits a screen of 800 pixels
-    m_photo = new MultiImageView(pane);
+    m_viewer = new MultiImageView(pane);
     auto *const bar = new ZoltriToolBar(pane);
     QVBoxLayout *const column = tightColumn(pane);
-    column->addWidget(m_photo, 1);
+    column->addWidget(m_viewer, 1);
     column->addWidget(bar);
-    connect(m_photo, &MultiImageView::zoomIndexChanged, bar, &ZoltriToolBar::zoomChanged);
-    connect(m_photo, &MultiImageView::zoomChanged, bar, &ZoltriToolBar::showZoom);
-    connect(m_photo, &MultiImageView::zoomLevelsChanged, bar, &ZoltriToolBar::zoomRangeChanged);
-    connect(bar, &ZoltriToolBar::zoomChosen, m_photo, &MultiImageView::setZoomIndex);
-    connect(m_photo, &MultiImageView::keyPressed, m_thumbView, [this](QKeyEvent *event) { QCoreApplication::sendEvent(m_thumbView, event); });
+    connect(m_viewer, &MultiImageView::zoomIndexChanged, bar, &ZoltriToolBar::zoomChanged);
+    connect(m_viewer, &MultiImageView::zoomChanged, bar, &ZoltriToolBar::showZoom);
+    connect(m_viewer, &MultiImageView::zoomLevelsChanged, bar, &ZoltriToolBar::zoomRangeChanged);
+    connect(bar, &ZoltriToolBar::zoomChosen, m_viewer, &MultiImageView::setZoomIndex);
+    connect(m_viewer, &MultiImageView::keyPressed, m_thumbView, [this](QKeyEvent *event) { QCoreApplication::sendEvent(m_thumbView, event); });
     return pane;
 }
 
@@ -292,7 +292,7 @@ void UberWindow::focusPhotos()
     if (Desk::instance().views.shows(ViewModes::ThumbnailPane))
         m_thumbView->setFocus();
     else
-        m_photo->setFocus(); // it forwards keys to the thumbnails
+        m_viewer->setFocus(); // it forwards keys to the thumbnails
 }
 
 static bool hasSubfolders(const DbID &folder)
@@ -351,7 +351,7 @@ void UberWindow::followBrowser()
             if (Desk::instance().browser.list()->total)
                 return; // photos were added meanwhile, and there is another hint
             showHint(*hint);
-            if (isSearch && m_hint->isVisible() && field->isVisible() && (m_thumbView->hasFocus() || m_photo->hasFocus()))
+            if (isSearch && m_hint->isVisible() && field->isVisible() && (m_thumbView->hasFocus() || m_viewer->hasFocus()))
                 field->setFocus(Qt::TabFocusReason); // lets the user type another word
         });
     }

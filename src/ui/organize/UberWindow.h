@@ -31,7 +31,7 @@ public:
 
     QueueToolBox *toolBox() const { return m_toolBox; }
     ThumbView *thumbView() const { return m_thumbView; }
-    MultiImageView *photo() const { return m_photo; }
+    MultiImageView *viewer() const { return m_viewer; }
 
     // The layout of the panes
     int viewMode() const { return m_viewMode; }
@@ -83,7 +83,7 @@ private:
     QueueToolBox *m_toolBox = nullptr;
     ContainerSelectionController *m_controller = nullptr;
     ThumbView *m_thumbView = nullptr;
-    MultiImageView *m_photo = nullptr;
+    MultiImageView *m_viewer = nullptr;
     QLabel *m_hint = nullptr;
     QLabel *m_locked = nullptr; ///< tells above the thumbnails which metadata all shown photos have
     CatalogChores m_chores;

@@ -90,7 +90,7 @@ QString ShortcutSettingsModel::keyInUse(const QKeySequence &key) const
 void ShortcutSettingsModel::copyFrom(const ShortcutSettingsModel &other)
 {
     m_others = other.m_others;
-    for (const auto &[owner, key] : other.m_taken) {
+    for (const auto &[owner, key] : other.m_keysToTake) {
         if (Hotkeys::hotkeyInUse(key, &other)) // otherwise the user has changed it back
             takeKey(owner, key);
     }
@@ -105,7 +105,7 @@ void ShortcutSettingsModel::takeKey(const Hotkeys::Owner &owner, const QKeySeque
     else if (this == &instance() || Hotkeys::isEditedInPreferences(owner.kind))
         Hotkeys::takeKey(owner, key);
     else
-        m_taken += {owner, key};
+        m_keysToTake += {owner, key};
 }
 
 void ShortcutSettingsModel::takeAllKeys()

@@ -42,7 +42,7 @@ public:
     void takeKey(const Hotkeys::Owner &owner, const QKeySequence &key);
     /// Removes the model's shortcuts from all other owners, such as folders. Needed after many have changed at once.
     void takeAllKeys();
-    bool hasTaken(const Hotkeys::Owner &owner, const QKeySequence &key) const { return m_taken.contains(std::pair(owner, key)); }
+    bool hasTaken(const Hotkeys::Owner &owner, const QKeySequence &key) const { return m_keysToTake.contains(std::pair(owner, key)); }
     /// Copies the shortcuts of the rows that both models have, and applies them to the actions.
     void copyFrom(const ShortcutSettingsModel &other);
     /// Restores the default shortcuts.
@@ -76,7 +76,7 @@ private:
     QList<Row> m_rows;
     static inline QPointer<ShortcutSettingsModel> s_edited;
 
-    QList<std::pair<Hotkeys::Owner, QKeySequence>> m_taken;
+    QList<std::pair<Hotkeys::Owner, QKeySequence>> m_keysToTake;
     QMap<QString, QString> m_others; ///< stored shortcuts of actions that don't exist in this run
 
 public:

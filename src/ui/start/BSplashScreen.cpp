@@ -65,10 +65,10 @@ void BSplashScreen::appear(const std::function<void()> &then)
 {
     m_then = then;
     show();
-    QTimer::singleShot(500, this, &BSplashScreen::goOn); // in case the window manager delays the window
+    QTimer::singleShot(500, this, &BSplashScreen::callThen); // in case the window manager delays the window
 }
 
-void BSplashScreen::goOn()
+void BSplashScreen::callThen()
 {
     if (const auto then = std::exchange(m_then, {}))
         then();
@@ -87,7 +87,7 @@ void BSplashScreen::paintEvent(QPaintEvent *)
     painter.drawPixmap(0, 0, m_pixmap);
     drawContents(&painter);
     if (m_then)
-        QTimer::singleShot(0, this, &BSplashScreen::goOn); // after this has been drawn on the screen
+        QTimer::singleShot(0, this, &BSplashScreen::callThen); // after this has been drawn on the screen
 }
 
 void BSplashScreen::drawContents(QPainter *painter)

@@ -41,7 +41,7 @@ protected:
     void mousePressEvent(QMouseEvent *event) override;
 
 private:
-    void goOn();
+    void callThen();
 
     static constexpr QColor defaultColour{0x80, 0x80, 0x80};
 

@@ -13,7 +13,7 @@
 using namespace std::chrono_literals;
 
 static constexpr auto s_stay = 5s;
-static constexpr auto s_newsInterval = 50ms;
+static constexpr auto s_reportInterval = 50ms;
 static constexpr int s_nameWidth = 80;
 
 static QString shownName(const WorkStatus &status)
@@ -105,27 +105,27 @@ WorkProgressWidget::WorkProgressWidget(QWidget *parent)
     auto *const column = new QVBoxLayout(this);
     column->setContentsMargins(3, 0, 3, 0);
     column->setSpacing(2);
-    m_endTimer.setSingleShot(true);
-    m_newsTimer.setSingleShot(true);
-    connect(&m_endTimer, &QTimer::timeout, this, &WorkProgressWidget::removeExpired);
-    connect(&m_newsTimer, &QTimer::timeout, this, &WorkProgressWidget::showNews);
+    m_removalTimer.setSingleShot(true);
+    m_reportTimer.setSingleShot(true);
+    connect(&m_removalTimer, &QTimer::timeout, this, &WorkProgressWidget::removeExpired);
+    connect(&m_reportTimer, &QTimer::timeout, this, &WorkProgressWidget::showPendingReports);
     connect(WorkieHub::instance(), &WorkieHub::statusChanged, this, &WorkProgressWidget::updateJob);
 }
 
 void WorkProgressWidget::updateJob(const WorkStatus &status)
 {
-    m_news[status.id] = status;
-    if (!m_newsTimer.isActive())
-        showNews();
+    m_pendingReports[status.id] = status;
+    if (!m_reportTimer.isActive())
+        showPendingReports();
 }
 
-void WorkProgressWidget::showNews()
+void WorkProgressWidget::showPendingReports()
 {
-    if (m_news.isEmpty())
+    if (m_pendingReports.isEmpty())
         return;
-    for (const WorkStatus &status : std::exchange(m_news, {}))
+    for (const WorkStatus &status : std::exchange(m_pendingReports, {}))
         show(status);
-    m_newsTimer.start(s_newsInterval);
+    m_reportTimer.start(s_reportInterval);
     emit changed();
 }
 
@@ -149,21 +149,21 @@ void WorkProgressWidget::show(const WorkStatus &news)
     const WorkStatus &status = line->status();
     if (status.isComplete) {
         if (line->hasNoWork())
-            m_ends[id] = QDeadlineTimer(0);
-        else if (!m_ends.contains(id))
-            m_ends[id] = QDeadlineTimer(s_stay);
+            m_removalTimes[id] = QDeadlineTimer(0);
+        else if (!m_removalTimes.contains(id))
+            m_removalTimes[id] = QDeadlineTimer(s_stay);
     } else if (!status.isIdle) {
-        m_ends.remove(id);
+        m_removalTimes.remove(id);
     }
     updateTimer();
 }
 
 void WorkProgressWidget::removeExpired()
 {
-    for (auto end = m_ends.begin(); end != m_ends.end();) {
+    for (auto end = m_removalTimes.begin(); end != m_removalTimes.end();) {
         if (end->hasExpired()) {
             delete m_lines.take(end.key());
-            end = m_ends.erase(end);
+            end = m_removalTimes.erase(end);
         } else {
             ++end;
         }
@@ -174,11 +174,11 @@ void WorkProgressWidget::removeExpired()
 
 void WorkProgressWidget::updateTimer()
 {
-    m_endTimer.stop();
-    if (m_ends.isEmpty())
+    m_removalTimer.stop();
+    if (m_removalTimes.isEmpty())
         return;
-    const QDeadlineTimer next = *std::min_element(m_ends.cbegin(), m_ends.cend());
-    m_endTimer.start(int(qMax<qint64>(next.remainingTime(), 1)));
+    const QDeadlineTimer next = *std::min_element(m_removalTimes.cbegin(), m_removalTimes.cend());
+    m_removalTimer.start(int(qMax<qint64>(next.remainingTime(), 1)));
 }
 
 /// As high as its contents if there is room, but never enlarges the window.

@@ -51,15 +51,15 @@ signals:
 private:
     int lineOf(const WorkStatus &status) const;
     void show(const WorkStatus &status);
-    void showNews();
+    void showPendingReports();
     void removeExpired();
     void updateTimer();
 
     QMap<int, WorkLineItemWidget *> m_lines;
-    QMap<int, QDeadlineTimer> m_ends; ///< when a line is removed
-    QTimer m_endTimer;
-    QMap<int, WorkStatus> m_news; ///< reports to be shown; jobs may send them faster than anyone can read
-    QTimer m_newsTimer;
+    QMap<int, QDeadlineTimer> m_removalTimes; ///< when a line is removed
+    QTimer m_removalTimer;
+    QMap<int, WorkStatus> m_pendingReports; ///< reports to be shown; jobs may send them faster than anyone can read
+    QTimer m_reportTimer;
 };
 
 /// The "Status" panel of the main window. When it is minimised, one bar stands for all jobs.

@@ -29,7 +29,7 @@ int Style::styleHint(StyleHint hint, const QStyleOption *option, const QWidget *
 {
     if (hint == SH_EtchDisabledText || hint == SH_DitherDisabledText || hint == SH_DockWidget_ButtonsHaveFrame)
         return 0;
-    if (hint == SH_Slider_AbsoluteSetButtons && s_fetchedThumb)
+    if (hint == SH_Slider_AbsoluteSetButtons && s_hasMovedThumb)
         return Qt::LeftButton;
     return QProxyStyle::styleHint(hint, option, widget, returnData);
 }
@@ -55,9 +55,9 @@ bool Style::eventFilter(QObject *watched, QEvent *event)
         (slider->*&Slider::initStyleOption)(&option);
         const QRect thumb = slider->style()->subControlRect(CC_Slider, &option, SC_SliderHandle, slider);
         const auto *const press = static_cast<QMouseEvent *>(event);
-        s_fetchedThumb = press->buttons() == Qt::LeftButton && slider->isEnabled() && slider->minimum() < slider->maximum()
+        s_hasMovedThumb = press->buttons() == Qt::LeftButton && slider->isEnabled() && slider->minimum() < slider->maximum()
             && !thumb.contains(press->position().toPoint());
-        if (s_fetchedThumb)
+        if (s_hasMovedThumb)
             slider->setSliderDown(true); // before it moves, so that this is part of the drag
     }
     return QProxyStyle::eventFilter(watched, event);

@@ -33,13 +33,13 @@ public:
     void applyTo(QWidget *widget);
     /// True if the last press on a slider was beside its thumb and has moved the thumb there. A double click then
     /// applies to that place, not to the thumb.
-    static bool hasFetchedThumb() { return s_fetchedThumb; }
+    static bool hasMovedThumb() { return s_hasMovedThumb; }
 
 private:
     QString m_styleSheet;
     QPalette m_palette;
     bool m_paletteRead = false;
-    static inline bool s_fetchedThumb = false;
+    static inline bool s_hasMovedThumb = false;
 
 public:
     // --- Neither program uses what follows

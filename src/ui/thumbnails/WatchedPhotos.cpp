@@ -24,7 +24,7 @@ void WatchedPhotos::followList()
     {
         const std::lock_guard lock(m_lock);
         m_list = Desk::instance().browser.list();
-        m_isResting = false;
+        m_endsSearch = false;
     }
     m_search->restart();
 }
@@ -53,7 +53,7 @@ void WatchedPhotos::assetComplete(const BaseAssetPtr &, int)
         const std::lock_guard lock(m_lock);
         if (!m_list || !photoAt(*m_list, m_next))
             return;
-        m_isResting = false;
+        m_endsSearch = false;
     }
     m_search->restart();
 }
@@ -64,7 +64,7 @@ QMap<HID, DbID> WatchedPhotos::unwatched()
     constexpr qsizetype atOnce = 500;
     QMap<HID, DbID> photos;
     const std::lock_guard lock(m_lock);
-    if (!m_list || std::exchange(m_isResting, true))
+    if (!m_list || std::exchange(m_endsSearch, true))
         return {};
     if (m_compared != m_list) {
         m_compared = m_list;

@@ -32,6 +32,6 @@ private:
     std::shared_ptr<const ThumbList> m_list; // guarded by m_lock, like the members below
     std::shared_ptr<const ThumbList> m_compared;
     size_t m_next = 0; ///< index in the list
-    bool m_isResting = false;
+    bool m_endsSearch = false;
     QSet<HID> m_asked;
 };

@@ -219,7 +219,7 @@ bool SettingsForm::eventFilter(QObject *object, QEvent *event)
         return true;
     case QEvent::MouseButtonDblClick: {
         ToolControl *const control = m_resets.value(object);
-        if (!control || !static_cast<QWidget *>(object)->isEnabled() || (qobject_cast<QSlider *>(object) && GlintmarkStyle::Style::hasFetchedThumb()))
+        if (!control || !static_cast<QWidget *>(object)->isEnabled() || (qobject_cast<QSlider *>(object) && GlintmarkStyle::Style::hasMovedThumb()))
             break;
         control->reset();
         return true;

@@ -31,7 +31,7 @@ SettingsReceiver::SettingsReceiver(QObject *parent)
     connect(&photo, &EditedPhoto::changed, this, &SettingsReceiver::changed);
     connect(Commander::the(), &Commander::stepFailed, this, &SettingsReceiver::changed);
     connect(Commander::the(), &Commander::writing, this, [this](const LongStep *step) {
-        if (!step && !std::exchange(m_ahead, {}).isEmpty())
+        if (!step && !std::exchange(m_pendingValues, {}).isEmpty())
             emit changed(); // the photo has these values now, or a step has failed
     });
     findResetValues();
@@ -41,11 +41,11 @@ SettingsReceiver::SettingsReceiver(QObject *parent)
 
 QVariant SettingsReceiver::value(const QString &option) const
 {
-    const auto ahead = m_ahead.constFind(option);
-    if (ahead != m_ahead.cend() && ahead->isValid())
-        return *ahead;
+    const auto pending = m_pendingValues.constFind(option);
+    if (pending != m_pendingValues.cend() && pending->isValid())
+        return *pending;
     const EditedPhoto &photo = Desk::instance().photo;
-    const OptionList &options = ahead != m_ahead.cend() && m_resetValues ? *m_resetValues : photo.options();
+    const OptionList &options = pending != m_pendingValues.cend() && m_resetValues ? *m_resetValues : photo.options();
     const bool isKelvin = option == QLatin1String(Options::kelvin.name);
     if (photo.version() && (isKelvin || option == QLatin1String(Options::tint.name))) {
         const Light light = Light::shown(options, photo.isRaw());
@@ -90,7 +90,7 @@ void SettingsReceiver::findResetValues()
     if (m_photo == BaseAssetPtr(photo))
         return;
     m_photo = photo;
-    m_ahead.clear();
+    m_pendingValues.clear();
     m_resetValues.reset();
     m_chores.forget();
     if (!photo)
@@ -185,12 +185,12 @@ void SettingsReceiver::edit(const QVariantMap &values, const QString &text, bool
         finish();
     if (!isDone || !Commander::the()->isBusy())
         return;
-    m_ahead.insert(values);
+    m_pendingValues.insert(values);
     // Type, temperature and tint change together.
     if (const std::optional<int> type = edit.held(Options::whitetype)) {
         Light::store(edit, photo.options(), photo.isRaw());
         const Light light = Light::shown(edit, photo.isRaw());
-        m_ahead.insert({{Options::whitetype.name, *type}, {Options::kelvin.name, light.kelvin}, {Options::tint.name, light.tint}});
+        m_pendingValues.insert({{Options::whitetype.name, *type}, {Options::kelvin.name, light.kelvin}, {Options::tint.name, light.tint}});
     }
 }
 
@@ -226,7 +226,7 @@ void SettingsReceiver::reset(const QStringList &options, const QString &text)
 void SettingsReceiver::showReset(const QStringList &options)
 {
     for (const QString &option : Commander::the()->isBusy() ? options : QStringList())
-        m_ahead[option] = {};
+        m_pendingValues[option] = {};
     emit changed();
 }
 

@@ -61,7 +61,7 @@ private:
     BaseAssetPtr m_photo;
     /// Edits that aren't applied yet, for instance while many photos are being edited. Controls already show these
     /// values, so a key that is pressed again continues from them. An invalid value means a reset.
-    QVariantMap m_ahead;
+    QVariantMap m_pendingValues;
     std::optional<OptionList> m_resetValues; ///< the photo's options after a reset; empty until they are known
     CatalogChores m_chores;
 

@@ -7,15 +7,15 @@ void Framing::setViewport(QSizeF size, double ratio)
     m_ratio = ratio;
     m_state.level = std::max(m_state.level, fitZoom() > 1 ? 0 : fitLevel());
     if (!m_state.isFitted && wasWhole && canMove())
-        m_state.isFitted = m_state.isShortOfRoom = true;
+        m_state.isFitted = m_state.isFittedForNow = true;
     useRoom();
     move({});
 }
 
 void Framing::useRoom()
 {
-    if (m_state.isShortOfRoom && fitZoom() >= ZoomLevels::factor(m_state.level))
-        m_state.isFitted = m_state.isShortOfRoom = false;
+    if (m_state.isFittedForNow && fitZoom() >= ZoomLevels::factor(m_state.level))
+        m_state.isFitted = m_state.isFittedForNow = false;
 }
 
 void Framing::setPhoto(QSize size, int turns)
@@ -100,7 +100,7 @@ void Framing::fit()
 void Framing::setLevel(int level, QPointF anchor)
 {
     const QPointF point = pointAt(anchor);
-    m_state.isFitted = m_state.isShortOfRoom = false;
+    m_state.isFitted = m_state.isFittedForNow = false;
     m_state.level = std::clamp(level, lowestLevel(), ZoomLevels::highest);
     setCenter(point - (anchor - middle()) * m_ratio / zoom());
 }

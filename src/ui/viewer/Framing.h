@@ -21,7 +21,7 @@ public:
     struct State
     {
         bool isFitted = true;
-        bool isShortOfRoom = false; ///< fitted only until the viewport is large enough for `level`
+        bool isFittedForNow = false; ///< fitted only until the viewport is large enough for `level`
         int level = 0;
         QPointF center{0.5, 0.5}; ///< as fractions of the turned photo's width and height
 

@@ -21,7 +21,7 @@ void ImageItem::mousePressEvent(QGraphicsSceneMouseEvent *event)
     if (CursorModes::isRegionMode(tool)) {
         const QPoint place = m_surface->shot(m_surface->mapFromParent(event->pos())).toPoint();
         QTimer::singleShot(0, this, [=] { // after the event, as for all undo steps
-            if (!goOnWithRegion(tool, place))
+            if (!addPointToNewRegion(tool, place))
                 addNewRegion(tool, place, true);
         });
         return;

@@ -61,7 +61,7 @@ ImageItem::~ImageItem()
     delete m_regions;
     delete m_surface;
     sendChange();
-    letChange();
+    allowChange();
     delete m_viewImage;
 }
 
@@ -85,7 +85,7 @@ void ImageItem::toolEnabled(CursorModes::cursorModes tool, bool on)
         return;
     m_isUncropped = m_viewImage->uncropped = on;
     updateGeometry();
-    computeAnew();
+    invalidatePicture();
 }
 
 // --- Picture
@@ -128,7 +128,7 @@ void ImageItem::setActive(bool active)
     if (active)
         takePicture();
     else
-        letChange();
+        allowChange();
 }
 
 bool ImageItem::isReady() const { return !m_picture.tiles.isEmpty() || m_viewImage->error(); }
@@ -220,12 +220,12 @@ void ImageItem::paint(QPainter *painter, const QStyleOptionGraphicsItem *, QWidg
     if (!m_picture.tiles.isEmpty())
         drawPicture(*painter, m_picture);
     if (m_changeWaits && (m_isCurrent || m_viewImage->error()))
-        QTimer::singleShot(0, this, &ImageItem::letChange); // delayed, as the change may affect what is being painted
+        QTimer::singleShot(0, this, &ImageItem::allowChange); // delayed, as the change may affect what is being painted
 }
 
 // --- Changes of the photo
 
-void ImageItem::computeAnew()
+void ImageItem::invalidatePicture()
 {
     m_isCurrent = false;
     m_frame = nullptr;
@@ -241,7 +241,7 @@ void ImageItem::assetChanged(const BaseAssetPtr &asset)
     if (tryAgain)
         m_viewImage->setVersion(version());
     if (tryAgain || asset == BaseAssetPtr(version()))
-        computeAnew();
+        invalidatePicture();
     if (asset == BaseAssetPtr(version()->imageMaster())) // notices a missing file even if the viewer is hidden
         lookForProblem();
 }
@@ -289,7 +289,7 @@ void ImageItem::assetWantsToChange(const BaseAssetPtr &, ReadyWait *wait)
     update();
 }
 
-void ImageItem::letChange()
+void ImageItem::allowChange()
 {
     m_viewImage->hold = false;
     if (ReadyWait *const wait = std::exchange(m_changeWaits, nullptr))

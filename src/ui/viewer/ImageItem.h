@@ -93,12 +93,12 @@ private:
     void toolEnabled(CursorModes::cursorModes tool, bool on);
     void makeTool(CursorModes::cursorModes tool);
     void updateGeometry();
-    void computeAnew();
+    void invalidatePicture();
     void takePicture();
     void lookForProblem();
     void drawPicture(QPainter &painter, const Picture &picture) const;
     bool isSeen() const;
-    void letChange();
+    void allowChange();
 
     const AssetPtr<LoadedPhoto> m_photo;
     ViewImage *const m_viewImage;

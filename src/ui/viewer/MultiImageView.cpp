@@ -42,10 +42,10 @@ MultiImageView::MultiImageView(QWidget *parent) : QGraphicsView(parent), m_ahead
             VersionAllocator::instance()->doGuiSettingsChanged(input(before) != input(now));
     });
 
-    m_patience.setSingleShot(true);
-    m_patience.setInterval(150);
-    connect(&m_patience, &QTimer::timeout, this, [this] {
-        if (std::exchange(m_hasGoneOn, false))
+    m_loadingTimer.setSingleShot(true);
+    m_loadingTimer.setInterval(150);
+    connect(&m_loadingTimer, &QTimer::timeout, this, [this] {
+        if (std::exchange(m_selectionHasChanged, false))
             updateItems();
         if (m_loading.isEmpty())
             showWanted();
@@ -62,7 +62,7 @@ MultiImageView::MultiImageView(QWidget *parent) : QGraphicsView(parent), m_ahead
 /// Removes the scene from the view. As a member, the scene is destroyed before the base class, which would access it.
 MultiImageView::~MultiImageView()
 {
-    qDeleteAll(std::exchange(m_items, {}) + std::exchange(m_coming, {}));
+    qDeleteAll(std::exchange(m_items, {}) + std::exchange(m_nextItems, {}));
     setScene(nullptr);
 }
 
@@ -91,7 +91,7 @@ void MultiImageView::connectActions()
 
 ImageViewportItem *MultiImageView::itemOf(const DbID &photo) const
 {
-    const QList<ImageViewportItem *> all = m_items + m_coming;
+    const QList<ImageViewportItem *> all = m_items + m_nextItems;
     const auto found = std::ranges::find(all, photo, [](const ImageViewportItem *item) { return item->imageItem()->photo()->id; });
     return found == all.end() ? nullptr : *found;
 }
@@ -149,9 +149,9 @@ void MultiImageView::updateItems()
     // While the user holds an arrow key, photos are selected faster than they load. So first show the photo that is
     // being loaded, and then the latest one.
     const auto isThere = [this](const DbID &photo) { return itemOf(photo); };
-    if (m_patience.isActive() && !std::ranges::all_of(wanted, isThere)) {
-        m_hasGoneOn = true;
-        m_patience.start();
+    if (m_loadingTimer.isActive() && !std::ranges::all_of(wanted, isThere)) {
+        m_selectionHasChanged = true;
+        m_loadingTimer.start();
         return;
     }
     m_wanted = wanted;
@@ -170,7 +170,7 @@ void MultiImageView::updateItems()
     if (m_loading.isEmpty())
         showWanted();
     else
-        m_patience.start();
+        m_loadingTimer.start();
 }
 
 void MultiImageView::assetComplete(const BaseAssetPtr &asset, int error)
@@ -192,7 +192,7 @@ void MultiImageView::assetComplete(const BaseAssetPtr &asset, int error)
         if (isComplete())
             showWanted();
         else
-            m_patience.start();
+            m_loadingTimer.start();
     }
 }
 
@@ -202,13 +202,13 @@ void MultiImageView::addImage(const AssetPtr<LoadedPhoto> &photo)
     auto *const item = new ImageViewportItem(image, this);
     item->setVisible(false);
     m_scene.addItem(item);
-    m_coming << item;
+    m_nextItems << item;
     image->setActive(isVisible());
     if (const std::optional<Framing::State> framing = framingFor(photo->id))
         item->setFraming(*framing);
 
     connect(image, &ImageItem::pictureChanged, this, [this] {
-        if (!m_coming.isEmpty() && isComplete())
+        if (!m_nextItems.isEmpty() && isComplete())
             showWanted();
     });
     connect(image, &ImageItem::problemChanged, this, &MultiImageView::problemChanged);
@@ -240,15 +240,15 @@ std::optional<Framing::State> MultiImageView::framingFor(const DbID &photo) cons
 bool MultiImageView::isComplete() const
 {
     return m_loading.isEmpty()
-        && (!isVisible() || std::ranges::all_of(m_coming, [](const ImageViewportItem *item) { return item->imageItem()->isReady(); }));
+        && (!isVisible() || std::ranges::all_of(m_nextItems, [](const ImageViewportItem *item) { return item->imageItem()->isReady(); }));
 }
 
 /// Replaces the previous photos by the wanted ones.
 void MultiImageView::showWanted()
 {
-    m_patience.stop();
+    m_loadingTimer.stop();
     m_ahead->prepare(Commander::the()->selection().hotness().hid, size() * devicePixelRatioF());
-    QList<ImageViewportItem *> gone = m_items + m_coming;
+    QList<ImageViewportItem *> gone = m_items + m_nextItems;
     QList<ImageViewportItem *> shown;
     for (const DbID &id : std::as_const(m_wanted))
         if (ImageViewportItem *const item = itemOf(id)) {
@@ -269,7 +269,7 @@ void MultiImageView::showWanted()
             m_framings[id] = item->framing().state();
     }
     m_items = shown;
-    m_coming.clear();
+    m_nextItems.clear();
     for (ImageViewportItem *const item : std::as_const(gone)) {
         item->setVisible(false);
         item->deleteLater(); // the item may be the caller
@@ -281,7 +281,7 @@ void MultiImageView::showWanted()
     emit problemChanged();
     viewport()->update();
     QTimer::singleShot(0, this, &MultiImageView::tellHover);
-    if (std::exchange(m_hasGoneOn, false))
+    if (std::exchange(m_selectionHasChanged, false))
         updateItems();
 }
 
@@ -331,14 +331,14 @@ void MultiImageView::resizeEvent(QResizeEvent *event)
 
 void MultiImageView::showEvent(QShowEvent *event)
 {
-    for (const ImageViewportItem *const item : m_items + m_coming)
+    for (const ImageViewportItem *const item : m_items + m_nextItems)
         item->imageItem()->setActive(true);
     QGraphicsView::showEvent(event);
 }
 
 void MultiImageView::hideEvent(QHideEvent *event)
 {
-    for (const ImageViewportItem *const item : m_items + m_coming)
+    for (const ImageViewportItem *const item : m_items + m_nextItems)
         item->imageItem()->setActive(false);
     QGraphicsView::hideEvent(event);
 }

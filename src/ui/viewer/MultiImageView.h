@@ -72,13 +72,13 @@ private:
     void doCursor();
 
     QGraphicsScene m_scene;
-    QList<ImageViewportItem *> m_items;  ///< in the order of the cells, row by row
-    QList<ImageViewportItem *> m_coming; ///< not visible yet
+    QList<ImageViewportItem *> m_items;     ///< in the order of the cells, row by row
+    QList<ImageViewportItem *> m_nextItems; ///< not visible yet
     QList<DbID> m_wanted;
     QHash<DbID, AssetPtr<LoadedPhoto>> m_loading;
     /// When it times out, photos are shown even without a picture, and those that were selected meanwhile are loaded.
-    QTimer m_patience;
-    bool m_hasGoneOn = false; ///< other photos were selected while the wanted ones were loading
+    QTimer m_loadingTimer;
+    bool m_selectionHasChanged = false; ///< other photos were selected while the wanted ones were loading
 
     QHash<DbID, Framing::State> m_framings;
     std::optional<Framing::State> m_lastFraming;

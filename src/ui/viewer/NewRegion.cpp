@@ -65,7 +65,7 @@ static bool hasRoom(const SettingsLayer &layer, CursorModes::cursorModes tool)
 /// Returns the latest settings. Those in the panels may lack a region that was added a moment ago.
 static std::shared_ptr<const Settings> settingsOf(const AssetPtr<VersionAsset> &photo) { return photo ? photo->settingsAsset()->settings() : nullptr; }
 
-bool goOnWithRegion(CursorModes::cursorModes tool, QPoint place)
+bool addPointToNewRegion(CursorModes::cursorModes tool, QPoint place)
 {
     const AssetPtr<VersionAsset> version = Desk::instance().photo.version();
     const std::shared_ptr<const Settings> settings = settingsOf(version);

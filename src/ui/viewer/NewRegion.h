@@ -10,4 +10,4 @@ void addNewRegion(CursorModes::cursorModes tool, QPoint place, bool saysWhy);
 
 /// Adds a point to the polygon or curve that was begun by the previous click. Needed for fast clicks, when the shape
 /// has no handles yet. Returns false if there is no such shape.
-bool goOnWithRegion(CursorModes::cursorModes tool, QPoint place);
+bool addPointToNewRegion(CursorModes::cursorModes tool, QPoint place);

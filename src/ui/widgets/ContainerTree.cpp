@@ -141,7 +141,7 @@ void ContainerTree::showWaitingRow()
     });
 }
 
-void ContainerTree::tellDrop(const QString &what)
+void ContainerTree::showDropHint(const QString &what)
 {
     QToolTip::showText(QCursor::pos(), plainToolTip(what), this);
 }
@@ -170,7 +170,7 @@ bool ContainerTree::viewportEvent(QEvent *event)
 void ContainerTree::dragLeaveEvent(QDragLeaveEvent *event)
 {
     QTreeView::dragLeaveEvent(event);
-    tellDrop({});
+    showDropHint({});
 }
 
 void ContainerTree::showEvent(QShowEvent *event)

@@ -30,7 +30,7 @@ protected:
     /// Expands all rows above `row` in the hierarchy, so that it is visible.
     void expandAbove(const QModelIndex &row);
     /// Shows beside the pointer what a drop would do. An empty text hides the hint.
-    void tellDrop(const QString &what);
+    void showDropHint(const QString &what);
     static QString filesDropped(bool isMove, const QString &target);
     static QString folderDropped(const QString &target);
     bool viewportEvent(QEvent *event) override;

@@ -75,10 +75,10 @@ void ZoltriMainWindow::closeEvent(QCloseEvent *event)
         batches->finishUp();
         ProgramEnd::begin();
         Commander::the()->cancel(); // restores the files of the current step; the waiting steps still run
-        auto isWorking = [batches, putBack = 0, headway = QDeadlineTimer()]() mutable {
+        auto isWorking = [batches, putBack = 0, progressDeadline = QDeadlineTimer()]() mutable {
             if (const int now = FileMoves::putBack(); now != std::exchange(putBack, now))
-                headway.setRemainingTime(3000); // restoring thousands of files takes long on a slow disk
-            return (batches->isBusy() && !ProgramEnd::isDue()) || (Commander::the()->isBusy() && !(ProgramEnd::isHalfOver() && headway.hasExpired()));
+                progressDeadline.setRemainingTime(3000); // restoring thousands of files takes long on a slow disk
+            return (batches->isBusy() && !ProgramEnd::isDue()) || (Commander::the()->isBusy() && !(ProgramEnd::isHalfOver() && progressDeadline.hasExpired()));
         };
         if (isWorking() && !globals->isToldToEnd)
             WaitForShutDownDialog(this, isWorking).exec();

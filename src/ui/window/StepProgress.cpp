@@ -10,12 +10,12 @@ using namespace std::chrono_literals;
 
 StepProgress::StepProgress(QWidget *window) : QObject(window), m_window(window)
 {
-    m_moment.setSingleShot(true);
-    m_moment.setInterval(500ms);
-    m_clock.setInterval(100ms);
-    connect(&m_moment, &QTimer::timeout, this, &StepProgress::show);
-    connect(&m_clock, &QTimer::timeout, this, &StepProgress::showFigure);
-    connect(&m_clock, &QTimer::timeout, this, &StepProgress::keepKeyboard);
+    m_showTimer.setSingleShot(true);
+    m_showTimer.setInterval(500ms);
+    m_refreshTimer.setInterval(100ms);
+    connect(&m_showTimer, &QTimer::timeout, this, &StepProgress::show);
+    connect(&m_refreshTimer, &QTimer::timeout, this, &StepProgress::showFigure);
+    connect(&m_refreshTimer, &QTimer::timeout, this, &StepProgress::keepKeyboard);
     connect(qGuiApp, &QGuiApplication::focusWindowChanged, this, [this](QWindow *focused) {
         if (focused)
             m_focused = focused;
@@ -29,14 +29,14 @@ void StepProgress::follow(const LongStep *step, const QString &text)
     m_step = step;
     m_text = text;
     if (!step) {
-        m_moment.stop();
-        m_clock.stop();
+        m_showTimer.stop();
+        m_refreshTimer.stop();
         delete m_box;
     } else if (m_box) {
         m_box->setLabelText(text);
         m_box->show(); // the user may have closed the box by cancelling the previous step
     } else {
-        m_moment.start(); // restarts for each step, as a series of short ones needs no box
+        m_showTimer.start(); // restarts for each step, as a series of short ones needs no box
     }
 }
 
@@ -62,7 +62,7 @@ void StepProgress::keepKeyboard()
 void StepProgress::show()
 {
     if (QApplication::activeModalWidget()) // don't cover it: it may be a message about this step
-        return m_moment.start();
+        return m_showTimer.start();
     m_box = new QProgressDialog(m_window);
     m_bar = new QProgressBar; // set directly, because QProgressDialog::setValue() would run an event loop here
     m_box->setBar(m_bar);
@@ -76,5 +76,5 @@ void StepProgress::show()
         Commander::the()->cancel();
     });
     m_box->show();
-    m_clock.start();
+    m_refreshTimer.start();
 }

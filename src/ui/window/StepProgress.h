@@ -28,8 +28,8 @@ private:
     /// Null after the step has failed or was cancelled: it is deleted, and the next one may begin later.
     const LongStep *m_step = nullptr;
     QString m_text;
-    QTimer m_moment;
-    QTimer m_clock;
+    QTimer m_showTimer;
+    QTimer m_refreshTimer;
     QPointer<QProgressDialog> m_box;
     QProgressBar *m_bar = nullptr;
     std::optional<QPointer<QWindow>> m_focused; ///< the last of the program's windows that had the keyboard focus

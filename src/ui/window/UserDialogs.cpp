@@ -18,7 +18,7 @@
 #include <QStatusBar>
 
 /// Runs a dialog on the GUI thread, and waits until it is closed. Thread-safe.
-static void talk(const std::function<void()> &dialog)
+static void runOnGuiThread(const std::function<void()> &dialog)
 {
     if (isGuiThread())
         dialog();
@@ -29,7 +29,7 @@ static void talk(const std::function<void()> &dialog)
 void UserDialogs::warn(const QString &title, const QString &text)
 {
     UserPrompt::warn(title, text);
-    talk([&] { QMessageBox::warning(windowInFront(), title, shortened(text)); });
+    runOnGuiThread([&] { QMessageBox::warning(windowInFront(), title, shortened(text)); });
 }
 
 /// Finds the message box by its text, because warn() is still waiting and has the only pointer to it.
@@ -43,7 +43,7 @@ void UserDialogs::takeBack(const QString &text)
 int UserDialogs::choose(const QString &title, const QString &text, const QStringList &answers, const QString &detail)
 {
     int chosen = UserPrompt::choose(title, text, answers, detail); // writes the question to the log
-    talk([&] {
+    runOnGuiThread([&] {
         QMessageBox box(QMessageBox::Question, title, shortened(text), QMessageBox::NoButton, windowInFront());
         box.setInformativeText(detail);
         QList<QAbstractButton *> buttons;
@@ -60,7 +60,7 @@ int UserDialogs::choose(const QString &title, const QString &text, const QString
 bool UserDialogs::confirm(const QString &title, const QString &settingName, const QString &text, const QString &accept)
 {
     bool isAccepted = false;
-    talk([&] { isAccepted = CWarningDialog(title, settingName, windowInFront(), text, accept, QString()).runWarning(); });
+    runOnGuiThread([&] { isAccepted = CWarningDialog(title, settingName, windowInFront(), text, accept, QString()).runWarning(); });
     return isAccepted;
 }
 
@@ -123,7 +123,7 @@ QString UserDialogs::chooseFolder(const QString &title, const QString &start, bo
 
 void UserDialogs::showStatus(const QString &text)
 {
-    talk([&] {
+    runOnGuiThread([&] {
         CEHandler::message(text);
         if (globals->mainWindow)
             globals->mainWindow->statusBar()->showMessage(text, 3000);

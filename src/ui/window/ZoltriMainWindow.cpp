@@ -71,7 +71,7 @@ ZoltriMainWindow::ZoltriMainWindow(QWidget *parent)
             window()->close();
     });
     createPanes();
-    Commander::the()->setupAlphaMessages(m_organizeWindow->photo()->viewport());
+    Commander::the()->setupAlphaMessages(m_organizeWindow->viewer()->viewport());
     m_status = new QLabel(this);
     m_status->setTextFormat(Qt::PlainText);
     m_status->setSizePolicy(QSizePolicy::Ignored, QSizePolicy::Preferred); // a long name doesn't widen the window
@@ -81,7 +81,7 @@ ZoltriMainWindow::ZoltriMainWindow(QWidget *parent)
     statusBar()->addPermanentWidget(colors);
     if (auto *const histogram = m_theWindow->findChild<HistogramWidget *>())
         connect(colors->rgbWidget(), &CRGBStatusWidget::rgbHover, histogram, &HistogramWidget::rgbHover);
-    connect(m_organizeWindow->photo(), &MultiImageView::problemChanged, this, &ZoltriMainWindow::updateStatus);
+    connect(m_organizeWindow->viewer(), &MultiImageView::problemChanged, this, &ZoltriMainWindow::updateStatus);
     connect(Commander::the(), &Commander::hotnessChanged, this, &ZoltriMainWindow::updateStatus);
     updateStatus();
     new ViewCommands(this);
@@ -203,6 +203,6 @@ void ZoltriMainWindow::updateStatus()
     const bool isAny = !Desk::instance().browser.list()->entries.empty();
     for (const Actions id : {PreviousImage, NextImage, SelectAll})
         action(id)->setEnabled(isAny);
-    m_status->setText(m_organizeWindow->photo()->problem());
+    m_status->setText(m_organizeWindow->viewer()->problem());
     m_status->setToolTip(plainToolTip(m_status->text())); // the status bar may cut off a long text
 }

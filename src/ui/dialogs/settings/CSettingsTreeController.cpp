@@ -38,7 +38,7 @@ static bool isOfOnePhoto(const OptionDefinition &option, bool forDefaults)
 }
 
 /// Settings that only a plug-in reads are offered only if they are in use.
-static bool isServed(const OptionDefinition &option, const OptionList &options)
+static bool isInUse(const OptionDefinition &option, const OptionList &options)
 {
     return option.groupKey != QLatin1String("Noise Reduction") || options.get(Options::bnn_enabled);
 }
@@ -61,7 +61,7 @@ void CSettingsTreeController::setSettings(const Settings &settings, const Settin
     const OptionList options = settings.mainLayer() && settings.mainLayer()->options ? *settings.mainLayer()->options : OptionList();
     const OptionList before = reference && reference->mainLayer() ? *reference->mainLayer()->options : OptionList();
     for (const OptionDefinition &option : OptionList::s_table->definitions()) {
-        if (!isOffered(option) || !isServed(option, options))
+        if (!isOffered(option) || !isInUse(option, options))
             continue;
         bool isHeld = false, wasHeld = false;
         const QVariant value = options.getValue(option.id, option.owner, isHeld), old = before.getValue(option.id, option.owner, wasHeld);

@@ -50,7 +50,7 @@ protected:
         case Qt::Key_PageUp:
         case Qt::Key_PageDown: QDateTimeEdit::keyPressEvent(key); break;
         default:
-            if (!goOver(key->text()))
+            if (!selectNextPart(key->text()))
                 lineEdit()->event(key);
         }
     }
@@ -68,7 +68,7 @@ protected:
 
 private:
     /// If the typed character is the separator at the cursor, selects the next part instead of inserting the character.
-    bool goOver(const QString &typed)
+    bool selectNextPart(const QString &typed)
     {
         const QString text = lineEdit()->text();
         const int place = lineEdit()->hasSelectedText() ? lineEdit()->selectionEnd() : lineEdit()->cursorPosition();

@@ -85,8 +85,8 @@ ButtonPropertyCell::ButtonPropertyCell(const QString &property, QWidget *parent,
         button->setToolTip(each.toolTip);
         button->setAccessibleName(each.toolTip);
         row->addWidget(button);
-        connect(button, &QAbstractButton::clicked, this, [this, value = int(m_lights.size())] { choose(value); });
-        m_lights.append({button, drawnIcon(QLatin1String(each.off)), drawnIcon(QLatin1String(each.on))});
+        connect(button, &QAbstractButton::clicked, this, [this, value = int(m_buttons.size())] { choose(value); });
+        m_buttons.append({button, drawnIcon(QLatin1String(each.off)), drawnIcon(QLatin1String(each.on))});
     }
     row->addStretch();
     valueWidget()->setFixedHeight(20);
@@ -96,8 +96,8 @@ void ButtonPropertyCell::showValue() { light(rawValue().toInt()); }
 
 void ButtonPropertyCell::light(int value)
 {
-    for (int i = 0; i < m_lights.size(); ++i)
-        m_lights[i].button->setIcon(isLit(i, value) ? m_lights[i].on : m_lights[i].off);
+    for (int i = 0; i < m_buttons.size(); ++i)
+        m_buttons[i].button->setIcon(isLit(i, value) ? m_buttons[i].on : m_buttons[i].off);
 }
 
 void ButtonPropertyCell::choose(int value)

@@ -44,12 +44,12 @@ private:
     void light(int value);
     void choose(int value);
 
-    struct Light
+    struct ButtonIcons
     {
         CIconButton *button;
         QIcon off, on;
     };
-    QList<Light> m_lights;
+    QList<ButtonIcons> m_buttons;
 };
 
 class CRatingPropertyCell : public ButtonPropertyCell

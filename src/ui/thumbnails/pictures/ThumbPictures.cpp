@@ -11,10 +11,10 @@ ThumbPictures::ThumbPictures()
     setBasePriority(Priority::ThumbList);
     connect(PreviewManager::instance(), &PreviewManager::nothingComes, this, [this](const DbID &version) {
         for (const auto &[entry, cell] : m_cells.asKeyValueRange()) {
-            if (cell.version != version || !cell.picture || !cell.picture->isComing)
+            if (cell.version != version || !cell.picture || !cell.picture->mayGetImage)
                 continue;
             const auto picture = std::make_shared<ThumbPicture>(*cell.picture);
-            picture->isComing = false;
+            picture->mayGetImage = false;
             cell.picture = picture;
             emit pictureCame(entry);
         }
@@ -100,7 +100,7 @@ void ThumbPictures::assetComplete(const BaseAssetPtr &asset, int error)
     } else {
         cell->picture = done->picture();
         follow(done->entry, *cell, done->sources());
-        if (cell->picture->isComing)
+        if (cell->picture->mayGetImage)
             PreviewManager::instance()->serveFirst({cell->version});
     }
     if (cell->isOutdated)

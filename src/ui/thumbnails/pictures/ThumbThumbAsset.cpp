@@ -45,7 +45,7 @@ TMReturnStatus ThumbThumbAsset::run()
         const QImage scaled = image.scaled(turns & 1 ? shown.transposed() : shown, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
         result->image = turns ? scaled.transformed(QTransform().rotate(-90 * turns)) : scaled;
     }
-    result->isComing = result->image.isNull() && !result->isMissing;
+    result->mayGetImage = result->image.isNull() && !result->isMissing;
 
     std::unique_lock list(*waitList());
     m_picture = result;

@@ -14,7 +14,7 @@ struct ThumbPicture
     int turns = 0;  ///< quarter turns to the left between the file and the shown picture
     QString name;
     bool isAdjusted = false, isCropped = false;
-    bool isComing = false;    ///< there is no image yet, but one may be created
+    bool mayGetImage = false; ///< there is no image yet, but one may be created
     bool isMissing = false;   ///< the photo's file is missing
     bool isMaster = false;    ///< the photo's master version, not a derived one
     bool isReference = false; ///< the photo's file is outside the catalog

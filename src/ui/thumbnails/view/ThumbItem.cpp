@@ -111,7 +111,7 @@ void ThumbItem::paint(QPainter &painter, ThumbController &controller) const
         const QRect cross = image.adjusted(image.width() / 4, image.height() / 4, -image.width() / 4, -image.height() / 4);
         painter.setPen(QPen(QColor(0x50, 0x50, 0x50), 3, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
         painter.drawRect(cross);
-        if (!picture->isComing) {
+        if (!picture->mayGetImage) {
             painter.drawLine(cross.topLeft(), cross.bottomRight());
             painter.drawLine(cross.bottomLeft(), cross.topRight());
         }

@@ -107,10 +107,10 @@ CColorWell *CSelectiveColorWidget::swatch(int range) const
     return static_cast<CColorWell *>(m_swatches.button(range));
 }
 
-/// True if the user hasn't picked a colour for this range yet.
-bool CSelectiveColorWidget::isFree(int range) const
+/// False if the user hasn't picked a colour for this range yet.
+bool CSelectiveColorWidget::hasColor(int range) const
 {
-    return range >= CSelectiveColorData::fixedRanges && m_data.entries[size_t(range)].degrees == 0;
+    return range < CSelectiveColorData::fixedRanges || m_data.entries[size_t(range)].degrees != 0;
 }
 
 void CSelectiveColorWidget::setDataText(const QString &text)
@@ -145,9 +145,9 @@ void CSelectiveColorWidget::chooseColor(const QColor &color)
     target = range();
     if (target < CSelectiveColorData::fixedRanges)
         return;
-    if (isFree(target)) {
+    if (!hasColor(target)) {
         target = CSelectiveColorData::fixedRanges;
-        while (!isFree(target))
+        while (hasColor(target))
             ++target;
     }
     m_data.setColor(target, color);
@@ -174,10 +174,10 @@ void CSelectiveColorWidget::updateControls()
     }
     for (const Parameter &parameter : m_parameters) {
         parameter.field->setValue(int(std::lround(shown.*parameter.value * parameter.factor)));
-        parameter.field->setEnabled(!isFree(range()));
+        parameter.field->setEnabled(hasColor(range()));
     }
     if (m_showMask) {
         m_showMask->setChecked(shown.showsMask);
-        m_showMask->setEnabled(!isFree(range()));
+        m_showMask->setEnabled(hasColor(range()));
     }
 }

@@ -40,7 +40,7 @@ private:
     void addParameter(const char *name, const QString &title, double Entry::*value, int minimum, int maximum, double factor = 1);
     CColorWell *swatch(int range) const;
     int range() const { return m_swatches.checkedId(); }
-    bool isFree(int range) const;
+    bool hasColor(int range) const;
     void chooseColor(const QColor &color);
     void updateControls();
     void tell();

@@ -85,7 +85,7 @@ bool NumberSlider::eventFilter(QObject *watched, QEvent *event)
 {
     if (event->type() != QEvent::MouseButtonDblClick || !isEnabled())
         return false;
-    if (watched == m_slider && GlintmarkStyle::Style::hasFetchedThumb())
+    if (watched == m_slider && GlintmarkStyle::Style::hasMovedThumb())
         return false;
     changeTo(m_normal);
     return true;

@@ -68,8 +68,8 @@ BToolBoxContainer::BToolBoxContainer(QWidget *parent, bool hasResetAllButton)
     m_area->setAlignment(Qt::AlignHCenter | Qt::AlignTop);
     m_area->setWidget(splitter);
     m_stack->installEventFilter(this);
-    connect(m_area->verticalScrollBar(), &QScrollBar::rangeChanged, this, &BToolBoxContainer::scrollToPlace);
-    connect(m_area->verticalScrollBar(), &QScrollBar::actionTriggered, this, [this] { m_awaitedPlace = -1; });
+    connect(m_area->verticalScrollBar(), &QScrollBar::rangeChanged, this, &BToolBoxContainer::scrollToPendingPosition);
+    connect(m_area->verticalScrollBar(), &QScrollBar::actionTriggered, this, [this] { m_pendingScrollPosition = -1; });
 
     QVBoxLayout *const column = columnIn(this, 0);
     column->setContentsMargins(0, 5, 0, 0);
@@ -153,12 +153,12 @@ DWidgetPage *BToolBoxContainer::page(int pageIndex) const
 void BToolBoxContainer::setCurrentPage(int pageIndex)
 {
     if (pageIndex != m_page) {
-        m_places[m_page] = m_area->verticalScrollBar()->value();
+        m_scrollPositions[m_page] = m_area->verticalScrollBar()->value();
         m_page = pageIndex;
-        const int place = m_places.value(pageIndex);
-        m_area->verticalScrollBar()->setValue(place);
+        const int position = m_scrollPositions.value(pageIndex);
+        m_area->verticalScrollBar()->setValue(position);
         // The top can be reached at once. Waiting for it could undo a scrollTo() that follows.
-        m_awaitedPlace = place > 0 ? place : -1;
+        m_pendingScrollPosition = position > 0 ? position : -1;
     }
     if (pageIndex != -1)
         m_stack->setCurrentIndex(indexForPageIndex(pageIndex));
@@ -167,13 +167,13 @@ void BToolBoxContainer::setCurrentPage(int pageIndex)
     adjustPanelVisibility();
 }
 
-void BToolBoxContainer::scrollToPlace()
+void BToolBoxContainer::scrollToPendingPosition()
 {
-    if (m_awaitedPlace < 0)
+    if (m_pendingScrollPosition < 0)
         return;
-    m_area->verticalScrollBar()->setValue(m_awaitedPlace);
-    if (m_area->verticalScrollBar()->maximum() >= m_awaitedPlace)
-        m_awaitedPlace = -1;
+    m_area->verticalScrollBar()->setValue(m_pendingScrollPosition);
+    if (m_area->verticalScrollBar()->maximum() >= m_pendingScrollPosition)
+        m_pendingScrollPosition = -1;
 }
 
 void BToolBoxContainer::scrollTo(QWidget *section)
@@ -183,8 +183,8 @@ void BToolBoxContainer::scrollTo(QWidget *section)
         QCoreApplication::sendPostedEvents(nullptr, QEvent::LayoutRequest);
     const int top = section->mapTo(m_area->widget(), QPoint()).y(), bottom = top + section->height(), height = m_area->viewport()->height();
     const int now = m_area->verticalScrollBar()->value();
-    m_awaitedPlace = std::clamp(now, std::min(bottom - height, top), top); // if the section is too high, shows its top
-    scrollToPlace();
+    m_pendingScrollPosition = std::clamp(now, std::min(bottom - height, top), top); // if the section is too high, shows its top
+    scrollToPendingPosition();
 }
 
 void BToolBoxContainer::addDWidget(DWidget *section, int pageIndex, int position)

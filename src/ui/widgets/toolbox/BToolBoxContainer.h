@@ -59,14 +59,14 @@ protected:
 
 private:
     void adjustPinPanel(bool isFixed, int height);
-    void scrollToPlace();
+    void scrollToPendingPosition();
     QWidget *makeResetAllRow();
 
     QScrollArea *m_area;
-    QHash<int, int> m_places; ///< the scroll position of each page
+    QHash<int, int> m_scrollPositions; ///< the scroll position of each page
     int m_page = -1;
     int m_neededWidth = 0;
-    int m_awaitedPlace = -1;  ///< the scroll position to set once the page is laid out; -1 if none
+    int m_pendingScrollPosition = -1; ///< the scroll position to set once the page is laid out; -1 if none
     QFrame *m_pinnedFrame;
     QFrame *m_tabFrame;
     BToolBoxPinPanel *m_pinPanel;

@@ -1,4 +1,4 @@
-#include "ui/desk/MarksAhead.h"
+#include "ui/desk/PendingMarks.h"
 
 #include "options/keys/Options.h"
 #include "settings/model/Settings.h"
@@ -22,7 +22,7 @@ static QList<std::pair<quint8 FilterEntry::*, quint8>> marksIn(const Settings *c
     return marks;
 }
 
-void MarksAhead::add(const QList<DbID> &photos, const Settings *change, std::optional<unsigned> request)
+void PendingMarks::add(const QList<DbID> &photos, const Settings *change, std::optional<unsigned> request)
 {
     if (request)
         for (Marked &earlier : m_marked)
@@ -32,7 +32,7 @@ void MarksAhead::add(const QList<DbID> &photos, const Settings *change, std::opt
         m_marked.append({photos, marks, request});
 }
 
-std::shared_ptr<const ThumbList> MarksAhead::addedTo(std::shared_ptr<const ThumbList> list)
+std::shared_ptr<const ThumbList> PendingMarks::addedTo(std::shared_ptr<const ThumbList> list)
 {
     m_marked.removeIf([&](const Marked &marked) { return marked.request && int(list->request - *marked.request) >= 0; });
     std::shared_ptr<ThumbList> changed;

@@ -13,7 +13,7 @@ struct ThumbList;
 
 /// The ratings, labels and flags that photos have got since the rows of the browser's list were read. Without this
 /// class, new stars would disappear for a moment.
-class MarksAhead
+class PendingMarks
 {
 public:
     /// Adds the marks that a change gives to these photos. `request`: the first request whose rows include these marks;
