@@ -40,7 +40,7 @@ QList<HDREngine::BaseData<unsigned char>> ImageAutoBrushEngine::apply(const QLis
 {
     if (images.size() < 2)
         throw InvalidArgumentException(QStringLiteral("not enough source images to perform auto brush"));
-    refuseUnlike(images);
+    checkSameFormatAndSize(images);
     return images[0].isHDRImage() ? findMotion<unsigned short>(images, delegate) : findMotion<unsigned char>(images, delegate);
 }
 
@@ -52,7 +52,7 @@ HDRPreviewImage PreviewStackImageEngine::stack(const QList<HDRImage> &images,
         throw InvalidArgumentException(QStringLiteral("null preview or empty source images"));
     if (!removeMasks.isEmpty() && removeMasks.size() != images.size())
         throw InvalidArgumentException(QStringLiteral("source image length and mask set count are not matched"));
-    refuseUnlike(images);
+    checkSameFormatAndSize(images);
     QImage result(images[0].imageSize(), QImage::Format_RGB888);
     if (result.isNull())
         throw OutOfMemoryException();

@@ -41,7 +41,7 @@ void throwIfCancelled(const ProgressDelegate *delegate)
 }
 
 /// Throws if reading has failed, for example because the disk was removed.
-void throwIfUnread(const QFile &file)
+void throwIfReadFailed(const QFile &file)
 {
     if (file.error() == QFileDevice::ReadError)
         throw IOException(file.errorString());
@@ -56,7 +56,7 @@ void checkReadable(const QString &path)
     if (!openRegularFile(file))
         throw IOException(file.errorString());
     file.getChar(nullptr);
-    throwIfUnread(file);
+    throwIfReadFailed(file);
 }
 
 /// Owns a decoder object, which stops when the delegate is cancelled.
@@ -232,7 +232,7 @@ HDRImage readJpeg(const QString &path, const ProgressDelegate *delegate, QColorS
     bytes.reserve(file.size());
     for (QByteArray part; !(part = file.read(1 << 20)).isEmpty(); bytes += part)
         throwIfCancelled(delegate);
-    throwIfUnread(file);
+    throwIfReadFailed(file);
     JpegRowReader reader(reinterpret_cast<const uchar *>(bytes.constData()), size_t(bytes.size()), nullptr);
     if (!reader.open(1) || qint64(reader.width()) * reader.height() > HDRImageReader::mostPixels)
         throw IOException(QObject::tr("Load Image Failed"));
@@ -263,7 +263,7 @@ QImage readByQt(const QString &path, const ProgressDelegate *delegate, const QSi
     throwIfCancelled(delegate);
     if (picture.isNull() && reader.error() == QImageReader::FileNotFoundError)
         throw IOException(QObject::tr("File Not Found"));
-    throwIfUnread(file);
+    throwIfReadFailed(file);
     return picture;
 }
 

@@ -78,7 +78,7 @@ void tiffRow(const HDRImage &image, int y, int bps, QByteArray &row)
 
 /// True if a tag of the photo's main directory also applies to an image that was made from the photo. The name of the
 /// photo's software doesn't: Glintmark Pro would treat the image as its own, and replace it.
-bool tellsOfShot(quint16 tag)
+bool isCopiedMainTag(quint16 tag)
 {
     constexpr std::array<quint16, 9> tags = {
         270, 271, 272, // description, camera
@@ -89,7 +89,7 @@ bool tellsOfShot(quint16 tag)
 }
 
 /// The same for the EXIF directory, where only a few tags don't apply.
-bool tellsOfExposure(quint16 tag)
+bool isCopiedExifTag(quint16 tag)
 {
     constexpr std::array<quint16, 10> others = {
         37121, 37122, 41730, // how the samples are stored in the file
@@ -131,8 +131,8 @@ TiffWriter shootingData(const HDRImage &image)
                 }
             }
         };
-        take(photo.main, main, tellsOfShot);
-        take(photo.tiffer.subDirectory(*photo.main, exifDirectory), exif, tellsOfExposure);
+        take(photo.main, main, isCopiedMainTag);
+        take(photo.tiffer.subDirectory(*photo.main, exifDirectory), exif, isCopiedExifTag);
         take(photo.tiffer.subDirectory(*photo.main, gpsDirectory), gps, [](quint16) { return true; });
     }
     if (!exif.isEmpty())

@@ -49,7 +49,7 @@ QList<HDRImage> ImageAlignEngine::align(const QList<HDRImage> &images, AlignMeth
 {
     if (images.isEmpty() || images.first().isNull())
         throw InvalidArgumentException(QStringLiteral("null align images"));
-    refuseUnlike(images);
+    checkSameFormatAndSize(images);
     if (delegate) {
         delegate->throwIfCancelled();
         delegate->reportStartedAsync(0, ProgressRange::Default, QString());

@@ -127,7 +127,7 @@ bool ImageComposeEngine::knowsTimes(const QList<HDRBaseImage> &photos)
 
 float ImageComposeEngine::exposureStep(const QList<HDRImage> &images, const ComposeOptions &options, ProgressDelegate *delegate) const
 {
-    refuseUnlike(images);
+    checkSameFormatAndSize(images);
     QList<HDRImage> sorted = images;
     std::stable_sort(sorted.begin(), sorted.end(), isDarker);
     return (images[0].isHDRImage() ? stepsBetween<unsigned short> : stepsBetween<unsigned char>)(sorted, options.getCCFFile(), delegate).usual;
@@ -138,7 +138,7 @@ ComposedDataSet ImageComposeEngine::compose(const QList<HDRImage> &images, const
 {
     if (!masks.isEmpty() && masks.size() != images.size())
         throw InvalidArgumentException(QStringLiteral("masks and image count not matched"));
-    refuseUnlike(images);
+    checkSameFormatAndSize(images);
     return images[0].isHDRImage() ? composeSorted<unsigned short>(images, masks, options, delegate)
                                   : composeSorted<unsigned char>(images, masks, options, delegate);
 }

@@ -25,7 +25,7 @@ HDREngine::BaseData<T> viewOf(HDRImage &image)
 }
 
 /// Throws if the exposures of a bracket differ in format or size.
-inline void refuseUnlike(const QList<HDRImage> &images)
+inline void checkSameFormatAndSize(const QList<HDRImage> &images)
 {
     const bool alike = std::all_of(images.begin(), images.end(), [&](const HDRImage &image) {
         return !image.isNull() && image.format() == images[0].format() && image.imageSize() == images[0].imageSize();

@@ -79,7 +79,7 @@ int runGlintmarkHDR(const QStringList &given)
         frame.setWindowState(frame.windowState() & ~Qt::WindowMinimized);
         frame.raise();
         frame.activateWindow();
-        tellFailure(&frame, message);
+        showError(&frame, message);
     });
     frame.show();
     if (isBatch) {

@@ -6,7 +6,7 @@
 namespace {
 
 /// True if a message box with this text is open. Many tasks may run out of memory at once, but one box is enough.
-bool isToldAlready(const QString &text)
+bool isAlreadyShown(const QString &text)
 {
     const auto boxes = QApplication::topLevelWidgets();
     return std::any_of(boxes.begin(), boxes.end(), [&text](QWidget *widget) {
@@ -17,12 +17,12 @@ bool isToldAlready(const QString &text)
 
 }
 
-void tellFailure(QWidget *parent, const QString &message)
+void showError(QWidget *parent, const QString &message)
 {
     const QString text = message == OutOfMemoryException().message()
         ? QObject::tr("Not enough memory to complete this action. Please close one or more documents or applications and try again.")
         : message;
-    if (isToldAlready(text))
+    if (isAlreadyShown(text))
         return;
     auto *box = new QMessageBox(QMessageBox::Warning, QObject::tr("Glintmark HDR"), text, QMessageBox::Ok, parent);
     box->setAttribute(Qt::WA_DeleteOnClose);

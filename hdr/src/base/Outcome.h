@@ -8,7 +8,7 @@
 class QWidget;
 
 /// Shows an error message without blocking.
-void tellFailure(QWidget *parent, const QString &message);
+void showError(QWidget *parent, const QString &message);
 
 /// The result of a piece of work: its value, a failure or a cancel.
 template<class T>
@@ -63,10 +63,10 @@ public:
     bool ranOutOfMemory() const { return !m_value && !m_cancelled && m_message == OutOfMemoryException().message(); }
 
     /// Returns the value. After a failure, shows the message and returns null. A cancel shows no message.
-    Value *orTell(QWidget *parent)
+    Value *valueOrShowError(QWidget *parent)
     {
         if (!m_value && !m_cancelled)
-            tellFailure(parent, m_message);
+            showError(parent, m_message);
         return value();
     }
 

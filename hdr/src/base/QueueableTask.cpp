@@ -17,7 +17,7 @@ namespace {
 /// Calls a function of the owner. Exceptions are shown here, as they must not reach the event loop.
 void runGuarded(const std::function<void()> &call)
 {
-    Outcome<void>::of(call).orTell(QApplication::activeWindow());
+    Outcome<void>::of(call).valueOrShowError(QApplication::activeWindow());
 }
 
 }
@@ -28,11 +28,11 @@ struct QueueableTask::Line : std::enable_shared_from_this<Line>
     std::function<void(bool)> busy;
     std::deque<std::unique_ptr<LineTask>> waiting;
     LineTask *running = nullptr;
-    bool toldBusy = false;
+    bool reportedBusy = false;
 
     void startNext();
     void finish(LineTask &task);
-    void tellBusy();
+    void reportBusy();
 };
 
 /// Starts and joins the threads of all lines, and runs their calls in the GUI thread. The calls wait in `m_calls`. For
@@ -138,7 +138,7 @@ private:
 
 void LineTask::tell(std::function<void()> call)
 {
-    if (runsHere)
+    if (runsInGuiThread)
         call();
     else
         QueueableTask::Workers::instance().post(this, std::move(call));
@@ -151,17 +151,17 @@ void QueueableTask::Line::startNext()
         std::unique_ptr<LineTask> task = std::move(waiting.front());
         waiting.pop_front();
         running = task.get();
-        if (!task->runsHere)
-            tellBusy();
+        if (!task->runsInGuiThread)
+            reportBusy();
         task->create();
-        if (task->runsHere) {
+        if (task->runsInGuiThread) {
             task->work();
             finish(*task);
         } else {
             Workers::instance().start(std::move(task), self);
         }
     }
-    tellBusy();
+    reportBusy();
 }
 
 void QueueableTask::Line::finish(LineTask &task)
@@ -174,12 +174,12 @@ void QueueableTask::Line::finish(LineTask &task)
     startNext();
 }
 
-void QueueableTask::Line::tellBusy()
+void QueueableTask::Line::reportBusy()
 {
     const bool isBusy = running || !waiting.empty();
-    if (isBusy == toldBusy)
+    if (isBusy == reportedBusy)
         return;
-    toldBusy = isBusy;
+    reportedBusy = isBusy;
     if (const auto tell = busy)
         runGuarded([&] { tell(isBusy); });
 }

@@ -24,7 +24,7 @@ public:
 
     void tell(std::function<void()> call) override;
     /// True if work() runs in the GUI thread, so that tell() can run calls immediately.
-    bool runsHere = false;
+    bool runsInGuiThread = false;
 };
 
 template<class Create, class Ended>
@@ -80,7 +80,7 @@ private:
 ///
 ///     m_line.asyncQueueTask([this] { return [image = m_image, options = m_options](DefaultProgressDelegate &task) {
 ///             return ImageHighPassEngine().apply(image, options, &task); }; },
-///         [this](Outcome<HDRImage> result) { if (HDRImage *image = result.orTell(this)) show(*image); });
+///         [this](Outcome<HDRImage> result) { if (HDRImage *image = result.valueOrShowError(this)) show(*image); });
 ///
 /// The outer function runs in the GUI thread when the task's turn comes, and copies the data that the work needs. So
 /// waiting tasks hold no images. The work, which it returns, runs in its own thread. The last function, the callback,
@@ -125,10 +125,10 @@ private:
     friend class Private::LineTask;
 
     template<class Create, class Ended>
-    static std::unique_ptr<Private::LineTask> make(Create create, Ended ended, bool runsHere)
+    static std::unique_ptr<Private::LineTask> make(Create create, Ended ended, bool runsInGuiThread)
     {
         auto task = std::make_unique<Private::TypedLineTask<Create, Ended>>(std::move(create), std::move(ended));
-        task->runsHere = runsHere;
+        task->runsInGuiThread = runsInGuiThread;
         return task;
     }
     void add(std::unique_ptr<Private::LineTask> task);

@@ -72,7 +72,7 @@ QList<HDRImage> readPhotos(const GroupEngine::Group &group, ProgressDelegate &de
 QString processBracket(const GroupEngine::Group &group, const BatchOptions &options, ProgressDelegate &delegate)
 {
     // Three steps for reading, merging and saving
-    SequenceProgressDelegateProxy progress(3 + options.align.has_value() + unsigned(stepsOf(options.look.on({}))), &delegate);
+    SequenceProgressDelegateProxy progress(3 + options.align.has_value() + unsigned(stepsOf(options.look.appliedTo({}))), &delegate);
     HDRBaseImage brightest;
     const ComposedDataSet merge = BatchProcess::merge(group, options, progress, &brightest);
     const HiddenFolder folder(options.directory);
@@ -83,7 +83,7 @@ QString processBracket(const GroupEngine::Group &group, const BatchOptions &opti
         CancelOnlyDelegate cancel(&progress);
         HDRFileEngine().writeToFile(folder.filePath(hdr), merge, &cancel);
     }
-    const ExternalOptimizationParams look = options.look.on(firstLook(merge, brightest, &progress));
+    const ExternalOptimizationParams look = options.look.appliedTo(firstLook(merge, brightest, &progress));
     HDRImage image = applyLook(merge, merge.size(), look, brightest.isHDRImage(), &progress);
     image.updateAttributesIgnoreSizeAndFormat(*group[0]);
     HDRImageWriter writer;

@@ -152,9 +152,9 @@ void BatchProcessWindow::loadImagesByList(const QStringList &paths)
     }, [=, this](Outcome<void> outcome) {
         m_photos->regroup();
         updatePresets();
-        outcome.orTell(this);
+        outcome.valueOrShowError(this);
         if (!unreadable->isEmpty())
-            tellFailure(this, tr("These photos can't be read:") + QLatin1Char('\n') + unreadable->join(QLatin1Char('\n')));
+            showError(this, tr("These photos can't be read:") + QLatin1Char('\n') + unreadable->join(QLatin1Char('\n')));
     });
 }
 
@@ -164,7 +164,7 @@ void BatchProcessWindow::add(const GroupEngine::Photo &photo)
         return;
     m_panel->groupBySets();
     m_photos->add(photo);
-    tellFailure(this, tr("Some photos do not have time information. Please choose another grouping option"));
+    showError(this, tr("Some photos do not have time information. Please choose another grouping option"));
 }
 
 void BatchProcessWindow::showPresetsOfSample()
@@ -208,7 +208,7 @@ void BatchProcessWindow::regroup()
         return;
     }
     m_panel->groupBySets();
-    tellFailure(this, tr("Some photos do not have time information. Please choose another grouping option"));
+    showError(this, tr("Some photos do not have time information. Please choose another grouping option"));
 }
 
 void BatchProcessWindow::startProcess()
@@ -218,7 +218,7 @@ void BatchProcessWindow::startProcess()
     if (groups.isEmpty())
         return;
     if (!QDir().mkpath(options.directory)) {
-        tellFailure(this, tr("The folder \"%1\" can't be created.").arg(options.directory));
+        showError(this, tr("The folder \"%1\" can't be created.").arg(options.directory));
         return;
     }
     // Two merges at once would take too much memory.
@@ -237,6 +237,6 @@ void BatchProcessWindow::startProcess()
         if (outcome.value() || outcome.isCancelled())
             (new BatchProcessResultDialog(*result, this))->open();
         else
-            outcome.orTell(this);
+            outcome.valueOrShowError(this);
     });
 }

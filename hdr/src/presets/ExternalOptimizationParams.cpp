@@ -144,7 +144,7 @@ void Params::save(const QString &path) const
         throw IOException(problem);
 }
 
-Params PresetLook::on(const Params &firstLook) const
+Params PresetLook::appliedTo(const Params &firstLook) const
 {
     Params look = m_look;
     if (m_addsMidtones)

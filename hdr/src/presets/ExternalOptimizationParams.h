@@ -56,7 +56,7 @@ class PresetLook
 public:
     PresetLook(const ExternalOptimizationParams &look = {}, bool addsMidtones = false) : m_look(look), m_addsMidtones(addsMidtones) {}
 
-    ExternalOptimizationParams on(const ExternalOptimizationParams &firstLook) const;
+    ExternalOptimizationParams appliedTo(const ExternalOptimizationParams &firstLook) const;
 
 private:
     ExternalOptimizationParams m_look;

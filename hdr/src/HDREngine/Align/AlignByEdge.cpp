@@ -197,7 +197,7 @@ AlignMatrix matrixOf(const Placement &placement, const BaseData<float> &edges, i
 }
 
 /// Throws if the photos are too far apart: they show different scenes, or the alignment has failed.
-void refuseFarPlaces(const AlignMatrix &matrix, int width, int height)
+void checkPlacement(const AlignMatrix &matrix, int width, int height)
 {
     const HDRPoint<double> centre = mapPoint(matrix, width / 2.0, height / 2.0);
     const double degrees = std::atan2(matrix[1], matrix[0]) * 180 / std::numbers::pi;
@@ -224,10 +224,10 @@ std::vector<AlignMatrix> alignByEdge(const std::vector<BaseData<const T>> &expos
         if (i > 0) {
             const auto exposure = std::size_t(i);
             AlignMatrix matrix = matrixOf(estimateOffset(EdgePair(edges, previous), quiet), edges, width, height);
-            if (matched.showsSomething(exposure - 1) && matched.showsSomething(exposure))
+            if (matched.hasMidtones(exposure - 1) && matched.hasMidtones(exposure))
                 matrix = refinedAlignment(matched.pyramid(exposure - 1, exposure, &quiet), matched.pyramid(exposure, exposure - 1, &quiet), matrix, quiet);
             matrices.push_back(matrices.back() * matrix);
-            refuseFarPlaces(matrices.back(), width, height);
+            checkPlacement(matrices.back(), width, height);
         }
         previous = edges;
     }

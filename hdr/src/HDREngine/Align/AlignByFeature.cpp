@@ -268,7 +268,7 @@ std::vector<AlignMatrix> alignByFeature(const std::vector<BaseData<const T>> &ex
     const auto alignPair = [&](int pair) {
         const auto moving = std::size_t(pair < middle ? pair : pair + 1);
         const std::size_t neighbour = pair < middle ? moving + 1 : moving - 1;
-        if (!matched.showsSomething(moving) || !matched.showsSomething(neighbour))
+        if (!matched.hasMidtones(moving) || !matched.hasMidtones(neighbour))
             return;
         const Pyramid reference = matched.pyramid(neighbour, moving, &quiet);
         const Pyramid pictures = matched.pyramid(moving, neighbour, &quiet);

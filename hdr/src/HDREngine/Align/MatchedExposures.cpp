@@ -85,7 +85,7 @@ MatchedExposures<T>::MatchedExposures(const std::vector<BaseData<const T>> &expo
 }
 
 template<class T>
-bool MatchedExposures<T>::showsSomething(std::size_t exposure) const
+bool MatchedExposures<T>::hasMidtones(std::size_t exposure) const
 {
     double all = 0;
     double medium = 0;

@@ -21,7 +21,7 @@ public:
     MatchedExposures(const std::vector<BaseData<const T>> &exposures, ProgressDelegate *delegate);
 
     /// True if enough pixels of an exposure are neither black nor white.
-    bool showsSomething(std::size_t exposure) const;
+    bool hasMidtones(std::size_t exposure) const;
     /// Returns an exposure for the comparison with a neighbour. Call it for both: the earlier exposure gets the
     /// brightness of the later one.
     Pyramid pyramid(std::size_t exposure, std::size_t neighbour, ProgressDelegate *delegate) const;

@@ -92,7 +92,7 @@ void AutoBrushCommand<T>::doImpl()
             markMotion(row, expected.data(), masks);
     });
     forEachRow(width / 60 | 1, growMarks<T>);
-    forEachRow(width / 16 | 1, settleMarks<T>);
+    forEachRow(width / 16 | 1, fillMarks<T>);
 }
 
 template struct AutoBrushCommand<unsigned char>;

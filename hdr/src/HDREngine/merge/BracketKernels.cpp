@@ -87,7 +87,7 @@ void growMarks(const BracketRow<T> &row, const unsigned char *const *shares, uns
 }
 
 template<class T>
-void settleMarks(const BracketRow<T> &row, const unsigned char *const *shares, unsigned char *const *masks)
+void fillMarks(const BracketRow<T> &row, const unsigned char *const *shares, unsigned char *const *masks)
 {
     constexpr int half = 255 / 2;
     for (int x = 0; x < row.width; ++x) {
@@ -127,8 +127,8 @@ template void markDarker(const BracketRow<unsigned char> &, unsigned char *const
 template void markDarker(const BracketRow<unsigned short> &, unsigned char *const *);
 template void growMarks(const BracketRow<unsigned char> &, const unsigned char *const *, unsigned char *const *);
 template void growMarks(const BracketRow<unsigned short> &, const unsigned char *const *, unsigned char *const *);
-template void settleMarks(const BracketRow<unsigned char> &, const unsigned char *const *, unsigned char *const *);
-template void settleMarks(const BracketRow<unsigned short> &, const unsigned char *const *, unsigned char *const *);
+template void fillMarks(const BracketRow<unsigned char> &, const unsigned char *const *, unsigned char *const *);
+template void fillMarks(const BracketRow<unsigned short> &, const unsigned char *const *, unsigned char *const *);
 template void stackRow(const BracketRow<unsigned char> &, const unsigned char *const *, unsigned char *);
 template void stackRow(const BracketRow<unsigned short> &, const unsigned char *const *, unsigned char *);
 

@@ -39,7 +39,7 @@ void growMarks(const BracketRow<T> &row, const unsigned char *const *shares, uns
 /// Marks the inside of moving figures. Where a figure is as bright as the background, nothing was marked, or another
 /// exposure, which shows only the background. So each pixel gets the mark that most pixels around it have.
 template<class T>
-void settleMarks(const BracketRow<T> &row, const unsigned char *const *shares, unsigned char *const *masks);
+void fillMarks(const BracketRow<T> &row, const unsigned char *const *shares, unsigned char *const *masks);
 
 /// Writes the mean of the exposures in 8 bits, without the areas that their masks remove. A mask may be null.
 template<class T>

@@ -25,13 +25,13 @@ template<typename T>
     const T *const samples = exposure.samples;
     const float logTime = exposure.logTime;
     const bool hasGaps = exposure.hasGaps;
-    constexpr int measured = 16; // from this level on, an exposure is more reliable than a nearly white one
+    constexpr int reliableLevel = 16; // from this level on, an exposure is more reliable than a nearly white one
     for (int i = 0; i < count; ++i) {
         const std::int32_t level = samples[i] >> (sizeof(T) - 1) * 8, before = sums.before[i];
-        const bool saturated = ((level > white - 10) & (before >= measured)) | ((before >= white) & (level > white - 20)) | (before == 256);
+        const bool saturated = ((level > white - 10) & (before >= reliableLevel)) | ((before >= white) & (level > white - 20)) | (before == 256);
         const bool isGap = hasGaps & (samples[i] == 0);
         // A gradual transition, because a sudden one would be visible as a line on walls
-        const float fading = before >= measured ? std::clamp(float(white - 10 - level) * (1 / 24.0f), 0.0f, 1.0f) : 1;
+        const float fading = before >= reliableLevel ? std::clamp(float(white - 10 - level) * (1 / 24.0f), 0.0f, 1.0f) : 1;
         // Gaps have a tiny weight, so that areas without any exposure are black.
         const float weight = saturated ? 0 : responses[i].weight * fading * (isGap ? 1e-12f : 1);
         sums.weights[i] += weight;

@@ -150,7 +150,7 @@ private:
             std::transform(channel.row(y), channel.row(y) + channel.width(), m_base.row(y), m_detail.row(y), std::minus());
         const Band band = bandOf(c, 0);
         smoothingAlongEdges(3, m_guides[0], band);
-        weighDown(4, m_guides[0], band);
+        attenuate(4, m_guides[0], band);
 
         const float share = m_filter.blending;
         for (int y = 0; y < channel.height(); ++y) {
@@ -205,7 +205,7 @@ private:
 
         const Band band = bandOf(c, bandIndex);
         smoothingAlongEdges(bandIndex == 2 ? 4 : 3, guide, band);
-        weighDown(bandIndex == 2 ? 7 : 5, guide, band);
+        attenuate(bandIndex == 2 ? 7 : 5, guide, band);
         if (bandIndex == 2)
             for (int y = 0; y < m_level.height(); ++y)
                 std::transform(m_level.row(y), m_level.row(y) + m_level.width(), m_smallerBase.row(y), m_level.row(y), std::plus());
@@ -287,7 +287,7 @@ private:
     }
 
     /// Attenuates the detail in m_level where the noise is stronger.
-    void weighDown(int radius, const FloatPlane &guide, const Band &band)
+    void attenuate(int radius, const FloatPlane &guide, const Band &band)
     {
         const int width = m_level.width();
         const int height = m_level.height();

@@ -34,7 +34,7 @@ void suggestRange(SmartValues &values, const std::vector<double> &lightness)
 }
 
 /// Protects bright, saturated yellows, which would be clipped first.
-void spareWarmHighlights(SmartValues &values, const std::vector<double> &colours)
+void protectYellowHighlights(SmartValues &values, const std::vector<double> &colours)
 {
     double share = 0;
     for (int blue = 0; blue < 4; ++blue)
@@ -165,7 +165,7 @@ SmartAdjust smartAdjustPreProcess(const BaseData<const T> &image, ProgressDelega
     const SPreProcessColorData data = findBalanceSuggestedStteings(record, image, delegate);
     suggestRange(record, data.weightedLightness);
     FindDistributionSuggestedSettings(record, record.meanLightness, data.weightedLightness);
-    spareWarmHighlights(record, data.colours);
+    protectYellowHighlights(record, data.colours);
     // The analysis assumes that the reference points are neutral, but the fix doesn't change the colour balance.
     const BalanceSamples balance = balanceAround(record.referencePoints, image);
     record.saturation = suggestedSaturation(data.colours, SmartColour(record, balance), delegate);

@@ -28,7 +28,7 @@ constexpr double adExtentSSLimits[CExtent3D::GetNormalCount()][2] = {
 };
 
 /// The settings that may be suggested.
-const CExtent3D &soundSettings()
+const CExtent3D &allowedSettings()
 {
     static const CExtent3D extent = [] {
         CExtent3D result;
@@ -81,15 +81,15 @@ Distribution matchingCurve(const Distribution &tones, const Distribution &wanted
     return curve;
 }
 
-/// Returns the brightness that brings the tones closest to a mean, within soundSettings().
+/// Returns the brightness that brings the tones closest to a mean, within allowedSettings().
 int fittingBrightness(const SmartValues &values, const Distribution &tones, double mean)
 {
-    const auto isSound = [&](int brightness) { return soundSettings().IsPointInside(brightness, values.shadow, values.highlight); };
+    const auto isAllowed = [&](int brightness) { return allowedSettings().IsPointInside(brightness, values.shadow, values.highlight); };
     int low = values.brightness, high = values.brightness;
-    if (isSound(low)) {
-        while (low > -99 && isSound(low - 1))
+    if (isAllowed(low)) {
+        while (low > -99 && isAllowed(low - 1))
             --low;
-        while (high < 99 && isSound(high + 1))
+        while (high < 99 && isAllowed(high + 1))
             ++high;
     }
     const ToneCurve curve = optimizeShadowHighlight(values.shadow, values.highlight);
@@ -115,7 +115,7 @@ void fitShadowHighlight(SmartValues &values, const Distribution &wanted)
     values.shadow = values.highlight = 0;
     for (int shadow = -100; shadow <= 100; shadow += shadow < 0 ? 10 : 5) {
         for (int highlight = -100; highlight <= 100; highlight += highlight < 0 ? 5 : 10) {
-            if (!soundSettings().IsPointInside(values.brightness, shadow, highlight))
+            if (!allowedSettings().IsPointInside(values.brightness, shadow, highlight))
                 continue;
             const ToneCurve curve = optimizeShadowHighlight(shadow, highlight);
             double error = 0;

@@ -183,7 +183,7 @@ void AdjustmentsControlPanel::setFirstLook(const Look &first)
 
 ExternalOptimizationParams AdjustmentsControlPanel::presetLook() const
 {
-    Look look = m_preset.on(m_first);
+    Look look = m_preset.appliedTo(m_first);
     // Presets for natural detail set the strength of creative detail to 0, which would have no effect later.
     if (!look.mode) {
         look.localToneStrength = m_look.localToneStrength;

@@ -30,18 +30,18 @@ AdjustmentsNavigateItem::AdjustmentsNavigateItem(AdjustmentsControlPanel *panel)
     auto *buttons = static_cast<QHBoxLayout *>(m_frame->buttonRow()->layout());
     buttons->insertWidget(0, back);
     buttons->insertWidget(1, m_save);
-    m_frame->setHasWork([this] { return m_panel->isChanged(); });
-    m_rest.setSingleShot(true);
-    m_rest.setInterval(400);
+    m_frame->setHasUnsavedChanges([this] { return m_panel->isChanged(); });
+    m_pauseTimer.setSingleShot(true);
+    m_pauseTimer.setInterval(400);
 
     connect(back, &QPushButton::clicked, this, &NavigateItem::backwards);
     connect(m_save, &QPushButton::clicked, this, &AdjustmentsNavigateItem::saveToFile);
     connect(m_frame.get(), &PageFrame::processClicked, this, &NavigateItem::forwards);
-    connect(&m_rest, &QTimer::timeout, this, [this] {
+    connect(&m_pauseTimer, &QTimer::timeout, this, [this] {
         if (m_isComplete && viewSize() != m_fullSize)
             draw(m_fullSize);
     });
-    connect(m_panel, &AdjustmentsControlPanel::changed, this, &AdjustmentsNavigateItem::redo);
+    connect(m_panel, &AdjustmentsControlPanel::changed, this, &AdjustmentsNavigateItem::redraw);
     connect(m_panel, &AdjustmentsControlPanel::autoWhiteClicked, this, &AdjustmentsNavigateItem::findWhitePoint);
     connect(m_panel, &AdjustmentsControlPanel::dropperToggled, this, [this](bool on) {
         if (on)
@@ -99,7 +99,7 @@ void AdjustmentsNavigateItem::merge(const ComposeEvent &event)
                 }
             };
         },
-        [this](Outcome<void> merged) { merged.orTell(itemWidget()); });
+        [this](Outcome<void> merged) { merged.valueOrShowError(itemWidget()); });
 }
 
 void AdjustmentsNavigateItem::forgetMerge()
@@ -107,7 +107,7 @@ void AdjustmentsNavigateItem::forgetMerge()
     m_merging.cancel();
     m_drawing.cancel();
     m_line.cancel();
-    m_rest.stop();
+    m_pauseTimer.stop();
     m_pivot->revertByPhase(PhaseHDRImageScenePivot::Initialized);
     m_map = {};
     m_toned = {};
@@ -126,7 +126,7 @@ void AdjustmentsNavigateItem::setMap(const ComposedDataSet &map, const ComposedD
     m_map = map;
     setComplete(complete);
     m_panel->showPresetsOf(small);
-    redo();
+    redraw();
 }
 
 QSize AdjustmentsNavigateItem::viewSize() const
@@ -136,14 +136,14 @@ QSize AdjustmentsNavigateItem::viewSize() const
 }
 
 /// Draws a preview in the size of the view at once, and the full size when the user pauses.
-void AdjustmentsNavigateItem::redo()
+void AdjustmentsNavigateItem::redraw()
 {
     if (!m_map.isValid())
         return;
     if (m_drawsWhole)
         m_drawing.cancel();
     draw(viewSize());
-    m_rest.start();
+    m_pauseTimer.start();
 }
 
 void AdjustmentsNavigateItem::draw(const QSize &size)
@@ -163,7 +163,7 @@ void AdjustmentsNavigateItem::draw(const QSize &size)
             };
         },
         [this](Outcome<Picture> drawn) {
-            const Picture *const picture = drawn.orTell(itemWidget());
+            const Picture *const picture = drawn.valueOrShowError(itemWidget());
             if (!picture)
                 return;
             if (!m_drawsWhole && !picture->toned.isNull())
@@ -186,7 +186,7 @@ void AdjustmentsNavigateItem::findWhitePoint()
             };
         },
         [this](Outcome<QColor> found) {
-            if (const QColor *white = found.orTell(itemWidget()))
+            if (const QColor *white = found.valueOrShowError(itemWidget()))
                 m_panel->setWhitePoint(*white);
         });
 }
@@ -208,7 +208,7 @@ void AdjustmentsNavigateItem::saveToFile()
         ProcessingDialog::run(
             m_line, itemWidget(),
             [map = m_map, path] { return [=](DefaultProgressDelegate &task) { HDRFileEngine().writeToFile(path, map, &task); }; },
-            [this](Outcome<void> saved) { saved.orTell(itemWidget()); });
+            [this](Outcome<void> saved) { saved.valueOrShowError(itemWidget()); });
     };
     connect(dialog, &QFileDialog::fileSelected, this, [this, write](const QString &chosen) {
         const bool complete = chosen.endsWith(QLatin1String(".hdr"), Qt::CaseInsensitive);
@@ -244,10 +244,10 @@ void AdjustmentsNavigateItem::forwardTransfer(std::function<void(std::any)> go)
             };
         },
         [this, go = std::move(go)](Outcome<Toned> made) {
-            if (Toned *toned = made.orTell(itemWidget()))
+            if (Toned *toned = made.valueOrShowError(itemWidget()))
                 go(std::move(*toned));
             else
-                redo();
+                redraw();
         });
 }
 

@@ -27,7 +27,7 @@ public:
     void forwardTransfer(std::function<void(std::any)> go) override;
     void backwardTransfer(std::function<void(std::any)> go) override;
     /// Draws the image, because forwardTransfer() has cancelled that.
-    void afterBackwardNavigateIn(const std::any &) override { redo(); }
+    void afterBackwardNavigateIn(const std::any &) override { redraw(); }
 
 private:
     struct Picture
@@ -43,7 +43,7 @@ private:
     void setComplete(bool complete);
     void setMap(const ComposedDataSet &map, const ComposedDataSet &small, bool complete);
     QSize viewSize() const;
-    void redo();
+    void redraw();
     void draw(const QSize &size);
     void findWhitePoint();
     /// Lets the dropper measure colours before white balance, so that a second pick doesn't depend on the first.
@@ -63,7 +63,7 @@ private:
     QStringList m_photos; ///< the paths of the bracket's photos
     HDRImage m_toned; ///< in the size of the view
 
-    QTimer m_rest; ///< runs until the user pauses
+    QTimer m_pauseTimer; ///< times out when the user pauses
     bool m_drawsWhole = false;
     QueueableTask m_merging;
     QueueableTask m_drawing;

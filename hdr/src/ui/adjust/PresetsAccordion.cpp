@@ -41,9 +41,9 @@ public:
     void accept() override
     {
         if (textValue().trimmed().isEmpty())
-            tellFailure(this, PresetsAccordion::tr("\t\nYou must type a file name.\t\n"));
+            showError(this, PresetsAccordion::tr("\t\nYou must type a file name.\t\n"));
         else if (textValue().contains(u'/'))
-            tellFailure(this, PresetsAccordion::tr("A name can't contain \"/\"."));
+            showError(this, PresetsAccordion::tr("A name can't contain \"/\"."));
         else
             QInputDialog::accept();
     }
@@ -177,7 +177,7 @@ void PresetsAccordion::draw(const QList<PresetFile> &files)
                     // Files that can't be read have no preview, and can't be applied
                     auto picture = Outcome<std::pair<PresetLook, QImage>>::of([&] {
                         const PresetLook look(ExternalOptimizationParams::load(file.path), !file.isUsers);
-                        const QImage whole = toPreview(applyLook(merge, merge.size(), look.on(firstLook), false, nullptr)).toQImage();
+                        const QImage whole = toPreview(applyLook(merge, merge.size(), look.appliedTo(firstLook), false, nullptr)).toQImage();
                         return std::pair(look, whole.scaled(pictureBox, Qt::KeepAspectRatio, Qt::SmoothTransformation));
                     });
                     if (const auto *made = picture.value())
@@ -214,7 +214,7 @@ void PresetsAccordion::savePreset()
         const ExternalOptimizationParams all = m_current(), look(all.toneOptions(), all.whiteBalance(), all.vibrance);
         m_files.asyncQueueTask([look, path = PresetFile::userPath(name)] { return [=](DefaultProgressDelegate &) { look.save(path); }; },
                                [this, name](Outcome<void> saved) {
-                                   if (!saved.orTell(this))
+                                   if (!saved.valueOrShowError(this))
                                        return;
                                    refreshPresets();
                                    m_list->scrollToItem(item(PresetFile::userPath(name)));
@@ -231,7 +231,7 @@ void PresetsAccordion::loadPreset()
     connect(dialog, &QFileDialog::fileSelected, this, [this](const QString &path) {
         m_files.asyncQueueTask([path] { return [path](DefaultProgressDelegate &) { return ExternalOptimizationParams::load(path); }; },
                                [this, path](Outcome<ExternalOptimizationParams> preset) {
-                                   if (preset.orTell(this) && !m_opened.contains(path)) {
+                                   if (preset.valueOrShowError(this) && !m_opened.contains(path)) {
                                        m_opened << path;
                                        refreshPresets();
                                    }
@@ -268,5 +268,5 @@ void PresetsAccordion::resetPresets()
 void PresetsAccordion::removeFile(const QString &path)
 {
     if (!QFile::remove(path))
-        tellFailure(this, tr("\"%1\" can't be deleted.").arg(path));
+        showError(this, tr("\"%1\" can't be deleted.").arg(path));
 }

@@ -220,7 +220,7 @@ void FineTuneControlPanel::openSection(AdjustmentSection *section)
 {
     closeAll();
     section->show();
-    showSoon(section);
+    scrollToLater(section);
     setMainTip(m_mainTips[section]);
     if (section == m_sections.first()) {
         m_pivot.attachTool(&m_colorIdentity);
@@ -235,7 +235,7 @@ void FineTuneControlPanel::openTool(ToolsStackWidget::Tools tool)
     closeAll();
     m_stack->show();
     m_stack->onToolChange(tool);
-    showSoon(m_stack);
+    scrollToLater(m_stack);
     m_toolButtons->button(tool)->setChecked(true);
     if (m_toolButtons->button(tool)->underMouse())
         m_notifier.mainText = m_tools[tool]->statusTip(); // shown when the pointer leaves the button
@@ -245,7 +245,7 @@ void FineTuneControlPanel::openTool(ToolsStackWidget::Tools tool)
     emit dragChecked(true);
 }
 
-void FineTuneControlPanel::showSoon(QWidget *part)
+void FineTuneControlPanel::scrollToLater(QWidget *part)
 {
     QTimer::singleShot(0, part, [this, part] { m_scroll->ensureWidgetVisible(part, 0, 30); }); // including its title
 }

@@ -45,7 +45,7 @@ private:
     void openTool(ToolsStackWidget::Tools tool);
     void closeAll();
     /// Scrolls to `part` after the layout was updated.
-    void showSoon(QWidget *part);
+    void scrollToLater(QWidget *part);
     void setMainTip(const QString &tip);
     /// Applies the options of a section. As long as the image isn't sharpened, the section shows a strength of 0. If
     /// the user then changes another control, the usual strength is set first. The same applies to noise removal.

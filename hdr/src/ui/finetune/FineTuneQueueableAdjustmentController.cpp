@@ -31,7 +31,7 @@ void FineTuneQueueableAdjustmentController::afterStroke(std::function<void()> ca
 
 FineTuned *FineTuneQueueableAdjustmentController::madeOrReverted(Outcome<FineTuned> &result, const FineTuneOptions &options)
 {
-    if (FineTuned *made = result.orTell(m_window))
+    if (FineTuned *made = result.valueOrShowError(m_window))
         return made;
     ++m_failures;
     if (result.isCancelled())
@@ -130,7 +130,7 @@ void FineTuneQueueableAdjustmentController::asyncQueueSaveHDRFile(const QString 
                 };
             },
             [this](Outcome<void> result) {
-                if (result.orTell(m_window))
+                if (result.valueOrShowError(m_window))
                     emit saved();
             });
     });
@@ -140,7 +140,7 @@ void FineTuneQueueableAdjustmentController::paintDab(const CloneBrushOptions &da
 {
     m_strokeIsOpen = true;
     m_line.syncQueueTask([this, dab] { return [this, dab](DefaultProgressDelegate &) { paintNow(dab); }; },
-                         [this](Outcome<void> result) { result.orTell(m_window); });
+                         [this](Outcome<void> result) { result.valueOrShowError(m_window); });
 }
 
 void FineTuneQueueableAdjustmentController::paintNow(const CloneBrushOptions &dab)

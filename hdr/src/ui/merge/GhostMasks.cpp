@@ -60,7 +60,7 @@ ImageMasks GhostMasks::maskOf(int photo) const
     return {m_photos[photo].addSectionMask, m_photos[photo].removeSectionMask};
 }
 
-void GhostMasks::makeOwn()
+void GhostMasks::detach()
 {
     if (!std::exchange(m_areShared, false))
         return;
@@ -77,7 +77,7 @@ void GhostMasks::makeOwn()
 
 void GhostMasks::beginStroke(int photo, PaintMode mode, int size)
 {
-    makeOwn();
+    detach();
     m_brush = {};
     for (HDREngine::PaintBrushData &data : m_photos)
         m_brush.imageList.push_back(&data);
@@ -116,9 +116,9 @@ void GhostMasks::strokeTo(const QPoint &point)
     m_brush.doImpl();
 }
 
-void GhostMasks::turnBack(std::vector<Step> &from, std::vector<Step> &to)
+void GhostMasks::exchangeStep(std::vector<Step> &from, std::vector<Step> &to)
 {
-    makeOwn();
+    detach();
     m_brush = {};
     Step step = std::move(from.back());
     from.pop_back();

@@ -30,18 +30,18 @@ public:
     void strokeTo(const QPoint &point);
     bool canUndo() const { return !m_done.empty(); }
     bool canRedo() const { return !m_undone.empty(); }
-    void undo() { turnBack(m_done, m_undone); }
-    void redo() { turnBack(m_undone, m_done); }
+    void undo() { exchangeStep(m_done, m_undone); }
+    void redo() { exchangeStep(m_undone, m_done); }
 
 private:
     /// What undo or redo of a stroke restores: for each changed tile, the content of all masks.
     using Step = QHash<int, QByteArray>;
 
-    void turnBack(std::vector<Step> &from, std::vector<Step> &to);
+    void exchangeStep(std::vector<Step> &from, std::vector<Step> &to);
     template<class Work> void forTile(int tile, Work work) const;
     QByteArray tile(int tile) const;
     void setTile(int tile, const QByteArray &packed);
-    void makeOwn();
+    void detach();
 
     std::vector<HDREngine::PaintBrushData> m_photos;
     bool m_areShared = false; ///< callers of masks() may still read the memory of the masks

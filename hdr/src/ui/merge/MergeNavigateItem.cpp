@@ -16,7 +16,7 @@ MergeNavigateItem::MergeNavigateItem() : MergeNavigateItem(new MergeControlPanel
 MergeNavigateItem::MergeNavigateItem(MergeControlPanel *panel) : SourcePage(panel), m_panel(panel)
 {
     m_pivot->getHDRScene()->addItem(&m_overlay);
-    m_frame->setHasWork([this] { return !m_masks.isEmpty(); });
+    m_frame->setHasUnsavedChanges([this] { return !m_masks.isEmpty(); });
 
     connect(m_strip, &ThumbnailSlideBar::importClicked, this, [this] {
         askForPhotos(itemWidget(), [this](const QStringList &paths) { openPhotos(paths); });
@@ -111,7 +111,7 @@ void MergeNavigateItem::measureInterval()
             };
         },
         [this](Outcome<float> step) {
-            if (const float *stops = step.orTell(itemWidget()))
+            if (const float *stops = step.valueOrShowError(itemWidget()))
                 m_panel->setInterval(*stops);
         });
 }
@@ -148,7 +148,7 @@ void MergeNavigateItem::align()
                 };
             },
             [this, onAligned](Outcome<QList<HDRImage>> aligned) {
-                if (const auto *images = aligned.orTell(itemWidget())) {
+                if (const auto *images = aligned.valueOrShowError(itemWidget())) {
                     m_photos.setAligned(*images);
                     onAligned();
                 }
@@ -165,7 +165,7 @@ void MergeNavigateItem::autoBrush()
                 return [=](DefaultProgressDelegate &task) { return ImageAutoBrushEngine().apply(SourcePhotos::getHDRImages(phases, task), &task); };
             },
             [this](Outcome<QList<HDREngine::BaseData<unsigned char>>> found) {
-                if (const auto *masks = found.orTell(itemWidget())) {
+                if (const auto *masks = found.valueOrShowError(itemWidget())) {
                     m_masks.setRemoved(*masks);
                     m_panel->showStrokes();
                     updateOverlay();

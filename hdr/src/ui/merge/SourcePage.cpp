@@ -42,7 +42,7 @@ void SourcePage::showPicture(std::function<HDRPreviewImage(ProgressDelegate &)> 
 {
     m_pictures.renew([work = std::move(work)] { return [work](DefaultProgressDelegate &task) { return work(task); }; },
                      [this](Outcome<HDRPreviewImage> made) {
-                         if (HDRPreviewImage *picture = made.orTell(itemWidget()); picture && m_photos.count() > 0)
+                         if (HDRPreviewImage *picture = made.valueOrShowError(itemWidget()); picture && m_photos.count() > 0)
                              m_pivot->getHDRScene()->setSceneImage(*picture);
                      });
 }
@@ -71,9 +71,9 @@ void SourcePage::load(const QStringList &paths, std::function<void()> ended)
         m_line, itemWidget(),
         [=] { return [=](DefaultProgressDelegate &task) { ImageLoader::loadImages(paths, task, loaded); }; },
         [this, ended = std::move(ended)](Outcome<void> outcome) {
-            outcome.orTell(itemWidget());
+            outcome.valueOrShowError(itemWidget());
             if (!m_failures.isEmpty())
-                tellFailure(itemWidget(), m_failures.join(QLatin1Char('\n')));
+                showError(itemWidget(), m_failures.join(QLatin1Char('\n')));
             ended();
         });
 }
@@ -97,7 +97,7 @@ void SourcePage::merge(const ComposeOptions &options, const QList<ImageMasks> &m
             ComposeEvent *const event = merged.value();
             if (!event) {
                 if (!merged.isCancelled())
-                    tellFailure(itemWidget(), tr("The images could not be merged."));
+                    showError(itemWidget(), tr("The images could not be merged."));
                 return;
             }
             go(std::move(*event));

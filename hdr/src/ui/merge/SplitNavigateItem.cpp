@@ -51,7 +51,7 @@ void SplitNavigateItem::split(std::function<void()> done)
             };
         },
         [this, exposures, done = std::move(done)](Outcome<QList<LoadedPhoto>> photos) {
-            if (photos.orTell(itemWidget())) {
+            if (photos.valueOrShowError(itemWidget())) {
                 m_exposures = exposures;
                 m_photos.replace(*photos.value());
                 onPhotosChanged();

@@ -56,7 +56,7 @@ bool PageFrame::event(QEvent *event)
 {
     if (event->type() != CloseEvent::eventType())
         return QMainWindow::event(event);
-    if (!m_hasWork())
+    if (!m_hasUnsavedChanges())
         return true;
     askBeforeLoss(window(), [this] { window()->close(); }); // not `this`, as another page may be visible
     return false;

@@ -23,8 +23,8 @@ public:
     QPushButton *processButton() const { return m_process; }
     /// The lowest row of the left dock. Other buttons can be added beside the light one.
     QWidget *buttonRow() const { return m_buttonRow; }
-    /// `hasWork` returns true if closing the program would lose changes, so that the user is asked.
-    void setHasWork(std::function<bool()> hasWork) { m_hasWork = std::move(hasWork); }
+    /// `hasUnsavedChanges` returns true if closing the program would lose changes, so that the user is asked.
+    void setHasUnsavedChanges(std::function<bool()> hasUnsavedChanges) { m_hasUnsavedChanges = std::move(hasUnsavedChanges); }
 
 signals:
     void processClicked();
@@ -37,5 +37,5 @@ private:
     ImageViewingToolBar *const m_toolBar;
     QWidget *const m_buttonRow;
     QPushButton *const m_process;
-    std::function<bool()> m_hasWork = [] { return false; };
+    std::function<bool()> m_hasUnsavedChanges = [] { return false; };
 };

@@ -154,7 +154,7 @@ CloneBrushToolPanel::CloneBrushToolPanel(QWidget *parent)
     connect(&m_tool, &CloneBrushTool::pressed, this, &CloneBrushToolPanel::dabAt);
     connect(&m_tool, &CloneBrushTool::moved, this, &CloneBrushToolPanel::paintTo);
     connect(&m_tool, &CloneBrushTool::released, this, &ToolPanel::strokeEnded);
-    connect(&m_tool, &CloneBrushTool::sourceMissing, this, [this] { tellFailure(this, tr("\nRight-click to select source.\n")); });
+    connect(&m_tool, &CloneBrushTool::sourceMissing, this, [this] { showError(this, tr("\nRight-click to select source.\n")); });
     showTip();
 }
 

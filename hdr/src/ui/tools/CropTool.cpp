@@ -93,7 +93,7 @@ void CropTool::toggleGrid()
 void CropTool::onTargetRectChanged(const QRectF &rect)
 {
     // A frame around the whole image also surrounds the next image.
-    const bool isWhole = m_active ? framesAll() : m_target.isEmpty();
+    const bool isWhole = m_active ? framesWholeImage() : m_target.isEmpty();
     CoveringTool::onTargetRectChanged(rect);
     if (isWhole) {
         changeFrame(CropFrame::of(rect));
@@ -156,7 +156,7 @@ CropTool::Grab CropTool::grabAt(const QPointF &point) const
     if (std::abs(own.x()) < half.width() && std::abs(std::abs(own.y()) - half.height()) <= edge)
         return {Resize, 0, own.y() < 0 ? -1 : 1};
     // A frame around the whole image can't be moved
-    return {inside && !framesAll() ? Move : DrawNew};
+    return {inside && !framesWholeImage() ? Move : DrawNew};
 }
 
 QCursor CropTool::cursorFor(const Grab &grab) const

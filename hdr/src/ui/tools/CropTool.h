@@ -63,7 +63,7 @@ private:
     Grab grabAt(const QPointF &point) const;
     QCursor cursorFor(const Grab &grab) const;
     void changeFrame(const CropFrame &frame);
-    bool framesAll() const { return m_frame.angle == 0 && m_frame.size == m_target.size(); }
+    bool framesWholeImage() const { return m_frame.angle == 0 && m_frame.size == m_target.size(); }
     void placeToolBar();
     void clearByUser();
     void swapSides();

@@ -110,7 +110,7 @@ void PresetsToolWidget::pick(const QString &path)
                 m_pickedPath = path;
                 emit picked(*preset);
             } else if (!result.isCancelled()) {
-                tellFailure(UIUtils::frameOf(this), tr("\nThere was an error trying to load your preset\n"));
+                showError(UIUtils::frameOf(this), tr("\nThere was an error trying to load your preset\n"));
             }
         });
 }
@@ -130,7 +130,7 @@ void PresetsToolWidget::save()
             preset.saveParamsToFile(path, author);
             return path;
         });
-        if (written.orTell(dialog)) {
+        if (written.valueOrShowError(dialog)) {
             dialog->accept();
             m_pickedPath = *written.value();
             refresh();

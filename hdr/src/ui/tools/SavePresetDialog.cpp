@@ -28,9 +28,9 @@ SavePresetDialog::SavePresetDialog(const QPixmap &preview, QWidget *parent) : QD
     connect(buttons, &QDialogButtonBox::rejected, this, &QDialog::reject);
     connect(buttons, &QDialogButtonBox::accepted, this, [=, this] {
         if (name->text().trimmed().isEmpty())
-            tellFailure(this, tr("You must type a file name."));
+            showError(this, tr("You must type a file name."));
         else if (name->text().contains(u'/'))
-            tellFailure(this, tr("A name can't contain \"/\"."));
+            showError(this, tr("A name can't contain \"/\"."));
         else
             emit wanted(name->text(), {author->text(), copyright->text(), description->text()});
     });
