@@ -358,7 +358,7 @@ void FolderImportAsset::leaveOut(const ImportMasterTable::ImportMaster &row, con
 bool FolderImportAsset::mayListAgain() const
 {
     const QString results = (m_settings.movedFolders + m_settings.resultFolders).value(0);
-    const bool areAmongPhotos = !results.isEmpty() && (QDir::isRelativePath(results) || results.startsWith(description() + u'/'));
+    const bool areAmongPhotos = !results.isEmpty() && (QDir::isRelativePath(results) || (results + u'/').startsWith(description() + u'/'));
     return !m_settings.disk.isEmpty() && !areAmongPhotos;
 }
 
