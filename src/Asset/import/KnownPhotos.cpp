@@ -15,16 +15,8 @@ void KnownPhotos::load(const QString &folder)
         query.exec(QStringLiteral("SELECT filename, id, fileDate, xmpDate, remove FROM MasterFile f WHERE pathId = ? AND remove <= 0 AND EXISTS "
                                   "(SELECT 1 FROM Version v WHERE v.masterID = f.id AND v.remove = 0)"),
                    {path.id});
-        while (query.next()) {
-            Photo photo{{m_catalog, query.number(1)}, query.text(2), query.text(3), query.value(4).toInt() != 0};
-            const auto other = m_photos.constFind(query.text(0));
-            if (other != m_photos.cend() && !other->isAside) { // where two have a name, the one that is shown counts
-                if (photo.isAside)
-                    continue;
-                photo.isAside = photo.fileDate != other->fileDate || photo.xmpDate != other->xmpDate; // of two that are shown, the file tells
-            }
-            m_photos.insert(query.text(0), photo);
-        }
+        while (query.next())
+            m_photos[query.text(0)] += {{m_catalog, query.number(1)}, query.text(2), query.text(3), query.value(4).toInt() != 0};
     }
 }
 
@@ -33,11 +25,15 @@ KnownPhotos::State KnownPhotos::stateOf(const QString &path, DbID &photo)
     const QFileInfo file(path);
     if (file.path() != m_folder)
         load(file.path());
-    const auto known = m_photos.constFind(file.fileName());
-    if (known == m_photos.cend())
+    QList<Photo> known = m_photos.value(file.fileName());
+    if (known.isEmpty())
         return New;
-    photo = known->master;
-    const bool isUnchanged = !known->isAside && MasterFileTable::isSameDate(known->fileDate, MasterFileTable::readFileDate(path))
-        && MasterFileTable::isSameDate(known->xmpDate, MasterFileTable::readXmpDate(path));
-    return isUnchanged ? Unchanged : Changed;
+    if (!std::ranges::all_of(known, &Photo::isAside)) // where several have a name, those that are shown count
+        known.removeIf([](const Photo &one) { return one.isAside; });
+    photo = known.last().master;
+    const QDateTime fileDate = MasterFileTable::readFileDate(path), xmpDate = MasterFileTable::readXmpDate(path);
+    const bool areUnchanged = std::ranges::all_of(known, [&](const Photo &one) {
+        return !one.isAside && MasterFileTable::isSameDate(one.fileDate, fileDate) && MasterFileTable::isSameDate(one.xmpDate, xmpDate);
+    });
+    return areUnchanged ? Unchanged : Changed;
 }

@@ -31,5 +31,5 @@ private:
 
     const DbIndex m_catalog;
     QString m_folder;
-    QHash<QString, Photo> m_photos; ///< by the names of their files
+    QHash<QString, QList<Photo>> m_photos; ///< by the names of their files
 };
