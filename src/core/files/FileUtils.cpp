@@ -9,6 +9,7 @@
 
 #include <sys/stat.h>
 #include <sys/statvfs.h>
+#include <sys/sysmacros.h>
 
 static bool removeTree(const QString &path)
 {
@@ -77,7 +78,12 @@ QByteArray diskWith(QString folder)
     ::stat(QFile::encodeName(folder).constData(), &there);
     ::statvfs(QFile::encodeName(folder).constData(), &disk);
     // Use the volume's UUID if it has one. For memory cards, f_fsid is only the device number, which is the same for
-    // all cards in a reader.
+    // all cards in a reader. The links in by-uuid don't suffice: of volumes with the same UUID, only one has a link.
+    QFile udev(QStringLiteral("/run/udev/data/b%1:%2").arg(major(there.st_dev)).arg(minor(there.st_dev)));
+    const QByteArray key("E:ID_FS_UUID=");
+    for (const QByteArray &line : udev.open(QIODevice::ReadOnly) ? udev.readAll().split('\n') : QByteArrayList())
+        if (line.startsWith(key))
+            return line.sliced(key.size());
     const auto volumes = QDir(QStringLiteral("/dev/disk/by-uuid")).entryInfoList(QDir::AllEntries | QDir::System | QDir::NoDotAndDotDot);
     for (const QFileInfo &volume : volumes)
         if (::stat(QFile::encodeName(volume.filePath()).constData(), &device) == 0 && device.st_rdev == there.st_dev)
