@@ -44,6 +44,7 @@
 #include <QDir>
 #include <QProcess>
 #include <QRegularExpression>
+#include <QStorageInfo>
 #include <QThread>
 
 static std::atomic<quint64> s_made{0};
@@ -108,8 +109,9 @@ QSet<QString> BatchAsset::folders() const
 void BatchAsset::stopIfAnyIsAway()
 {
     for (const QString &folder : folders())
-        if (!m_job->delivery().missing(folder).isEmpty()) {
-            removeMisplaced();
+        if (const QString missing = m_job->delivery().missing(folder); !missing.isEmpty()) {
+            if (QStorageInfo(missing).rootPath() != QFileInfo(missing).canonicalFilePath()) // no mounted disk
+                removeMisplaced();
             stopIfAway(folder);
         }
 }
