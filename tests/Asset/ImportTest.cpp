@@ -2256,6 +2256,11 @@ void ImportTest::versionsReachTheirQueue()
     m_photos->addPhoto("d.jpg");
     QTRY_COMPARE_WITH_TIMEOUT(ended, 7, 20000);
     QCOMPARE(queued, 10);
+    // After a restart, a missing card isn't needed if all of its photos were read
+    printed.disk = "another";
+    const QUuid read = newJob(printed);
+    QVERIFY(tables.importJobTable.updateJobState(tables.importJobTable.job(read), 1));
+    QCOMPARE(importToQueue(read), 0);
 }
 
 void ImportTest::impossibleImportsSaySo()

@@ -98,6 +98,11 @@ TMReturnStatus FolderImportAsset::run()
             m_isLastTry = false;
             WorkieHub::jobChanged(this); // who has just started the program sees that it waits
             TMMangler::instance()->lendSlot([] { std::this_thread::sleep_for(std::chrono::seconds(1)); });
+            if (m_tellsOfDisk && isDiskAway()) {
+                m_tellsOfDisk = false;
+                tellUser(QCoreApplication::translate("BatchControllerAsset", "The folder %1 isn't there any more. The batch continues automatically when its "
+                                                                             "disk is connected, or the folder has its name back.").arg(description()));
+            }
             return TMReturnStatus(TMReturnStatus::Requeue);
         }
         if (m_scanner) {
@@ -181,7 +186,10 @@ int FolderImportAsset::begin(AutoUser &user)
             return askAbout(file);
         },
         [this](const QString &path) { return PhotoRows::isCatalogued(m_catalog, path); });
-    if (job.state == 0 || mayListAgain())
+    ImportMasterTable &files = CatalogTables::instance().importMasterTable;
+    m_tellsOfDisk = files.getProgress(m_job).first == 0;
+    // If all photos were read from a card that is away, it isn't needed any more
+    if (job.state == 0 || (mayListAgain() && !(isDiskAway() && files.getMasters(m_job, ImportMasterTable::Listed, 1).isEmpty())))
         beginList();
     else
         finishLastRun();
@@ -821,6 +829,7 @@ void FolderImportAsset::sendToQueue(const QList<DbID> &versions, const QList<Imp
         m_finished += finished;
         return;
     }
+    m_tellsOfDisk = false;
     {
         const std::lock_guard lock(m_queueAnswers);
         ++m_unanswered;

@@ -140,6 +140,7 @@ private:
     AssetPtr<ContainerAsset> m_target;
     std::unique_ptr<ImportAssetScanner> m_scanner; ///< until all files are listed
     bool m_wasDiskAway = false;                    ///< since the list was begun
+    bool m_tellsOfDisk = true;                     ///< that it's away; false once the batch has photos, and does so itself
     bool m_isLastTry = false;                      ///< until something can be read; see mayBeAway()
     std::unique_ptr<ImportPlaces> m_places;
     std::unique_ptr<ImportNames> m_names;
