@@ -53,7 +53,7 @@ static constexpr int batchMilliseconds = 400;
 static constexpr size_t copiedAtOnce = 32;
 static constexpr int noSuchContainer = 404;
 
-/// Ends the run. The job stays, and goes on when its catalog can be written again.
+/// Ends the run. The job remains, and continues when its catalog can be written again.
 [[noreturn]] static void throwUnwritten() { throw BError(QStringLiteral("An import can't be written"), BError::NoDatabaseConnection); }
 
 FolderImportAsset::FolderImportAsset(const QUuid &job) : IoAsset({}, s_allocator), m_job(job) {}
@@ -93,10 +93,10 @@ TMReturnStatus FolderImportAsset::run()
         if (m_cancelled)
             dropWork();
         const bool needsDisk = m_scanner || m_done < m_total;
-        if (needsDisk && !m_cancelled && isDiskAway()) { // perhaps for a moment
+        if (needsDisk && !m_cancelled && isDiskAway()) { // it may be back soon
             m_wasDiskAway = true;
             m_isLastTry = false;
-            WorkieHub::jobChanged(this); // who has just started the program sees that it waits
+            WorkieHub::jobChanged(this); // shows the waiting import after a start of the program
             TMMangler::instance()->lendSlot([] { std::this_thread::sleep_for(std::chrono::seconds(1)); });
             if (m_tellsOfDisk && isDiskAway()) {
                 m_tellsOfDisk = false;
@@ -107,7 +107,7 @@ TMReturnStatus FolderImportAsset::run()
         }
         if (m_scanner) {
             if (std::exchange(m_wasDiskAway, false))
-                beginList(); // the one before may lack photos
+                beginList(); // the last list may be incomplete
             listFiles();
             return TMReturnStatus(TMReturnStatus::Requeue);
         }
@@ -119,7 +119,7 @@ TMReturnStatus FolderImportAsset::run()
         else if (m_waiting.empty() && !startsOver())
             return end();
         return TMReturnStatus(TMReturnStatus::Requeue);
-    } catch (const BError &error) { // the catalog is gone, or can't be written
+    } catch (const BError &error) { // the catalog is missing or can't be written
         error.printMessage();
         const bool asksUser = !refused.fullFolder().isEmpty() && !m_isScan;
         if (asksUser && waitForRoom(refused.fullFolder()))
@@ -188,7 +188,7 @@ int FolderImportAsset::begin(AutoUser &user)
         [this](const QString &path) { return PhotoRows::isCatalogued(m_catalog, path); });
     ImportMasterTable &files = CatalogTables::instance().importMasterTable;
     m_tellsOfDisk = files.getProgress(m_job).first == 0;
-    // If all photos were read from a card that is away, it isn't needed any more
+    // A missing card isn't needed if all of its photos were read
     if (job.state == 0 || (mayListAgain() && !(isDiskAway() && files.getMasters(m_job, ImportMasterTable::Listed, 1).isEmpty())))
         beginList();
     else
@@ -197,7 +197,7 @@ int FolderImportAsset::begin(AutoUser &user)
     return 0;
 }
 
-/// Drops the work that is left. Photos that have been copied already still enter the catalog.
+/// Drops the remaining work. Photos that were copied already are still added to the catalog.
 void FolderImportAsset::dropWork()
 {
     m_scanner.reset();
@@ -238,22 +238,25 @@ TMReturnStatus FolderImportAsset::end(int error)
     return status;
 }
 
-/// Whether the card is out whose photos a batch wants, or another one is in its place. The batch waits for it as well, and tells the user. Other imports don't
-/// wait for their disk.
+/// True if the card with a batch's photos is missing, or another disk is mounted at its place. Always false for other
+/// imports, which don't wait for their disk.
 bool FolderImportAsset::isDiskAway() const { return !m_settings.disk.isEmpty() && diskWith(description()) != m_settings.disk.toUtf8(); }
 
-/// For what can't be read although its disk seems to be there: see timeToNotice. False if it is damaged, as nothing could be read since the last call.
+/// Called if something can't be read although its disk seems to be mounted. Returns true if the disk may have been
+/// removed: then try again. In a download, this call waits until the system has noticed that, see `timeToNotice`.
+/// Returns false if nothing could be read since the last call: then the files are damaged.
 bool FolderImportAsset::mayBeAway()
 {
     if (std::exchange(m_isLastTry, true))
         return false;
     if (!m_settings.disk.isEmpty())
-        TMMangler::instance()->lendSlot([] { std::this_thread::sleep_for(2 * timeToNotice); }); // it has time, as the batch still copies
+        TMMangler::instance()->lendSlot([] { std::this_thread::sleep_for(2 * timeToNotice); }); // the batch is still copying
     return true;
 }
 
-/// At the end: whether photos may be missing, as the disk was away, or something couldn't be read. Then a card is listed once more, and what the catalog hasn't
-/// got from there is read.
+/// Called when no work is left. Returns true if photos may be missing, because the disk was missing or something
+/// couldn't be read. Then a download lists its card once more, and reads the photos that the catalog lacks. Other
+/// imports only try the unread files again.
 bool FolderImportAsset::startsOver()
 {
     const bool isStored = storeFinished();
@@ -261,15 +264,15 @@ bool FolderImportAsset::startsOver()
         return false;
     m_waiting = std::exchange(m_unread, {});
     if (isStored && mayListAgain()) {
-        m_waiting.clear(); // the list has them, and those that were left out
+        m_waiting.clear(); // the new list contains them, and the files in m_leftOut
         m_leftOut.clear();
         beginList();
     }
     return true;
 }
 
-/// What the import has changed of the versions in sidecars is an edit like others. Before its end this would hold it up, and moved originals are
-/// compared with their copies.
+/// Has the sidecars written for which the import has changed settings. Called at the end, because this would delay the
+/// import, and moved originals are compared with their copies.
 void FolderImportAsset::writeSidecars() const
 {
     CatalogTables &tables = CatalogTables::instance();
@@ -279,7 +282,7 @@ void FolderImportAsset::writeSidecars() const
         onGuiThread(AssetHub::instance(), [] { XmpManager::instanceZoltri()->itemAdded(); });
 }
 
-/// Who browses a folder isn't stopped for each file that can't be read, but sees how many there are.
+/// Shows in the views of a browsed folder how many files can't be read, instead of a message.
 void FolderImportAsset::tellViews() const
 {
     QMap<QString, QString> unread;
@@ -298,29 +301,30 @@ void FolderImportAsset::tellUser(const QString &text)
         BaseAssetPtr(this), [](AssetRequestor &) {}, [text] { UserPrompt::instance().warn(tr("Import"), text); }));
 }
 
-/// About a file that can't be copied or moved.
+/// Asks the user about a file that can't be copied or moved.
 PhotoTransfer::Answer FolderImportAsset::askAbout(const QString &file) const
 {
     const QString text = m_settings.moveCopy == ImportSettings::Move ? tr("Unable to move file to Library.\n")
                                                                      : tr("Unable to copy file to Library.\n");
     constexpr PhotoTransfer::Answer answers[]{PhotoTransfer::Retry, PhotoTransfer::Ignore, PhotoTransfer::Abort};
-    int chosen = 2; // if the program ends first
+    int chosen = 2; // used if the program ends before the answer
     AssetHub::instance()->ask([&] {
         chosen = UserPrompt::instance().choose(tr("Importing folder: ") + description(), text + file, {tr("Retry"), tr("Ignore"), tr("Abort")});
     });
     return answers[chosen];
 }
 
-/// Asks until there is room, or the user lets the import rest until the next start. The caller holds nothing that others need.
+/// Tells the user that the disk is full, and blocks until he answers. Returns false if the import is to stop until the
+/// next start. The caller must not hold locks.
 bool FolderImportAsset::waitForRoom(const QString &folder)
 {
     const QString text = tr("The disk with %1 is full. The import waits until you free some space there. If you stop it now, it continues the next "
                             "time Glintmark starts.").arg(folder);
-    // Files and rows are written at the same time, so both may find the disk full: one answer serves for both
+    // Files and rows are written at the same time, so both may find the disk full. One answer is valid for both
     if (m_isAnswerNew.exchange(false) && !isDiskFull(folder))
         return m_goesOn;
     const int answers = m_roomAnswers;
-    bool goesOn = false; // if the program ends first
+    bool goesOn = false; // used if the program ends before the answer
     AssetHub::instance()->ask([&] {
         if (answers == m_roomAnswers) {
             m_goesOn = UserPrompt::instance().tryAgain(tr("Importing folder: ") + description(), text, tr("Stop"));
@@ -332,7 +336,7 @@ bool FolderImportAsset::waitForRoom(const QString &folder)
     return goesOn;
 }
 
-/// False if the file hasn't changed since the last call: so the log names a damaged photo only once.
+/// Returns false if the file hasn't changed since the last call, so that the log names a damaged photo only once.
 static bool isNewState(const QString &file)
 {
     static std::mutex lock;
@@ -349,20 +353,20 @@ void FolderImportAsset::note(const LeftOut &file)
     m_leftOut += file;
 }
 
-/// What couldn't be read is tried once more at the end, unless the user was asked about it.
+/// Notes a file that can't be imported. It is tried once more at the end, unless the user was asked about it.
 void FolderImportAsset::leaveOut(const ImportMasterTable::ImportMaster &row, const QString &reason, bool wasAsked)
 {
     if (!m_isLastTry && !wasAsked)
         return m_unread.push_back(row);
-    if (const QFileInfo info(row.path); !m_isScan || wantsQueue() || info.exists() || info.isSymLink()) // else it has got another name meanwhile
+    if (const QFileInfo info(row.path); !m_isScan || wantsQueue() || info.exists() || info.isSymLink()) // otherwise, it was renamed meanwhile
         note({row.path, reason});
     ++m_done;
 }
 
 // --- Listing
 
-/// Only for a download: folders of a card that has lost its contact may have looked empty, without any error. But not where a batch writes among its photos:
-/// what it has made there meanwhile would count as photos.
+/// True for downloads, because the folders of a removed card may have looked empty, without any error. False if the
+/// batch writes its results into the listed folder: a second list would contain them.
 bool FolderImportAsset::mayListAgain() const
 {
     const QString results = (m_settings.movedFolders + m_settings.resultFolders).value(0);
@@ -379,12 +383,12 @@ void FolderImportAsset::beginList()
 void FolderImportAsset::listFiles()
 {
     CatalogTables &tables = CatalogTables::instance();
-    if (m_listed.isEmpty()) // else the last run has left some that it couldn't store
+    if (m_listed.isEmpty()) // otherwise, these files couldn't be stored by the last run
         for (const QString &file : m_scanner->next(listedAtOnce))
             m_listed += {m_job, file, 0, ImportMasterTable::Listed};
     const bool isEmpty = m_scanner->atEnd() && m_listed.isEmpty() && m_total == 0;
     if ((m_wasDiskAway = isDiskAway() || ((m_scanner->hasFailed() || isEmpty) && mayBeAway())))
-        return; // the list may lack photos
+        return; // the list may be incomplete
     if (!tables.importMasterTable.addMasters(m_listed))
         throwUnwritten();
     m_total += int(m_listed.size());
@@ -400,7 +404,8 @@ void FolderImportAsset::listFiles()
     WorkieHub::jobChanged(this);
 }
 
-/// Files that are in the catalog, but of which the program had no time to tell others before it ended.
+/// Continues with the complete list of files. Does the remaining work for photos that the last run of the program has
+/// added to the catalog.
 void FolderImportAsset::finishLastRun()
 {
     CatalogTables &tables = CatalogTables::instance();
@@ -419,7 +424,7 @@ void FolderImportAsset::finishLastRun()
     m_total = progress.second;
     for (const ImportMasterTable::ImportMaster &row : tables.importMasterTable.getMasters(m_job, ImportMasterTable::Listed, 0))
         m_waiting.push_back(row);
-    if (m_isScan) // the user sees at once those with which the list begins
+    if (m_isScan) // the view shows the beginning of the list, so import these photos first
         std::ranges::stable_sort(m_waiting, [order = nameOrder()](const auto &a, const auto &b) { return order.compare(a.path, b.path) < 0; });
 }
 
@@ -482,7 +487,8 @@ void FolderImportAsset::startReading(const ImportMasterTable::ImportMaster &row)
     m_incoming.push_back(photo);
 }
 
-/// The next changed photo. New ones before it go together, as it takes several commits to set aside what they replace.
+/// Updates the next changed photo. Handles the new photos before it together, because each call of
+/// PhotosAside::setAside() takes several commits.
 void FolderImportAsset::refreshNext(const RefusedWrites &refused)
 {
     qsizetype added = 0;
@@ -518,11 +524,11 @@ void FolderImportAsset::refreshNext(const RefusedWrites &refused)
     ++m_done;
 }
 
-/// Waits for what is to be written next. False when nothing is left.
+/// Waits for the photos that are written next. Returns false if none are left.
 bool FolderImportAsset::fillBatch()
 {
     if (!m_batch.empty())
-        return true; // left over from the last run
+        return true; // remaining photos of the last run
     if (staysInPlace()) {
         const size_t size = std::min(m_batchSize, m_incoming.size());
         for (size_t i = size; i > 0; --i)
@@ -530,7 +536,7 @@ bool FolderImportAsset::fillBatch()
         m_batch.assign(m_incoming.begin(), m_incoming.begin() + qsizetype(size));
         m_incoming.erase(m_incoming.begin(), m_incoming.begin() + qsizetype(size));
         if (std::ranges::any_of(m_batch, [](const IncomingPtr &photo) { return FileMoves::areUnderWayTo(photo->file); }))
-            TMMangler::instance()->lendSlot(FileMoves::waitForAll); // else a photo that is being renamed would come in once more
+            TMMangler::instance()->lendSlot(FileMoves::waitForAll); // otherwise, photos that are being renamed would be imported twice
         for (const IncomingPtr &photo : m_batch)
             if (!m_isScan && photo->content->problem.isEmpty())
                 takeEdits(*photo);
@@ -544,7 +550,7 @@ bool FolderImportAsset::fillBatch()
         waitFor(m_copyWork);
         m_copyWork.clear();
         m_batch = std::exchange(m_copying, {});
-        startCopying(); // while this batch is written
+        startCopying(); // copies the next photos while these are written
     }
     return !m_batch.empty();
 }
@@ -565,7 +571,7 @@ void FolderImportAsset::startCopying()
 
 bool FolderImportAsset::makeFolder(const QString &folder)
 {
-    while (!QDir().mkpath(folder) && !QDir().mkpath(folder)) { // the user may just have renamed one above it
+    while (!QDir().mkpath(folder) && !QDir().mkpath(folder)) { // the first call may fail if the user has just renamed a parent folder
         if (!isDiskFull(folder))
             return false;
         if (!waitForRoom(folder))
@@ -593,12 +599,14 @@ void FolderImportAsset::copy(const Batch &photos)
             photo->content->problem = tr("The folder %1 can't be created.").arg(folder);
             continue;
         }
-        photo->folder = PathAllocator::instance()->findAsset(photo->place.folder, m_catalog); // first: it follows the user when he renames it
+        // Before the copying, as the user may rename the folder meanwhile
+        photo->folder = PathAllocator::instance()->findAsset(photo->place.folder, m_catalog);
         if (m_settings.moveCopy == ImportSettings::Move && source != folder + u'/' + photo->place.name && PhotoRows::isInACatalog(source)) {
-            photo->content->problem = tr("The file belongs to a catalog. Move it in the Catalogs panel instead."); // that catalog would lose it, with all edits
+            // That catalog would lose the photo with all edits
+            photo->content->problem = tr("The file belongs to a catalog. Move it in the Catalogs panel instead.");
             continue;
         }
-        // Edits that stand only in a catalog, such as stars given while a write-protected card was browsed, come with the photo
+        // Copy edits that are only in a catalog, such as stars that were given while a write-protected card was browsed
         AutoUser user;
         const AssetPtr<ImageMasterAsset> edited = SharedPhotos::withUnwrittenEdits({}, source, user);
         const bool isWritten = edited && edited->writeBeforeCopy();
@@ -623,7 +631,8 @@ void FolderImportAsset::noteSidecar(Incoming &photo)
     photo.content->xmpDate = MasterFileTable::readXmpDate(photo.file);
 }
 
-/// Edits of the browsed photo may not be in its sidecar yet, or can't be written there. Others have come since the photo was read.
+/// Adds edits to the photo's content that were made since it was read, or that its sidecar lacks, because they weren't
+/// written yet or can't be.
 void FolderImportAsset::takeEdits(Incoming &photo) const
 {
     AutoUser user;
@@ -634,7 +643,7 @@ void FolderImportAsset::takeEdits(Incoming &photo) const
         noteSidecar(photo);
 }
 
-/// The user may have gone on in the browsed folder while large files were copied.
+/// Copies edits that the user has made to the original while large files were copied.
 void FolderImportAsset::bringLaterEdits(Incoming &copy)
 {
     AutoUser user;
@@ -666,7 +675,8 @@ FolderImportAsset::Folders FolderImportAsset::foldersOf(const Incoming &photo)
     return folders;
 }
 
-// The user may have renamed or moved folders since the photos got theirs. After a false the photos are to look for their folders again
+// The user may have renamed or moved folders since they were assigned to the photos. If one of these functions returns
+// false, call foldersOf() again
 
 bool FolderImportAsset::isLive(const AssetPtr<ContainerAsset> &folder)
 {
@@ -683,7 +693,7 @@ bool FolderImportAsset::isFound(Incoming &copy, const PathAsset &folder)
     const QString file = folder.folder() + u'/' + QFileInfo(copy.file).fileName();
     if (QFileInfo::exists(file))
         copy.file = file;
-    else if (file != copy.file && QFileInfo::exists(copy.file)) // it was copied to the old path after the folder had got another name
+    else if (file != copy.file && QFileInfo::exists(copy.file)) // it was copied to the old path after the folder was renamed
         copy.folder.clear();
     else
         copy.content->problem = tr("The file is gone.");
@@ -694,12 +704,12 @@ void FolderImportAsset::writeBatch(const RefusedWrites &refused)
 {
     Batch written;
     while (!m_batch.empty() && !writeRows(written, refused)) {
-        // A photo couldn't be written, and is left out now, or its folder has changed: the others try again
+        // A photo couldn't be written and is left out now, or its folder has changed. Try the others again
     }
     finishOutside(written);
     WorkieHub::jobChanged(this);
 
-    // The next batch gets larger or smaller, so that each takes about as long
+    // Adapt the size of the next batch, so that all take about the same time
     const qint64 passed = m_sinceBatch.isValid() ? m_sinceBatch.restart() : (m_sinceBatch.start(), batchMilliseconds);
     if (passed < batchMilliseconds)
         m_batchSize = std::min(m_batchSize * 2, largestBatch);
@@ -710,7 +720,7 @@ void FolderImportAsset::writeBatch(const RefusedWrites &refused)
 bool FolderImportAsset::writeRows(Batch &written, const RefusedWrites &refused)
 {
     const bool isFollowedUp = m_settings.moveCopy == ImportSettings::Move || wantsPreviews() || m_settings.queueType != ImportSettings::NoQueue;
-    if (!staysInPlace()) // after a cancel some haven't been copied
+    if (!staysInPlace()) // after a cancel, some photos weren't copied
         std::erase_if(m_batch, [](const IncomingPtr &photo) { return !photo->isBrought && photo->content->problem.isEmpty(); });
     for (const IncomingPtr &photo : m_batch) {
         if (staysInPlace())
@@ -729,16 +739,16 @@ bool FolderImportAsset::writeRows(Batch &written, const RefusedWrites &refused)
     }
     BSqlQuery query(m_catalog, true);
     query.connection->transaction();
-    auto forget = qScopeGuard([this] { m_rows->undone(); }); // also if this run ends by an exception
+    auto forget = qScopeGuard([this] { m_rows->undone(); }); // also called if an exception ends this run
     QList<ImportMasterTable::ImportMaster> rows = m_finished;
     AssetPtr<ContainerAsset> shownIn;
     size_t count = 0;
     for (; count < m_batch.size(); ++count) {
         if (count > 0 && query.connection->blockedReaderCount() > 0)
-            break; // somebody else wants to write
+            break; // another thread is waiting to write
         Incoming &photo = *m_batch[count];
         if (photo.content->problem.isEmpty() && staysInPlace() && !QFileInfo::exists(photo.file))
-            photo.content->problem = tr("The file is gone."); // it was moved or deleted since it was read
+            photo.content->problem = tr("The file is gone."); // moved or deleted since it was read
         if (!photo.content->problem.isEmpty())
             continue;
         const Folders folders = foldersOf(photo);
@@ -750,7 +760,7 @@ bool FolderImportAsset::writeRows(Batch &written, const RefusedWrites &refused)
         PhotoRows::Place place{folders.real, QFileInfo(photo.file).fileName(), folders.shown, photo.place.isReference, {}};
         if (place.name != QFileInfo(photo.row.path).fileName())
             place.versionName = place.name;
-        for (const DbID &other : folders.others) // a photo that was removed there gets its master back: an undo may bring it, too
+        for (const DbID &other : folders.others) // if the photo was removed there, use its row again, as an undo would also restore that
             if (MasterFileTableItem removed(place.name, other, {}); CatalogTables::instance().masterFileTable.getFileExist(removed) == MasterFileTable::Removed)
                 place.folder = AssetPtr<PathAsset>(PathAllocator::instance()->findAsset(other));
         const PhotoRows::Photo stored = m_rows->add(*photo.content, place);
@@ -777,7 +787,7 @@ bool FolderImportAsset::writeRows(Batch &written, const RefusedWrites &refused)
     for (size_t i = 0; i < count; ++i) {
         const Incoming &photo = *m_batch[i];
         if (!photo.content->problem.isEmpty()) {
-            leaveOut(photo.row, photo.content->problem, bool(photo.folder)); // one that could be read, but not copied
+            leaveOut(photo.row, photo.content->problem, bool(photo.folder)); // with a folder, it could be read, but not copied
             continue;
         }
         ++m_done;
@@ -794,7 +804,8 @@ bool FolderImportAsset::wantsPreviews() const
     return m_settings.queueType == ImportSettings::Previews && Preferences::current()->makeImportPreviews;
 }
 
-/// Does what follows outside the catalog: queues for the photos, and the end of moved originals. Until then their rows say that it is due.
+/// Does the work outside the catalog: sends photos to queues, and deletes moved originals. Until then, the photos have
+/// the state `Indexed`, so that the next start does it if the program ends before.
 void FolderImportAsset::finishOutside(const Batch &photos)
 {
     QList<DbID> versions;
@@ -818,7 +829,8 @@ void FolderImportAsset::finishOutside(const Batch &photos)
     sendToQueue(versions, finished);
 }
 
-/// Where the user wishes a queue, photos are finished once it has written them down: until then the next start sends them again.
+/// Sends photos to the import's queue, if it has one. They are finished when the queue has stored them. Until then, the
+/// next start sends them again.
 void FolderImportAsset::sendToQueue(const QList<DbID> &versions, const QList<ImportMasterTable::ImportMaster> &finished)
 {
     QList<HID> entries;
@@ -842,7 +854,8 @@ void FolderImportAsset::sendToQueue(const QList<DbID> &versions, const QList<Imp
     });
 }
 
-/// Waits for the queue, too.
+/// Parks the task until the queue has stored all photos, then marks them as done. Returns false if the catalog can't be
+/// written.
 bool FolderImportAsset::storeFinished()
 {
     {

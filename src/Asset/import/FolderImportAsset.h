@@ -22,12 +22,12 @@ class KnownPhotos;
 class NewVersions;
 class RefusedWrites;
 
-/// Brings the photos of a folder into a catalog, as a row of the import jobs says. Made by the ImportManager.
+/// Imports the photos of a folder into a catalog, as a row of the ImportJobTable describes. Created by ImportManager.
 ///
-/// The files are first listed in the catalog. Then all cores read them, ahead of this task, which writes what is there in one
-/// transaction a batch: photos, their places, and how far the job has come. So an import that was cut off goes on where the
-/// catalog stands. To be copied or moved, files pass through one thread between the two. On a full disk it waits for room, or
-/// for the next start.
+/// First, it stores the list of files in the catalog. Then all cores read the files ahead of this task, which writes
+/// each batch of photos in one transaction, together with the job's progress. So an interrupted import continues where
+/// it stopped. If the files are to be copied or moved, one thread does so before they are written. If the disk is full,
+/// the import waits for space, or for the next start.
 class FolderImportAsset : public IoAsset, public Workie
 {
     Q_DECLARE_TR_FUNCTIONS(FolderImportAsset)
@@ -36,18 +36,18 @@ public:
     explicit FolderImportAsset(const QUuid &job);
     ~FolderImportAsset() override;
 
-    /// The job has ended.
+    /// True when the job is complete.
     bool valid() override { return m_complete; }
     TMReturnStatus run() override;
-    /// An import lasts; views read their lists on the other threads.
+    /// Uses the threads for CPU work. An import takes long, and views read their lists on the other threads.
     TMResource *resource() const override;
     QString caption() override { return group(); }
-    /// What has been written stays.
+    /// Cancels the import. Photos that are in the catalog already stay there.
     void setCancel() { m_cancelled = true; }
 
     QString name() const override;
     QString description() const override;
-    /// Copies of photos are imported one by one.
+    /// Imports of one folder form a group, because a batch imports its copies one by one.
     QString group() const override { return name() + u' ' + description(); }
     int completed() const override { return m_done; }
     int remaining() const override { return m_total - m_done; }
@@ -63,18 +63,18 @@ private:
         std::shared_ptr<PhotoContent> content;
         AssetPtr<ImportWork> reading;
         ImportPlaces::Place place;
-        QString file; ///< where it lies in the end
-        AssetPtr<PathAsset> folder; ///< of a copy: as a row it follows when the user renames it
-        bool isBrought = false; ///< this run has copied the file there
+        QString file; ///< the final path
+        AssetPtr<PathAsset> folder; ///< the folder of a copy; stays valid if the user renames it
+        bool isBrought = false; ///< this run has copied or moved the file to its final path
         QList<DbID> versions;
     };
     using IncomingPtr = std::shared_ptr<Incoming>;
     using Batch = std::vector<IncomingPtr>;
     struct Folders
     {
-        AssetPtr<PathAsset> real;
-        AssetPtr<ContainerAsset> shown;
-        QList<DbID> others; ///< further rows of the real one
+        AssetPtr<PathAsset> real; ///< the folder of the files
+        AssetPtr<ContainerAsset> shown; ///< the container that shows them
+        QList<DbID> others; ///< further rows of the real folder
     };
 
     // The steps of a run
@@ -105,7 +105,8 @@ private:
 
     bool staysInPlace() const { return m_settings.moveCopy == ImportSettings::AddInPlace; }
     bool wantsPreviews() const;
-    /// Who browses a folder isn't stopped; who empties a card has to know what stays there.
+    /// True if the import shows messages. Not while the user only browses a folder. But before he erases a card, he has
+    /// to know which photos are missing.
     bool tellsUser() const { return (!m_isScan && m_settings.isAskedFor) || wantsQueue(); }
     bool wantsQueue() const { return m_settings.queueType == ImportSettings::BatchQueue || m_settings.queueType == ImportSettings::PrintQueue; }
     void start(const AssetPtr<ImportWork> &work);
@@ -127,21 +128,21 @@ private:
 
     const QUuid m_job;
     std::atomic<bool> m_complete{false};
-    std::atomic<bool> m_hasEnded{false}; ///< also by a failure
+    std::atomic<bool> m_hasEnded{false}; ///< also true after a failure
     std::atomic<bool> m_cancelled{false};
     std::atomic<int> m_total{0};
     std::atomic<int> m_done{0};
-    QString m_folderName; ///< under the data lock
+    QString m_folderName; ///< protected by dataLock()
 
-    // Known from the first run on
+    // Set by the first run
     ImportSettings m_settings;
     DbIndex m_catalog = 0;
-    bool m_isScan = false; ///< of a browsed folder, for the cache catalog
+    bool m_isScan = false; ///< imports a browsed folder into the cache catalog
     AssetPtr<ContainerAsset> m_target;
-    std::unique_ptr<ImportAssetScanner> m_scanner; ///< until all files are listed
-    bool m_wasDiskAway = false;                    ///< since the list was begun
-    bool m_tellsOfDisk = true;                     ///< that it's away; false once the batch has photos, and does so itself
-    bool m_isLastTry = false;                      ///< until something can be read; see mayBeAway()
+    std::unique_ptr<ImportAssetScanner> m_scanner; ///< null when all files are listed
+    bool m_wasDiskAway = false;                    ///< the disk was missing since the list was begun
+    bool m_tellsOfDisk = true;                     ///< tells the user if the disk is missing; the batch does so once it has photos
+    bool m_isLastTry = false;                      ///< nothing could be read since the last call of mayBeAway()
     std::unique_ptr<ImportPlaces> m_places;
     std::unique_ptr<ImportNames> m_names;
     std::shared_ptr<NewVersions> m_versions;
@@ -149,29 +150,29 @@ private:
     std::unique_ptr<PhotoRows> m_rows;
     std::unique_ptr<PhotoTransfer> m_transfer;
 
-    // On their way through the import
-    QList<ImportMasterTable::ImportMaster> m_listed; ///< to be stored
+    // Photos in the order of the steps
+    QList<ImportMasterTable::ImportMaster> m_listed; ///< not stored yet
     std::deque<ImportMasterTable::ImportMaster> m_waiting;
-    std::deque<ImportMasterTable::ImportMaster> m_unread; ///< to be tried once more at the end
-    QList<ImportMasterTable::ImportMaster> m_changed; ///< photos of the catalog whose files have changed, or may be back
-    std::deque<IncomingPtr> m_incoming;               ///< being read
+    std::deque<ImportMasterTable::ImportMaster> m_unread; ///< couldn't be read, and are tried once more at the end
+    QList<ImportMasterTable::ImportMaster> m_changed; ///< known photos whose files have changed or may be back
+    std::deque<IncomingPtr> m_incoming;               ///< are being read
     Batch m_copying;
     AssetPtr<ImportWork> m_copyWork;
-    Batch m_batch;                                     ///< to be written next
-    QList<ImportMasterTable::ImportMaster> m_finished; ///< to be marked so by the next transaction
-    TMWaitList m_queueAnswers{nullptr};                ///< the lock of the next two
-    int m_unanswered = 0;                              ///< portions that a queue hasn't written down yet
-    QList<ImportMasterTable::ImportMaster> m_queued;   ///< finished since the last transaction, as their queue has them
+    Batch m_batch;                                     ///< written next
+    QList<ImportMasterTable::ImportMaster> m_finished; ///< marked as done by the next transaction
+    TMWaitList m_queueAnswers{nullptr};                ///< protects the next two members
+    int m_unanswered = 0;                              ///< calls of sendEntriesToQueue() whose photos the queue hasn't stored yet
+    QList<ImportMasterTable::ImportMaster> m_queued;   ///< stored by the queue since the last transaction
     QList<LeftOut> m_leftOut;
-    QList<LeftOut> m_passedOver; ///< by the scanner: no photos, so they are named last
+    QList<LeftOut> m_passedOver; ///< files that aren't photos, and unreadable folders; named last
 
     size_t m_batchSize = 16;
     QElapsedTimer m_sinceBatch;
-    QHash<QString, Folders> m_folders; ///< by real folder and stored one
+    QHash<QString, Folders> m_folders; ///< by the path on the disk and the one in the catalog, or by the row of a copy's folder
 
 public:
     // --- Neither program uses what follows
 
-    /// See CatalogFolders::make(). The other arguments are of no account.
+    /// See CatalogFolders::make(). Ignores the other arguments.
     static bool DBmkdirRecursive(const BaseAssetPtr &, const QString &path, bool, DbIndex catalog, bool reference);
 };

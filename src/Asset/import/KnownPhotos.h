@@ -5,7 +5,8 @@
 
 #include <QHash>
 
-/// Tells an import which photos of a folder its catalog has already. Holds one folder at a time, so ask for all of its photos before those of the next.
+/// Finds out which photos of a folder the catalog already has. Loads one folder at a time, so call stateOf() for all of
+/// its files before those of the next folder.
 class KnownPhotos
 {
 public:
@@ -14,10 +15,10 @@ public:
     enum State
     {
         New,
-        Changed, ///< the file, or its sidecar, isn't as the catalog knows it, or the photo was set aside and may be back
+        Changed, ///< the file or its sidecar has changed, or the photo was set aside and may be back
         Unchanged
     };
-    /// `photo` becomes the one in the catalog, if there is any.
+    /// `photo` receives the master in the catalog, unless the photo is new.
     State stateOf(const QString &path, DbID &photo);
 
 private:
@@ -31,5 +32,5 @@ private:
 
     const DbIndex m_catalog;
     QString m_folder;
-    QHash<QString, QList<Photo>> m_photos; ///< by the names of their files
+    QHash<QString, QList<Photo>> m_photos; ///< by file name
 };

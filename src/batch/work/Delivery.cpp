@@ -12,17 +12,17 @@ namespace {
 struct Claim
 {
     Delivery::Owner owner;
-    std::shared_ptr<const QDateTime> ended;       ///< when the owner's job did; null: nobody owns the path
-    std::shared_ptr<const QDateTime> endedBefore; ///< the same of the owner before
+    std::shared_ptr<const QDateTime> ended;       ///< the end of the owner's job; null if the path was released
+    std::shared_ptr<const QDateTime> endedBefore; ///< the end of the previous owner's job
 };
 
 }
 
 static std::mutex s_claiming;
-static QHash<QString, Claim> s_claims; ///< by path; kept while a job is under way that has to heed them
-static std::multiset<QDateTime> s_underWay; ///< when the jobs under way began
+static QHash<QString, Claim> s_claims; ///< by keyOf() the path; kept while jobs are running that began before the owner's job ended
+static std::multiset<QDateTime> s_underWay; ///< the start times of running jobs
 
-/// Links may lead to one folder by several ways.
+/// Returns the key of a path in s_claims. Resolves links, as several paths may lead to one folder.
 static QString keyOf(const QString &path)
 {
     const QFileInfo file(path);
@@ -60,7 +60,7 @@ void Delivery::end()
 bool Delivery::claim(const QString &path, const Owner &owner)
 {
     const QString key = keyOf(path);
-    // Claims of earlier runs are forgotten. Then the file's date tells, although the clock of its disk may be wrong
+    // Claims of earlier runs aren't known. Then the file's date decides, although the clock of its disk may be wrong
     const bool isLater = m_shared->goesOn && QFileInfo(path).metadataChangeTime() > m_shared->began;
     const std::lock_guard lock(s_claiming);
     const Claim known = s_claims.value(key);
@@ -100,13 +100,14 @@ void Delivery::releaseNames(const QStringList &paths)
             continue;
         releaseName(path);
         if (const QFileInfo file(path); file.isFile() && file.size() == 0)
-            QFile::remove(path); // the name belonged to a job: see nameWasFilled() in BatchAsset
+            QFile::remove(path); // releaseName() leaves the files of stored jobs alone, see BatchAsset::reserveNames()
     }
 }
 
 // --- Folders
 
-/// An empty mount point may stay where the disk was, or another card may be mounted there: then the folder belongs to another disk.
+/// True if the folder exists on its disk. When a disk is removed, its empty mount point may remain, or another card may
+/// be mounted there.
 static bool isThere(const QString &folder, const QByteArray &disk)
 {
     return QFileInfo(folder).isDir() && (disk.isEmpty() || diskWith(folder) == disk);
@@ -137,7 +138,7 @@ void Delivery::addFolder(const QString &folder, const QByteArray &disk)
 
 QString Delivery::missing(const QString &folder) const
 {
-    QList<std::pair<QString, QByteArray>> known; // the lowest first
+    QList<std::pair<QString, QByteArray>> known; // the lowest folder first
     {
         const std::lock_guard lock(m_shared->lock);
         for (QString above = folder;; above = QFileInfo(above).path()) {
@@ -150,5 +151,5 @@ QString Delivery::missing(const QString &folder) const
     if (known.isEmpty() || isThere(known.first().first, known.first().second))
         return {};
     const auto highest = std::find_if(known.crbegin(), known.crend(), [](const auto &one) { return !isThere(one.first, one.second); });
-    return highest == known.crend() ? QString() : highest->first; // it may have come back just now
+    return highest == known.crend() ? QString() : highest->first; // the disk may be back since the check above
 }

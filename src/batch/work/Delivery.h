@@ -14,12 +14,12 @@
 
 class QUuid;
 
-/// The names and folders of the files that a batch job makes. Jobs that were under way at the same time never replace each other's files, and those of
-/// one import share their folders. Any thread.
+/// Manages the names and folders of the files that a batch job creates. Jobs that run at the same time never overwrite
+/// each other's files. The jobs of one import share their folders and the names of shots. Thread-safe.
 class Delivery
 {
 public:
-    /// Whose file it is. A version that is sent to a queue again may replace its own.
+    /// The owner of a file. A version that is sent to the same queue again may overwrite its own files.
     struct Owner
     {
         QString queue;
@@ -27,49 +27,54 @@ public:
         bool operator==(const Owner &) const = default;
     };
 
-    /// The import that brings the photos may be null. `began`: when the job did, if in an earlier run.
+    /// `import`: the import that sends the photos, or null. `began`: the start of a job from an earlier run of the
+    /// program; invalid for a new job.
     explicit Delivery(const QUuid &import, const QDateTime &began = {});
     ~Delivery() { end(); }
     Q_DISABLE_COPY_MOVE(Delivery)
-    /// Jobs that begin from now on may replace its files.
+    /// Ends the job. Later jobs may overwrite its files.
     void end();
 
-    /// The shots whose copies have got names, for sessions of the renamer.
+    /// Returns the shots with names for their copies, for sessions of the renamer.
     Rename::Shots &named() { return m_shared->named; }
-    /// The names of the copies.
+    /// Returns the names of the copies.
     ShotNames &shots() { return m_shared->shots; }
 
-    /// True for the first owner who wants that path, and for him again. "IMG_1.JPG" and "img_1.jpg" count as one: memory sticks take them for the same file.
+    /// Claims the path for the owner. Returns false if it belongs to another one. Ignores upper and lower case, as file
+    /// systems of memory cards do.
     bool claim(const QString &path, const Owner &owner);
-    /// Whether claim() would fail, as far as this run knows.
+    /// True if claim() would fail, as far as known in this run of the program.
     bool isTaken(const QString &path, const Owner &owner) const;
-    /// The path was this owner's in an earlier run.
+    /// Claims a path that the owner had in an earlier run of the program.
     void claimAgain(const QString &path, const Owner &owner);
+    /// Releases a claimed path.
     void giveUp(const QString &path);
     /// The pictures by earlier deliveries.
     EarlierPictures &earlier() { return m_shared->earlier; }
 
-    /// From now on the folder has to be there. Returns its disk, see diskWith(), or nothing if the folder was added before.
+    /// Adds a folder to those that missing() checks. Returns the ID of its disk, see diskWith(). Empty if the folder
+    /// doesn't exist or was added before.
     QByteArray addFolder(const QString &folder);
-    /// A folder of an earlier run. The earliest builds haven't noted its disk.
+    /// Adds a folder from an earlier run of the program. `disk` may be empty; then only the folder has to exist.
     void addFolder(const QString &folder, const QByteArray &disk);
-    /// The folder itself, or one above it, that was there and isn't any more: its disk was pulled out, or it has another name.
+    /// Returns the highest added folder on the path to `folder` that is missing, because its disk was removed or it was
+    /// renamed. Empty if `folder` is available.
     QString missing(const QString &folder) const;
 
-    /// Deletes the empty files by which names are kept: nobody fills them any more.
+    /// Deletes the empty files that reserve names, when no job uses them any more.
     static void releaseNames(const QStringList &paths);
 
 private:
-    /// By all jobs of one import.
+    /// The data that all jobs of an import share.
     struct Shared
     {
         QDateTime began;
-        bool goesOn = false; ///< it began in an earlier run
+        bool goesOn = false; ///< the job was started in an earlier run of the program
         Rename::Shots named;
         ShotNames shots;
         EarlierPictures earlier;
         std::mutex lock;
-        QHash<QString, QByteArray> known; ///< folders with their disks
+        QHash<QString, QByteArray> known; ///< the IDs of disks, by folder
     };
 
     const std::shared_ptr<QDateTime> m_ended; ///< invalid until end()
