@@ -84,7 +84,8 @@ QString processBracket(const GroupEngine::Group &group, const BatchOptions &opti
         HDRFileEngine().writeToFile(folder.filePath(hdr), merge, &cancel);
     }
     const ExternalOptimizationParams look = options.look.appliedTo(firstLook(merge, brightest, &progress));
-    HDRImage image = applyLook(merge, merge.size(), look, brightest.isHDRImage(), &progress);
+    const bool sixteenBits = brightest.isHDRImage() || options.type == BatchOptions::Tiff16;
+    HDRImage image = applyLook(merge, merge.size(), look, sixteenBits, &progress);
     image.updateAttributesIgnoreSizeAndFormat(*group[0]);
     HDRImageWriter writer;
     if (options.type == BatchOptions::Jpeg)
