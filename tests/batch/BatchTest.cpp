@@ -605,6 +605,15 @@ void BatchTest::picturesReplaceTheirOwn()
     QVERIFY(BSqlQuery(m_queues->catalog, true).exec("UPDATE MasterFile SET filename = 'Wedding_2.jpg' WHERE filename = 'Wedding_3.jpg'"));
     QCOMPARE(deliverLast(), "Sequoia Wedding_3 red 60");
 
+    // Two sizes in one folder, of which the template of the smaller one ends with a number
+    queue->dstDir = m_queues->out("sizes");
+    output->rename = "[oname]_30";
+    deliver(one, 30);
+    for (const int width : {60, 50}) {
+        output->rename = "[oname]";
+        QCOMPARE(deliver(one, width), QString("DSC_0001 red %1, DSC_0001_30 red 30").arg(width));
+    }
+
     // Each version has its own picture, and keeps it when only the other one is delivered.
     output->rename = "[oname]_web";
     queue->dstDir = m_queues->out("versions");

@@ -46,8 +46,8 @@ bool areTwoPhotos(const QString &name, const QString &other)
 
 static QString shortChecksum(const QString &text) { return QString::number(qChecksum(text.toUtf8())); }
 
-HiddenName::HiddenName(const Shot &shot, const QString &photo, qint64 birth)
-    : pixels(shot.pixels), path(shortChecksum(photo)), version(versionBorn(birth))
+HiddenName::HiddenName(const Shot &shot, const QString &photo, qint64 birth, const QString &format)
+    : pixels(shot.pixels), path(shortChecksum(photo)), version(versionBorn(birth)), format(shortChecksum(format))
 {
     // Cameras reuse names such as DSC_0001, so another photo may have had the same path: then the time has to be the
     // same, too. If the user has named the file, a new photo with the same path replaces the pictures of the old one
@@ -57,12 +57,13 @@ HiddenName::HiddenName(const Shot &shot, const QString &photo, qint64 birth)
 }
 
 HiddenName::HiddenName(const QString &text)
-    : pixels(text.section(u'|', 1, 1)), taken(text.section(u'|', 2, 2)), path(text.section(u'|', 3, 3)), version(text.section(u'|', 4, 4))
+    : pixels(text.section(u'|', 1, 1)), taken(text.section(u'|', 2, 2)), path(text.section(u'|', 3, 3)), version(text.section(u'|', 4, 4)),
+      format(text.section(u'|', 5, 5))
 {
 }
 
 // hiddenNameIn() recognises the text by its leading "|"
-QString HiddenName::text() const { return QStringList{QString(), pixels, taken, path, version}.join(u'|'); }
+QString HiddenName::text() const { return QStringList{QString(), pixels, taken, path, version, format}.join(u'|'); }
 
 QString HiddenName::versionBorn(qint64 birth)
 {

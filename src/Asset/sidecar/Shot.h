@@ -30,8 +30,8 @@ bool areTwoPhotos(const QString &name, const QString &other);
 struct HiddenName
 {
     HiddenName() = default;
-    /// `birth`: when the version was created, see EditTimes::birth().
-    HiddenName(const Shot &shot, const QString &photo, qint64 birth);
+    /// `birth`: when the version was created, see EditTimes::birth(). `format`: the template for the picture's name.
+    HiddenName(const Shot &shot, const QString &photo, qint64 birth, const QString &format);
     explicit HiddenName(const QString &text);
     QString text() const;
     static QString versionBorn(qint64 birth);
@@ -40,6 +40,7 @@ struct HiddenName
     QString taken;   ///< camera and time; empty if the file's name isn't from a camera
     QString path;
     QString version; ///< empty in pictures from earlier builds
+    QString format;  ///< also empty in these
 };
 
 /// Tells whether two pictures show the same photo, which may have been retouched in place. Unknown: it can only be the

@@ -63,14 +63,14 @@ QList<DbID> EarlierPictures::photosWith(const QString &pixels)
 
 // --- Owners
 
-static HiddenName hiddenNameOf(VersionAsset &version)
+static HiddenName hiddenNameOf(VersionAsset &version, const QString &format)
 {
     const std::shared_ptr<const ExifList> exif = version.imageMaster()->exifAsset()->exifList();
-    return {exif ? shotOf(*exif) : Shot(), version.imageMaster()->filePathName(), version.settingsAsset()->times().birth()};
+    return {exif ? shotOf(*exif) : Shot(), version.imageMaster()->filePathName(), version.settingsAsset()->times().birth(), format};
 }
 
 PictureOwner::PictureOwner(const AssetPtr<VersionAsset> &version, const QString &format)
-    : m_version(version), m_hiddenName(hiddenNameOf(*version)), m_naming(namingOf(format))
+    : m_version(version), m_hiddenName(hiddenNameOf(*version, format)), m_naming(namingOf(format))
 {
 }
 
@@ -90,7 +90,9 @@ QStringList PictureOwner::pictures(EarlierPictures &earlier, const QString &want
     QStringList own = earlier.called(wanted);
     own.removeIf([&](const QString &picture) {
         const HiddenName name = earlier.hiddenName(picture);
-        return name.version != m_hiddenName.version || comparePhotos(name, m_hiddenName) != ShotMatch::Same;
+        // The number may be from another template, such as "[oname]_800" for a smaller size
+        const bool isOfTemplate = picture == wanted || name.format == m_hiddenName.format;
+        return !isOfTemplate || name.version != m_hiddenName.version || comparePhotos(name, m_hiddenName) != ShotMatch::Same;
     });
     // Pictures with the same pixels first, then those of the same path: they may be of a copy of the photo, or of a
     // photo that was replaced by this one
