@@ -38,9 +38,11 @@
 #include "tasks/manager/AssetManager.h"
 #include "tasks/requestors/AssetHub.h"
 #include "tasks/requestors/AssetNotification.h"
+#include "tasks/scheduler/ProgramEnd.h"
 #include "tasks/scheduler/ResourceManager.h"
 #include "tasks/scheduler/TMMangler.h"
 
+#include <QDeadlineTimer>
 #include <QFileInfo>
 #include <QScopeGuard>
 
@@ -250,7 +252,10 @@ bool FolderImportAsset::mayBeAway()
     if (std::exchange(m_isLastTry, true))
         return false;
     if (!m_settings.disk.isEmpty())
-        TMMangler::instance()->lendSlot([] { std::this_thread::sleep_for(2 * timeToNotice); }); // the batch is still copying
+        TMMangler::instance()->lendSlot([this] { // the batch is still copying
+            for (const QDeadlineTimer end(2 * timeToNotice); !end.hasExpired() && !m_cancelled && !ProgramEnd::hasBegun();)
+                std::this_thread::sleep_for(std::chrono::milliseconds(100));
+        });
     return true;
 }
 
