@@ -19,7 +19,7 @@ public:
 
     /// Returns the position in the user's order that the entry, or the stack around it, has in its folder.
     unsigned placeInFolder(const HID &hid);
-    /// Adds an open stack to the folder of `first`, at its position, and returns the stack's id.
+    /// Adds an open stack to a folder and returns its id. The stack gets the position of `first` in the user's order.
     std::optional<DbID> addStack(const DbID &folder, const HID &first);
     /// Adds a new entry and returns its key.
     std::optional<HID> add(ContainerChildItem entry, const DbID &container);
