@@ -2233,7 +2233,7 @@ void ImportTest::versionsReachTheirQueue()
     printed.queueType = ImportSettings::BatchQueue;
     printed.libraryID = CatalogFolders::ofDisk(m_photos->photos())->dbId().id;
     printed.libraryUuid = DbManager::instance()->guid(DbManager::s_tmpDb).toString();
-    printed.disk = QString::fromUtf8(diskWith(m_photos->photos()));
+    printed.disk = QString::fromUtf8(diskId(m_photos->photos()));
     const QUuid download = newJob(printed);
     CatalogTables &tables = CatalogTables::instance();
     QVERIFY(tables.importMasterTable.addMasters({{download, m_photos->file("a.jpg")}, {download, m_photos->file("b.jpg")}}));

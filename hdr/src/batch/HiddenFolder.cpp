@@ -53,8 +53,8 @@ QString HiddenFolder::moveOut(const QString &name) const
 {
     const QString wanted = m_around + u'/' + name;
     QString path = wanted;
-    for (int number = 1; isTakenInOtherLetters(path) || !moveFile(filePath(name), path); path = numberedName(wanted, number++)) {
-        if (!isTakenInOtherLetters(path) && !isThere(QFileInfo(path)))
+    for (int number = 1; existsInOtherCase(path) || !moveFile(filePath(name), path); path = numberedName(wanted, number++)) {
+        if (!existsInOtherCase(path) && !isThere(QFileInfo(path)))
             throw IOException(QObject::tr("Open file failed") + u'\n' + path);
     }
     return QFileInfo(path).fileName();

@@ -242,7 +242,7 @@ TMReturnStatus FolderImportAsset::end(int error)
 
 /// True if the card with a batch's photos is missing, or another disk is mounted at its place. Always false for other
 /// imports, which don't wait for their disk.
-bool FolderImportAsset::isDiskAway() const { return !m_settings.disk.isEmpty() && diskWith(description()) != m_settings.disk.toUtf8(); }
+bool FolderImportAsset::isDiskAway() const { return !m_settings.disk.isEmpty() && diskId(description()) != m_settings.disk.toUtf8(); }
 
 /// Called if something can't be read although its disk seems to be mounted. Returns true if the disk may have been
 /// removed: then try again. In a download, this call waits until the system has noticed that, see `timeToNotice`.

@@ -15,7 +15,7 @@ struct ImportSettings
 
     int moveCopy = Copy;
     QString importPath; ///< the folder with the photos
-    QString disk;       ///< the disk of that folder, if the import waits for it; see diskWith()
+    QString disk;       ///< the disk of that folder, if the import waits for it; see diskId()
     QString libraryLoc; ///< the target folder, as shown to the user
     quint64 libraryID = 0; ///< the row of the target container
     QString libraryUuid;   ///< the catalog of that container

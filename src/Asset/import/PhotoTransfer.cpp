@@ -52,7 +52,7 @@ PhotoTransfer::Result PhotoTransfer::transfer(const QString &photo, const QStrin
         m_shots = ShotNames::ofImports();
     const auto isUsable = [](const QString &from, const QString &to) {
         const QFileInfo there(to);
-        return (!there.exists() && !there.isSymLink() && !isTakenInOtherLetters(to)) || (there.isFile() && haveSameContent(from, to));
+        return (!there.exists() && !there.isSymLink() && !existsInOtherCase(to)) || (there.isFile() && haveSameContent(from, to));
     };
 
     for (int number = 0;; ++number) {

@@ -502,7 +502,7 @@ bool BUndoData::goToTheirDisks(const QList<FileMoves::Move> &plan)
     for (const FileMoves::Move &move : plan)
         folders << QFileInfo(move.from).path() << QFileInfo(move.to).path();
     folders.removeIf([this](const QString &folder) {
-        const QByteArray disk = diskWith(folder);
+        const QByteArray disk = diskId(folder);
         return m_disks.try_emplace(folder, disk).first->second == disk;
     });
     const auto strays = [&folders](const FileMoves::Move &move) { return folders.contains(QFileInfo(move.to).path()) && QFileInfo::exists(move.from); };
@@ -529,7 +529,7 @@ void BUndoData::moveToTrash(const QSet<QString> &staying)
         if (!goes(i))
             continue;
         const QDateTime date = MasterFileTable::readFileDate(removedFiles[i]);
-        const QByteArray disk = diskWith(QFileInfo(removedFiles[i]).path());
+        const QByteArray disk = diskId(QFileInfo(removedFiles[i]).path());
         if (!zoltri::moveToTrash({removedFiles[i]}, trashed)) {
             qWarning().noquote() << "This couldn't go to the trash:" << removedFiles[i];
             m_leftFiles += removedFiles[i];
@@ -553,7 +553,7 @@ bool BUndoData::takeFromTrash()
         const bool isThere = QFileInfo::exists(trashed);
         // The user may have restored the file. A file with another date belongs to another disk.
         const bool isBack = !isThere && QFileInfo::exists(file) && MasterFileTable::readFileDate(file) == date;
-        if (isBack || (isThere && diskWith(place) == disk && QDir().mkpath(place) && zoltri::removeFromTrash({file}, {trashed}))) {
+        if (isBack || (isThere && diskId(place) == disk && QDir().mkpath(place) && zoltri::removeFromTrash({file}, {trashed}))) {
             m_trashed[i] = {};
             continue;
         }

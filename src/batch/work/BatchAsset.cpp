@@ -311,7 +311,7 @@ static bool isPhoto(const QString &path, const QString &photo)
     const QChar last = path.back();
     // This disk may treat "a.jpg" and "a.JPG" as one file
     if (QFileInfo::exists(path.chopped(1) + (last.isLower() ? last.toUpper() : last.toLower())))
-        names += inOtherLetters(path);
+        names += otherCaseVariants(path);
     return std::ranges::any_of(names, [&photo](const QString &name) { return isSameFile(name, photo) || PhotoRows::isInACatalog(name); });
 }
 

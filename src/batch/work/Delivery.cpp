@@ -110,7 +110,7 @@ void Delivery::releaseNames(const QStringList &paths)
 /// be mounted there.
 static bool isThere(const QString &folder, const QByteArray &disk)
 {
-    return QFileInfo(folder).isDir() && (disk.isEmpty() || diskWith(folder) == disk);
+    return QFileInfo(folder).isDir() && (disk.isEmpty() || diskId(folder) == disk);
 }
 
 QByteArray Delivery::addFolder(const QString &folder)
@@ -122,7 +122,7 @@ QByteArray Delivery::addFolder(const QString &folder)
     }
     if (!QFileInfo(folder).isDir())
         return {};
-    const QByteArray disk = diskWith(folder);
+    const QByteArray disk = diskId(folder);
     const std::lock_guard lock(m_shared->lock);
     if (m_shared->known.contains(folder))
         return {};

@@ -52,7 +52,7 @@ public:
     /// The pictures by earlier deliveries.
     EarlierPictures &earlier() { return m_shared->earlier; }
 
-    /// Adds a folder to those that missing() checks. Returns the ID of its disk, see diskWith(). Empty if the folder
+    /// Adds a folder to those that missing() checks. Returns the ID of its disk, see diskId(). Empty if the folder
     /// doesn't exist or was added before.
     QByteArray addFolder(const QString &folder);
     /// Adds a folder from an earlier run of the program. `disk` may be empty; then only the folder has to exist.

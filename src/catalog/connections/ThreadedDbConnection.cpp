@@ -43,7 +43,7 @@ ThreadedDbConnection::~ThreadedDbConnection()
 
 /// Identifies the files in a folder. The identity alone doesn't suffice: while no file is open, the next disk may get
 /// the same device number, and its files the same inodes.
-static QByteArray filesIn(const CatalogFolder &folder) { return folder.identity() + ' ' + diskWith(folder.path()); }
+static QByteArray filesIn(const CatalogFolder &folder) { return folder.identity() + ' ' + diskId(folder.path()); }
 
 void ThreadedDbConnection::leavePlace()
 {

@@ -84,7 +84,7 @@ QString XmpManager::complaint(const QList<DbID> &masters)
             continue; // the photo was removed or moved meanwhile, and needs no sidecar
         // Report a full disk only once, or each edit there would show a message.
         if (isDiskFull(photo.path())) {
-            const QString disk = QString::fromLatin1(diskWith(photo.path()));
+            const QString disk = QString::fromLatin1(diskId(photo.path()));
             if (!m_complainedAbout.contains(disk) && !places.contains(disk))
                 texts += tr("The disk with %1 is full. The settings of photos there can't be saved next to them.").arg(photo.path());
             places += disk;

@@ -149,7 +149,7 @@ static void followStation(SimpleDbConnection &root, const QUuid &station)
         BSqlQuery query(root, false);
         query.exec(QStringLiteral("select url from DB"));
         while (query.next())
-            if (const QString catalog = query.text(0); catalog.startsWith(folder.left(folder.lastIndexOf(u'/') + 1)) && diskWith(catalog) == diskWith(folder))
+            if (const QString catalog = query.text(0); catalog.startsWith(folder.left(folder.lastIndexOf(u'/') + 1)) && diskId(catalog) == diskId(folder))
                 CatalogFolder(catalog).unlock(station);
         info.setProperty(root, QStringLiteral("StationID"), QUuid::createUuid().toString());
     }

@@ -40,7 +40,7 @@ bool FolderRename::begin(const DbID &folder, const QString &from, const QString 
     if (!SafeFile::write(note, lines.join(QChar::Null).toUtf8()))
         return false;
     if (const int error = renameFolder(from, to)) {
-        m_isToOtherDisk = error == EXDEV || (isAgain && error == EEXIST && QFileInfo(to).isDir() && diskWith(from) != diskWith(to));
+        m_isToOtherDisk = error == EXDEV || (isAgain && error == EEXIST && QFileInfo(to).isDir() && diskId(from) != diskId(to));
         QFile::remove(note);
         return false;
     }

@@ -112,7 +112,7 @@ static bool renameOnly(const QString &from, const QString &to)
 }
 
 /// True if the file doesn't exist. False if its disk doesn't respond.
-static bool hasGone(const QString &path)
+static bool isKnownMissing(const QString &path)
 {
     struct stat info;
     return ::lstat(QFile::encodeName(path).constData(), &info) != 0 && (errno == ENOENT || errno == ENOTDIR);
@@ -152,7 +152,7 @@ bool FileMoves::addNewName(const Move &move, bool &isRenamed)
     if (::link(QFile::encodeName(move.from).constData(), to.constData()) == 0)
         return true;
     const bool hasNoLinks = errno == EPERM || errno == EOPNOTSUPP || errno == ENOSYS;
-    isRenamed = hasNoLinks && (m_areRowsStored || turnNote(s_renaming)) && moveFile(move.from, move.to);
+    isRenamed = hasNoLinks && (m_areRowsStored || setNoteKind(s_renaming)) && moveFile(move.from, move.to);
     return isRenamed || copy(move);
 }
 
@@ -241,19 +241,19 @@ void FileMoves::writeNote(const QList<Move> &plan)
     m_noteID = id;
 }
 
-bool FileMoves::turnNote(QLatin1String kind)
+bool FileMoves::setNoteKind(QLatin1String kind)
 {
     if (m_written.isEmpty() || m_written.endsWith(kind))
         return !m_written.isEmpty();
-    const QString turned = m_written.section(u'.', 0, -2) + kind;
-    if (!renameOnly(m_written, turned))
+    const QString renamed = m_written.section(u'.', 0, -2) + kind;
+    if (!renameOnly(m_written, renamed))
         return false;
-    m_written = turned;
+    m_written = renamed;
     return true;
 }
 
 /// Deletes the note, unless one of its disks is missing, because moves there still have to be finished.
-void FileMoves::dropNote()
+void FileMoves::deleteNoteIfDone()
 {
     if (!m_written.isEmpty() && m_doDisksAnswer && Disks::areMounted(m_disks) && QFile::remove(m_written))
         m_written.clear();
@@ -262,7 +262,7 @@ void FileMoves::dropNote()
 void FileMoves::rowsAreStored()
 {
     m_areRowsStored = true;
-    turnNote(s_stored);
+    setNoteKind(s_stored);
 }
 
 /// True if both names are the same file, which would be lost if one of them were removed: the disk ignores case, or a
@@ -306,7 +306,7 @@ void FileMoves::finish(const QString &note, const QString &storedIDs, const QStr
             s_newNames += left.m_areRowsStored ? move.from : move.to;
         }
         const QFileInfo old(move.from), added(move.to);
-        left.m_doDisksAnswer &= isThere(added) || hasGone(move.to);
+        left.m_doDisksAnswer &= isThere(added) || isKnownMissing(move.to);
         if (const QString folder = added.path(); !folders.contains(folder)) {
             folders += folder;
             SafeFile::removeLeftovers(folder);
@@ -356,7 +356,7 @@ bool FileMoves::addNewNames(const QList<Move> &plan, const GoesOn &goesOn)
             return false;
         }
         const QFileInfo source(move.from);
-        if (hasGone(move.from) && Disks::areMounted(m_disks))
+        if (isKnownMissing(move.from) && Disks::areMounted(m_disks))
             continue;
         const QDateTime written = source.lastModified(); // before it is copied, which may take long
         bool isRenamed = false;
@@ -395,7 +395,7 @@ void FileMoves::removeOldNames()
         const auto &[move, isRenamed, written] = begun;
         m_done += move;
         const QFileInfo old(move.from);
-        m_doDisksAnswer &= isThere(old) || hasGone(move.from);
+        m_doDisksAnswer &= isThere(old) || isKnownMissing(move.from);
         if (move.isCopy || !isThere(old))
             continue;
         if (isFolder(old)) {
@@ -415,11 +415,11 @@ void FileMoves::removeOldNames()
             copyAttributes(move.from, move.to, written);
         ::rmdir(QFile::encodeName(move.from).constData());
     }
-    dropNote();
+    deleteNoteIfDone();
 }
 
 /// Removes a file or a folder, unless other programs have added files to it. False if the disk doesn't respond.
-static bool removeName(const QString &path) { return ::remove(QFile::encodeName(path).constData()) == 0 || errno == ENOTEMPTY || hasGone(path); }
+static bool removeName(const QString &path) { return ::remove(QFile::encodeName(path).constData()) == 0 || errno == ENOTEMPTY || isKnownMissing(path); }
 
 void FileMoves::removeNewNames(qsizetype kept)
 {
@@ -437,7 +437,7 @@ void FileMoves::removeNewNames(qsizetype kept)
         ++s_putBack;
     }
     if (kept == 0 && !m_areRowsStored) {
-        dropNote();
+        deleteNoteIfDone();
         if (m_written.isEmpty())
             m_noteID.clear();
     }

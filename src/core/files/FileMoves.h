@@ -102,8 +102,8 @@ private:
     bool copy(const Move &move);
     void writeNote(const QList<Move> &plan);
     /// Renames the note to another kind. Returns false if there is no note.
-    bool turnNote(QLatin1String kind);
-    void dropNote();
+    bool setNoteKind(QLatin1String kind);
+    void deleteNoteIfDone();
 
     struct Begun
     {

@@ -69,7 +69,7 @@ bool isSameFile(const QString &one, const QString &other)
         && first.st_dev == second.st_dev && first.st_ino == second.st_ino;
 }
 
-QByteArray diskWith(QString folder)
+QByteArray diskId(QString folder)
 {
     while (!QFileInfo::exists(folder))
         folder = QFileInfo(folder).path();

@@ -33,7 +33,7 @@ QString firstLine(const QString &path);
 bool isSameFile(const QString &one, const QString &other);
 /// Returns an ID of the disk with the folder, or with its nearest existing parent folder. It differs from that of other
 /// disks that are mounted at the same place at other times.
-QByteArray diskWith(QString folder);
+QByteArray diskId(QString folder);
 /// The time until the system notices that a card was removed. Until then the disk seems to be there, but its photos seem
 /// damaged, and its folders empty. So whatever can't be read is tried once more after this time.
 constexpr std::chrono::seconds timeToNotice(3);

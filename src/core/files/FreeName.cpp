@@ -23,7 +23,7 @@ enum class Reservation { Made, Taken, Impossible };
 Reservation reserveName(const QString &path)
 {
     const std::lock_guard guard(reservedNamesMutex);
-    if (isTakenInOtherLetters(path))
+    if (existsInOtherCase(path))
         return Reservation::Taken;
     QFile file(path);
     if (file.open(QIODevice::WriteOnly | QIODevice::NewOnly)) {
@@ -47,7 +47,7 @@ QString numberedName(const QString &path, int number)
     return path.chopped(end.size()) + u'_' + QString::number(number) + end;
 }
 
-QStringList inOtherLetters(const QString &path)
+QStringList otherCaseVariants(const QString &path)
 {
     const qsizetype letters = QFileInfo(path).suffix().size();
     QStringList names{path.chopped(letters) + path.last(letters).toUpper(), path.chopped(letters) + path.last(letters).toLower()};
@@ -55,9 +55,9 @@ QStringList inOtherLetters(const QString &path)
     return names;
 }
 
-bool isTakenInOtherLetters(const QString &path)
+bool existsInOtherCase(const QString &path)
 {
-    return std::ranges::any_of(inOtherLetters(path), [](const QString &name) { return QFileInfo::exists(name); });
+    return std::ranges::any_of(otherCaseVariants(path), [](const QString &name) { return QFileInfo::exists(name); });
 }
 
 QString uniqueName(QString path)

@@ -13,11 +13,12 @@ QString numberedName(const QString &path, int number);
 
 /// Returns the path with its extension in upper case and in lower case, but without `path` itself. Many portable and
 /// network drives treat these as one file.
-QStringList inOtherLetters(const QString &path);
-/// True if one of the names from inOtherLetters() exists. A copy to such a drive would lose one of the two files.
-bool isTakenInOtherLetters(const QString &path);
+QStringList otherCaseVariants(const QString &path);
+/// True if one of the names from otherCaseVariants() exists. A copy to such a drive would lose one of the two files.
+bool existsInOtherCase(const QString &path);
 
-/// Returns the path itself if neither it nor one of inOtherLetters() exists, otherwise the first free numberedName().
+/// Returns the path itself if neither it nor one of otherCaseVariants() exists, otherwise the first free
+/// numberedName().
 ///
 /// Creates an empty file to reserve the name, so that two callers never get the same one. Fill it with SafeFile or
 /// zoltri::copyAndRename(). A SafeFile that fails removes the reservation; all other callers have to call

@@ -56,7 +56,7 @@ static void startImport(const QUuid &job, const QString &folder, ImportSettings 
         settings.libraryID = container->item().id.id;
         settings.libraryUuid = cache.toString();
         if (!isTemporary)
-            settings.disk = QString::fromUtf8(diskWith(settings.importPath));
+            settings.disk = QString::fromUtf8(diskId(settings.importPath));
         CatalogTables::instance().importJobTable.createJob({job, 0, cache, isTemporary, settings.toString(), !isTemporary}, job);
         *isStarted = true;
     };
