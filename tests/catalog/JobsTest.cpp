@@ -184,10 +184,10 @@ private slots:
         QTRY_COMPARE(told, "Save Settings: 29 of 45, 16 left");
         const quint64 writing = written.last();
         QVERIFY(queue.addMasters({{2, writing}}, false)); // changed while it is being written
-        QSignalSpy nothingComes(manager, &QueueRunner::nothingComes);
+        QSignalSpy noResultExpected(manager, &QueueRunner::noResultExpected);
         manager->serveFirst({{2, 2}, {2, 1}, {2, 99}, {2, writing}});
-        QTRY_COMPARE(nothingComes.size(), 1);
-        QCOMPARE(nothingComes[0][0].value<DbID>(), (DbID{2, 99}));
+        QTRY_COMPARE(noResultExpected.size(), 1);
+        QCOMPARE(noResultExpected[0][0].value<DbID>(), (DbID{2, 99}));
         held->end(0);
         QTRY_COMPARE(queue.count(), 0);
         QTRY_COMPARE(manager->remaining(), 0);

@@ -345,12 +345,12 @@ private slots:
             QSKIP("mounting a small disk takes more rights");
         const QString folder = m_user->start()->firstSpec().folder;
         disk.fill(2'000'000);
-        const RefusedWrites refused;
+        const DiskErrorCatcher diskErrors;
         try {
             CatalogTables::instance().thumbTable.addThumb(QByteArray(4'000'000, 'x'), 2);
         } catch (const BError &) {
         }
-        QCOMPARE(refused.fullFolder(), folder);
+        QCOMPARE(diskErrors.fullFolder(), folder);
         m_user->stop();
     }
 
@@ -421,14 +421,14 @@ private slots:
         QVERIFY2(m_user->messages[3].startsWith("Disk Full: The disk with /proc is full."), qPrintable(m_user->messages[3]));
         // Callers that handle the error themselves are notified first
         {
-            const RefusedWrites nothing, refused;
+            const DiskErrorCatcher nothing, diskErrors;
             reportDiskError({DiskTrouble::Full, "/sys"});
             AssetHub::instance()->runAll();
             QCOMPARE(m_user->messages.size(), 4);
-            QVERIFY(refused.any() && !nothing.any());
-            QCOMPARE(refused.fullFolder(), "/sys");
+            QVERIFY(diskErrors.any() && !nothing.any());
+            QCOMPARE(diskErrors.fullFolder(), "/sys");
             nothing.tellUser();
-            refused.tellUser();
+            diskErrors.tellUser();
         }
         AssetHub::instance()->runAll();
         QCOMPARE(m_user->messages.size(), 5);

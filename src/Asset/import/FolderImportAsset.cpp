@@ -83,7 +83,7 @@ bool FolderImportAsset::DBmkdirRecursive(const BaseAssetPtr &, const QString &pa
 
 TMReturnStatus FolderImportAsset::run()
 {
-    const RefusedWrites refused;
+    const DiskErrorCatcher diskErrors;
     try {
         AutoUser user;
         if (m_complete)
@@ -115,19 +115,19 @@ TMReturnStatus FolderImportAsset::run()
         }
         readAhead();
         if (!m_changed.isEmpty() && m_incoming.size() < 2 * readAheadCount)
-            refreshNext(refused);
+            refreshNext(diskErrors);
         else if (fillBatch())
-            writeBatch(refused);
+            writeBatch(diskErrors);
         else if (m_waiting.empty() && !startsOver())
             return end();
         return TMReturnStatus(TMReturnStatus::Requeue);
     } catch (const BError &error) { // the catalog is missing or can't be written
         error.printMessage();
-        const bool asksUser = !refused.fullFolder().isEmpty() && !m_isScan;
-        if (asksUser && waitForRoom(refused.fullFolder()))
+        const bool asksUser = !diskErrors.fullFolder().isEmpty() && !m_isScan;
+        if (asksUser && waitForRoom(diskErrors.fullFolder()))
             return TMReturnStatus(TMReturnStatus::Requeue);
         if (!asksUser)
-            refused.tellUser();
+            diskErrors.tellUser();
         m_hasEnded = true;
         WorkieHub::jobChanged(this);
         return endRun(this, error.type());
@@ -281,7 +281,7 @@ bool FolderImportAsset::startsOver()
 void FolderImportAsset::writeSidecars() const
 {
     CatalogTables &tables = CatalogTables::instance();
-    QList<DbID> masters = MasterRows::noteImported(m_catalog).values();
+    QList<DbID> masters = MasterRows::markImportsUnwritten(m_catalog).values();
     masters.removeIf([&](const DbID &master) { return !QFileInfo(QFileInfo(tables.masterFileTable.getItem(master).filePath()).path()).isWritable(); });
     if (!masters.isEmpty() && ImageMasterAsset::sidecarsWanted(m_catalog) && tables.bXmpExportTable.addMasters(masters, false))
         onGuiThread(AssetHub::instance(), [] { XmpManager::instanceZoltri()->itemAdded(); });
@@ -494,7 +494,7 @@ void FolderImportAsset::startReading(const ImportMasterTable::ImportMaster &row)
 
 /// Updates the next changed photo. Handles the new photos before it together, because each call of
 /// PhotosAside::setAside() takes several commits.
-void FolderImportAsset::refreshNext(const RefusedWrites &refused)
+void FolderImportAsset::refreshNext(const DiskErrorCatcher &diskErrors)
 {
     qsizetype added = 0;
     QList<DbID> replaced;
@@ -514,7 +514,7 @@ void FolderImportAsset::refreshNext(const RefusedWrites &refused)
     } catch (const BError &error) {
         problem = error.message();
     }
-    if (refused.any() || !PhotosAside::setAside(replaced))
+    if (diskErrors.any() || !PhotosAside::setAside(replaced))
         throwUnwritten();
     for (; added > 0; --added)
         startReading(m_changed.takeFirst());
@@ -705,10 +705,10 @@ bool FolderImportAsset::isFound(Incoming &copy, const PathAsset &folder)
     return copy.file == file && copy.content->problem.isEmpty();
 }
 
-void FolderImportAsset::writeBatch(const RefusedWrites &refused)
+void FolderImportAsset::writeBatch(const DiskErrorCatcher &diskErrors)
 {
     Batch written;
-    while (!m_batch.empty() && !writeRows(written, refused)) {
+    while (!m_batch.empty() && !writeRows(written, diskErrors)) {
         // A photo couldn't be written and is left out now, or its folder has changed. Try the others again
     }
     finishOutside(written);
@@ -722,7 +722,7 @@ void FolderImportAsset::writeBatch(const RefusedWrites &refused)
         m_batchSize = std::max<size_t>(m_batchSize / 2, 1);
 }
 
-bool FolderImportAsset::writeRows(Batch &written, const RefusedWrites &refused)
+bool FolderImportAsset::writeRows(Batch &written, const DiskErrorCatcher &diskErrors)
 {
     const bool isFollowedUp = m_settings.moveCopy == ImportSettings::Move || wantsPreviews() || m_settings.queueType != ImportSettings::NoQueue;
     if (!staysInPlace()) // after a cancel, some photos weren't copied
@@ -733,7 +733,7 @@ bool FolderImportAsset::writeRows(Batch &written, const RefusedWrites &refused)
         else if (!photo->folder && photo->content->problem.isEmpty())
             photo->folder = PathAllocator::instance()->findAsset(photo->place.folder, m_catalog);
         if (photo->content->problem.isEmpty() && !(foldersOf(*photo).real && foldersOf(*photo).shown)) {
-            if (refused.any())
+            if (diskErrors.any())
                 throwUnwritten();
             photo->content->problem = tr("Its folder can't be added to the catalog.");
         }
@@ -771,7 +771,7 @@ bool FolderImportAsset::writeRows(Batch &written, const RefusedWrites &refused)
         const PhotoRows::Photo stored = m_rows->add(*photo.content, place);
         if (!stored.master.isValid()) {
             query.rollback();
-            if (refused.any())
+            if (diskErrors.any())
                 throwUnwritten();
             photo.content->problem = tr("It can't be added to the catalog.");
             return false;

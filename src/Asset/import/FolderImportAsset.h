@@ -16,11 +16,11 @@
 #include <functional>
 #include <optional>
 
+class DiskErrorCatcher;
 class ImportNames;
 class ImportWork;
 class KnownPhotos;
 class NewVersions;
-class RefusedWrites;
 
 /// Imports the photos of a folder into a catalog, as a row of the ImportJobTable describes. Created by ImportManager.
 ///
@@ -85,7 +85,7 @@ private:
     void finishLastRun();
     void readAhead();
     void startReading(const ImportMasterTable::ImportMaster &row);
-    void refreshNext(const RefusedWrites &refused);
+    void refreshNext(const DiskErrorCatcher &diskErrors);
     bool fillBatch();
     void startCopying();
     void copy(const Batch &photos);
@@ -93,8 +93,8 @@ private:
     void takeEdits(Incoming &photo) const;
     static void bringLaterEdits(Incoming &copy);
     bool makeFolder(const QString &folder);
-    void writeBatch(const RefusedWrites &refused);
-    bool writeRows(Batch &written, const RefusedWrites &refused);
+    void writeBatch(const DiskErrorCatcher &diskErrors);
+    bool writeRows(Batch &written, const DiskErrorCatcher &diskErrors);
     void finishOutside(const Batch &photos);
     void dropWork();
     bool isDiskAway() const;

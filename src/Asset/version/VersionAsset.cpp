@@ -137,7 +137,7 @@ void VersionAsset::setThumbID(const DbID &thumb)
 void VersionAsset::notePicturesDue()
 {
     ImportPreviewTable &queue = CatalogTables::instance().importPreviewTable;
-    const RefusedWrites ignoredErrors;
+    const DiskErrorCatcher ignoredErrors;
     try {
         if (!isDirty() && m_isNotedAsDue.exchange(false))
             queue.release(dbId());

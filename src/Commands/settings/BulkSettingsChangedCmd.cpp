@@ -41,10 +41,10 @@ bool BulkSettingsChangedCmd::write(bool forward)
 {
     if (m_inMemory)
         return true;
-    const RefusedWrites refused;
+    const DiskErrorCatcher diskErrors;
     const bool isWritten = write(forward, isCancelled);
-    refused.tellUser();
-    return isWritten || (forward && !isCancelled && findInMemory(refused.any()));
+    diskErrors.tellUser();
+    return isWritten || (forward && !isCancelled && findInMemory(diskErrors.any()));
 }
 
 /// Prepares a change of the photos in memory, if their catalogs can't be written. The edits wait there until the disk

@@ -324,10 +324,10 @@ void StepLine::write(BUndoCommand *step, bool forward, const Then &then)
     emit writing(written, step->title());
     const auto succeeded = std::make_shared<std::atomic<bool>>(false), hadNoRoom = std::make_shared<std::atomic<bool>>(false);
     m_chores.run([=] {
-        const RefusedWrites refused;
+        const DiskErrorCatcher diskErrors;
         const auto tell = qScopeGuard([&] {
-            *hadNoRoom = !refused.fullFolder().isEmpty();
-            refused.tellUser();
+            *hadNoRoom = !diskErrors.fullFolder().isEmpty();
+            diskErrors.tellUser();
         });
         *succeeded = written->write(forward);
     }, [=, this] {

@@ -26,11 +26,11 @@ void throwStartAgain()
     throw TMReturnStatus(TMReturnStatus::Requeue);
 }
 
-static thread_local RefusedWrites *t_refusedWrites = nullptr;
+static thread_local DiskErrorCatcher *t_diskErrorCatcher = nullptr;
 
-RefusedWrites::RefusedWrites() : m_outer(std::exchange(t_refusedWrites, this)) {}
+DiskErrorCatcher::DiskErrorCatcher() : m_outer(std::exchange(t_diskErrorCatcher, this)) {}
 
-RefusedWrites::~RefusedWrites() { t_refusedWrites = m_outer; }
+DiskErrorCatcher::~DiskErrorCatcher() { t_diskErrorCatcher = m_outer; }
 
 /// Identifies a folder's disk: by its device number, or if the disk is missing, by the topmost missing folder.
 static std::pair<dev_t, QString> diskOf(const QString &folder)
@@ -92,7 +92,7 @@ static void tellOfDiskError(const DiskTrouble &trouble)
         AssetHub::instance()->send(new NotifyDiskTrouble(trouble));
 }
 
-void RefusedWrites::tellUser() const
+void DiskErrorCatcher::tellUser() const
 {
     if (m_any)
         tellOfDiskError(m_trouble);
@@ -102,7 +102,7 @@ void reportDiskError(const DiskTrouble &trouble)
 {
     if (trouble.kind == DiskTrouble::Failed) // the others are repeated and would fill the log
         qWarning("Writing to the disk failed");
-    if (RefusedWrites *const listener = t_refusedWrites) {
+    if (DiskErrorCatcher *const listener = t_diskErrorCatcher) {
         listener->m_any = true;
         listener->m_trouble = trouble;
     } else {

@@ -40,18 +40,18 @@ struct DiskTrouble
     QString folder; ///< a folder on that disk
 };
 
-/// Tells the user that a write has failed, or the thread's RefusedWrites if there is one. Doesn't block, because the
+/// Tells the user that a write has failed, or the thread's DiskErrorCatcher if there is one. Doesn't block, because the
 /// caller may hold a lock that the GUI thread needs.
 void reportDiskError(const DiskTrouble &trouble = {});
 
 /// While an object of this class exists, it receives the disk errors of its thread instead of the user. For writes that
 /// don't matter, and for callers that show their own message.
-class RefusedWrites
+class DiskErrorCatcher
 {
 public:
-    RefusedWrites();
-    ~RefusedWrites();
-    Q_DISABLE_COPY_MOVE(RefusedWrites)
+    DiskErrorCatcher();
+    ~DiskErrorCatcher();
+    Q_DISABLE_COPY_MOVE(DiskErrorCatcher)
 
     bool any() const { return m_any; }
     /// A folder on the full disk. Empty if the write has failed for another reason.
@@ -61,7 +61,7 @@ public:
 
 private:
     friend void reportDiskError(const DiskTrouble &);
-    RefusedWrites *const m_outer;
+    DiskErrorCatcher *const m_outer;
     bool m_any = false;
     DiskTrouble m_trouble;
 };

@@ -57,7 +57,7 @@ QList<DbIndex> CatalogRegister::mountedCatalogs() const
 
 QList<DbIndex> CatalogRegister::openCatalogs() const
 {
-    const RefusedWrites ignoredErrors;
+    const DiskErrorCatcher ignoredErrors;
     QList<DbIndex> catalogs = mountedCatalogs();
     catalogs.removeIf([](DbIndex catalog) {
         try {

@@ -25,8 +25,8 @@ void QueueRunner::init()
 {
     for (const auto signal : {&CatalogRegister::databaseMounted, &CatalogRegister::databaseBack})
         connect(CatalogRegister::instance(), signal, this, [this](DbIndex catalog) {
-            for (const DbID &entry : std::exchange(m_lost, {}))
-                (entry.db == catalog ? m_taken : m_lost).append(entry);
+            for (const DbID &entry : std::exchange(m_interrupted, {}))
+                (entry.db == catalog ? m_taken : m_interrupted).append(entry);
             itemAdded();
         });
     itemAdded();
@@ -92,8 +92,8 @@ void QueueRunner::refill()
         for (const DbID &entry : urgent | std::views::reverse) { // reversed, as each one is put before the others
             if (m_taken.removeOne(entry) || exchange->urgent.contains(entry))
                 m_taken.prepend(entry);
-            else if (!m_running.values().contains(entry) && !m_lost.contains(entry))
-                emit nothingComes(entry);
+            else if (!m_running.values().contains(entry) && !m_interrupted.contains(entry))
+                emit noResultExpected(entry);
         }
         if (m_removal)
             dropWaiting(std::exchange(m_removal, {}));
@@ -147,10 +147,10 @@ void QueueRunner::assetComplete(const BaseAssetPtr &worker, int status)
     m_waiting.remove(entry);
     m_disks.remove(entry);
     const bool hasLostCatalog = status == BError::NoDatabaseConnection;
-    (hasLostCatalog ? m_lost : status == TaskError::NotNow ? m_postponed : m_finished).append(entry);
+    (hasLostCatalog ? m_interrupted : status == TaskError::NotNow ? m_postponed : m_finished).append(entry);
     if (status != 0 && !hasLostCatalog) {
         m_failed.append(entry);
-        emit nothingComes(entry);
+        emit noResultExpected(entry);
     }
     ++m_completed;
     removeAsset(worker);

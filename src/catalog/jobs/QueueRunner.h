@@ -25,8 +25,8 @@ public:
 
     void assetComplete(const BaseAssetPtr &worker, int status) override;
 
-    /// Processes these entries before all others, for example because they are on the screen. Emits nothingComes() for
-    /// each one that isn't in the queue.
+    /// Processes these entries before all others, for example because they are on the screen. Emits noResultExpected()
+    /// for each one that isn't in the queue.
     void serveFirst(const QList<DbID> &entries);
 
 public slots:
@@ -35,7 +35,7 @@ public slots:
 
 signals:
     /// Emitted if the work on an entry has failed, or if the entry isn't in the queue.
-    void nothingComes(const DbID &entry);
+    void noResultExpected(const DbID &entry);
 
 protected:
     /// `atOnce`: how many workers may run. `batch`: about how many entries are read or deleted at a time.
@@ -73,7 +73,7 @@ private:
     QHash<DbID, QString> m_disks; ///< which m_running and m_taken need, if diskOf() has returned any
     QList<DbID> m_finished; ///< done, but not deleted from the queue yet
     QList<DbID> m_postponed; ///< to be processed after the next start, but not marked in the queue yet
-    QList<DbID> m_lost;     ///< in flight until their catalog is available again, or until the next start
+    QList<DbID> m_interrupted; ///< in flight until their catalog is available again, or until the next start
     QList<DbID> m_failed;
     int m_remaining = 0;
     int m_completed = 0;

@@ -83,7 +83,7 @@ bool ContainerInfoTable::updateOpen(const ContainerItem &item)
 
 bool ContainerInfoTable::updateViewed(const ContainerItem &item)
 {
-    const RefusedWrites ignoredErrors;
+    const DiskErrorCatcher ignoredErrors;
     // Written at most once an hour: the clean-up counts in days, and each commit waits for the disk.
     constexpr int hour = 3600;
     return runOnce({item.id.db, true}, QStringLiteral("UPDATE ContainerInfo SET viewed = ? WHERE id = ? AND coalesce(viewed, '') < ?"),

@@ -117,7 +117,7 @@ QSet<DbID> MasterRows::withSettingsOnlyHere(DbIndex catalog, quint64 master)
     return masters;
 }
 
-QSet<DbID> MasterRows::noteImported(DbIndex catalog)
+QSet<DbID> MasterRows::markImportsUnwritten(DbIndex catalog)
 {
     const QString written = QStringLiteral("SELECT DISTINCT s.id, v.masterID FROM History h JOIN Settings s ON s.id = h.settingsID JOIN Version v ON v.settingID = s.id "
                                            "JOIN MasterFile f ON f.id = v.masterID WHERE h.revision = -2 AND v.remove = 0 AND s.modifiedDate <= f.xmpDate");

@@ -29,6 +29,6 @@ bool setAside(const QList<DbID> &masters, bool aside, EntryChanges *changes);
 /// Includes masters that are set aside. `master`: only checks this one.
 QSet<DbID> withSettingsOnlyHere(DbIndex catalog, quint64 master = 0);
 /// Finds the masters for which imports have stored more than their sidecars have, and marks their settings as newer.
-QSet<DbID> noteImported(DbIndex catalog);
+QSet<DbID> markImportsUnwritten(DbIndex catalog);
 
 }

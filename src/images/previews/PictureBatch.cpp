@@ -95,7 +95,7 @@ TMReturnStatus PictureBatch::run()
         other->waitList()->unlock();
         std::this_thread::yield(); // the other batch is just ending
     }
-    const RefusedWrites ignoredErrors; // no message, as the next start creates these pictures
+    const DiskErrorCatcher ignoredErrors; // no message, as the next start creates these pictures
     std::map<DbIndex, std::vector<std::shared_ptr<Entry>>> catalogs;
     for (const std::weak_ptr<Entry> &waiting : m_entries) {
         const std::shared_ptr<Entry> entry = waiting.lock();

@@ -275,7 +275,7 @@ bool SettingsAsset::write(std::shared_ptr<const Settings> *stored, EditTimes *ti
     }
 
     SettingsTables &tables = SettingsTables::instance();
-    const RefusedWrites refused;
+    const DiskErrorCatcher diskErrors;
     const auto store = [&] {
         QMultiMap<int, NewSettingsItem> rows;
         current->toSettingsItems(rows, dbId(), true, nullptr);
@@ -303,7 +303,7 @@ bool SettingsAsset::write(std::shared_ptr<const Settings> *stored, EditTimes *ti
             m_toldOfFailure = false;
             return true;
         }
-        if (!refused.any() && !m_toldOfFailure.exchange(true)) {
+        if (!diskErrors.any() && !m_toldOfFailure.exchange(true)) {
             qWarning("The settings of %llu:%llu could not be written", dbId().db, dbId().id);
             AssetHub::instance()->send(new NotifyUnwritten);
         }
@@ -314,7 +314,7 @@ bool SettingsAsset::write(std::shared_ptr<const Settings> *stored, EditTimes *ti
         throw;
     }
     keepWaiting();
-    refused.tellUser();
+    diskErrors.tellUser();
     return false;
 }
 

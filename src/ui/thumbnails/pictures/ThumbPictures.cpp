@@ -9,7 +9,7 @@
 ThumbPictures::ThumbPictures()
 {
     setBasePriority(Priority::ThumbList);
-    connect(PreviewManager::instance(), &PreviewManager::nothingComes, this, [this](const DbID &version) {
+    connect(PreviewManager::instance(), &PreviewManager::noResultExpected, this, [this](const DbID &version) {
         for (const auto &[entry, cell] : m_cells.asKeyValueRange()) {
             if (cell.version != version || !cell.picture || !cell.picture->mayGetImage)
                 continue;
