@@ -685,7 +685,7 @@ void CatalogCommandsTest::anInterruptedRenameIsFinished()
     // catalog followed. Other photos wait for a disk.
     QVERIFY(SafeFile::write(MoveNote::path(catalog, "file-moves.adding"), QStringList{MoveNote::owner(catalog), "id", "/not mounted"}.join(QChar::Null).toUtf8()));
     for (const auto &[place, next] : {std::pair(from, to), {to, from}}) {
-        FolderFollowers::expect(0, place, next);
+        FolderFollowers::writeMoveNotes(0, place, next);
         QVERIFY(QDir().rename(place, next));
         for (int start = 0; start < 2; ++start)
             stack().read(FolderFollowers::finishAll, [] {});
@@ -695,7 +695,7 @@ void CatalogCommandsTest::anInterruptedRenameIsFinished()
     }
     PathTableItem away; // only a part of such a folder may have been moved
     QVERIFY(CatalogTables::instance().pathTable.getItemOrAdd(away, catalog, "/not mounted/photos"));
-    FolderFollowers::expect(0, "/not mounted/photos", from);
+    FolderFollowers::writeMoveNotes(0, "/not mounted/photos", from);
     QVERIFY(QFile::remove(MoveNote::path(catalog, "file-moves.adding")));
     const QStringList pulledOut{MoveNote::owner(catalog), "/not mounted/photos", from, from, "/not mounted/photos"}; // while this catalog was closed
     QVERIFY(SafeFile::write(MoveNote::path(catalog, "folders-moved"), pulledOut.join(QChar::Null).toUtf8()));
@@ -1698,7 +1698,7 @@ void CatalogCommandsTest::rowsLeadToTheirFilesAfterAKill()
                 m_folders += DbID{catalog, id};
             for (QRandomGenerator random(kill);;) {
                 const std::unique_ptr<BUndoCommand> command(anyStep(random, 100 * kill + shared->steps));
-                auto *const step = dynamic_cast<LongStep *>(command.get());
+                auto *const step = dynamic_cast<WorkerStep *>(command.get());
                 try {
                     if (!step || !step->write(true))
                         continue;

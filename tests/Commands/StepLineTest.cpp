@@ -58,7 +58,7 @@ private:
     World &m_world;
 };
 
-class SlowStep : public BCommand, public LongStep
+class SlowStep : public BCommand, public WorkerStep
 {
 public:
     SlowStep(const QString &name, World &world) : BCommand(name), m_world(world) {}
@@ -164,10 +164,10 @@ void StepLineTest::whatIsAskedForWaitsInLine()
     QTRY_VERIFY(!line.isBusy());
     QCOMPARE(world.memory, QStringList{"slow"});
     QCOMPARE(line.redoText(), "quick");
-    QVERIFY(writing.size() == 2 && !writing.last()[0].value<const LongStep *>());
+    QVERIFY(writing.size() == 2 && !writing.last()[0].value<const WorkerStep *>());
 
     // A listener that has waited until no step was running starts the next one
-    connect(&line, &StepLine::writing, &line, [&](const LongStep *step) {
+    connect(&line, &StepLine::writing, &line, [&](const WorkerStep *step) {
         if (!step && world.memory.size() == 2)
             line.push(new SlowStep("third", world));
     });
@@ -346,7 +346,7 @@ void StepLineTest::whatSticksHalfWayIsTwoSteps()
 
 void StepLineTest::aFullDiskIsNamedEachTime()
 {
-    struct FullStep : BCommand, LongStep
+    struct FullStep : BCommand, WorkerStep
     {
         explicit FullStep(bool &isFull) : BCommand("Remove"), isFull(isFull) {}
         bool write(bool) override { return !isFull || (reportDiskError({DiskTrouble::Full, "/"}), false); }

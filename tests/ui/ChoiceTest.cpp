@@ -186,12 +186,12 @@ void ChoiceTest::choicesAreSteps()
         DbManager::instance()->closeCatalog(holidays);
 
         // Two choices while a step is being written
-        struct LongOne : BCommand, LongStep
+        struct OtherStep : BCommand, WorkerStep
         {
             bool write(bool) override { return true; }
         };
         QTRY_VERIFY(tree.dbModel()->findID(next).isValid());
-        commander.push(new LongOne);
+        commander.push(new OtherStep);
         tree.setCurrentIndex(tree.dbModel()->findID(next));
         QTest::keyClicks(toolBox.searchWidget(), "cat");
         QTest::keyClick(toolBox.searchWidget(), Qt::Key_Return);

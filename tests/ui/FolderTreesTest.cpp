@@ -645,7 +645,7 @@ void FolderTreesTest::catalogsFollowFoldersOfTheDisk()
     moved.folder = BUndoData::FolderMove{folder->dbId(), m_photos->file("old"), m_photos->file("disk/old")};
     for (const bool forward : {true, false}) {
         const QString from = forward ? moved.folder->from : moved.folder->to, to = forward ? moved.folder->to : moved.folder->from;
-        FolderFollowers::expect(catalog, from, to);
+        FolderFollowers::writeMoveNotes(catalog, from, to);
         const auto follow = [&] { return FolderFollowers::follow(moved, from, to); };
         QVERIFY(FolderFollowers::makeRoom(catalog, from, to) && (forward ? moved.write(true, follow) : moved.write(false)));
         commander.read(FolderFollowers::finishAll, [] {});

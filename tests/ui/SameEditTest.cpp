@@ -247,7 +247,7 @@ void SameEditTest::showsTheSame()
 /// Edits made while another step is running have the same result as without it.
 void SameEditTest::aLightMayHaveToWait()
 {
-    struct LongOne : BCommand, LongStep
+    struct OtherStep : BCommand, WorkerStep
     {
         bool write(bool) override { return true; }
     };
@@ -258,7 +258,7 @@ void SameEditTest::aLightMayHaveToWait()
         select(photos, edited);
         const int before = Commander::the()->index();
         if (wait)
-            Commander::the()->push(new LongOne);
+            Commander::the()->push(new OtherStep);
         for (const QVariantMap &edit : edits) {
             receiver.edit(edit, "Edit");
             if (!wait)

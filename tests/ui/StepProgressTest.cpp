@@ -13,7 +13,7 @@ class StepProgressTest : public QObject
 {
     Q_OBJECT
 
-    struct Step : BCommand, LongStep
+    struct Step : BCommand, WorkerStep
     {
         explicit Step(std::chrono::milliseconds time, const char *text = "Rating") : BCommand(text), time(time) {}
         bool write(bool) override { return progress = 40, std::this_thread::sleep_for(time), true; }

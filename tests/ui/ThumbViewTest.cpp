@@ -26,7 +26,7 @@
 
 namespace {
 
-class SlowStep : public BCommand, public LongStep
+class SlowStep : public BCommand, public WorkerStep
 {
 public:
     explicit SlowStep(QSemaphore &mayEnd) : m_mayEnd(mayEnd) {}

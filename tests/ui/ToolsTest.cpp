@@ -291,7 +291,7 @@ void ToolsTest::fieldsTakeWhatIsTyped()
     QTRY_COMPARE(field->value(), 0.0);
 
     // A value that can't be stored is soon replaced
-    struct Failing : BCommand, LongStep
+    struct Failing : BCommand, WorkerStep
     {
         bool write(bool) override { return false; }
     };

@@ -144,7 +144,7 @@ static bool keepIfUsed(const MasterTableItem &row)
 template <class Row> static bool keepIfUsed(const Row &) { return true; }
 
 /// Updates the sidecar dates in the rows of copies: when copies are made again, they get the present sidecars.
-void BUndoData::followCopied()
+void BUndoData::updateSidecarDatesOfCopies()
 {
     for (AnyChange &any : m_changes)
         if (auto *const copy = std::get_if<Change<MasterFileTableItem>>(&any); copy && copy->after && copiedMasters.contains(copy->after->id))
@@ -154,7 +154,7 @@ void BUndoData::followCopied()
 
 /// While a folder had its other name, an import may have created a row for the name that the folder gets now: the two
 /// rows swap their names. If such a folder exists on the disk, too, the step fails later.
-void BUndoData::makeWay(bool forward)
+void BUndoData::swapTakenFolderNames(bool forward)
 {
     std::map<DbID, Change<PathTableItem>> folders;
     for (const AnyChange &any : m_changes)
@@ -173,7 +173,7 @@ void BUndoData::makeWay(bool forward)
 
 /// When a stack is removed, moves photos to its container that weren't stacked by this step, such as new versions from
 /// another computer.
-void BUndoData::emptyStacks(bool forward)
+void BUndoData::keepOtherPhotosOfStacks(bool forward)
 {
     QSet<HID> known;
     QList<ContainerItem> going;
@@ -447,13 +447,13 @@ bool BUndoData::hasFile(const MasterFileTableItem &photo, const QString &file)
     if (hasItsFile(photo, file))
         return true;
     if (QFileInfo::exists(file))
-        m_strangers += file;
+        m_filesOfOtherPhotos += file;
     return false;
 }
 
 /// Returns the files that have to stay because they belong to other photos: another disk may be in the place of the
 /// photos' own one since the step was made or undone.
-QSet<QString> BUndoData::besideStrangers(bool forward)
+QSet<QString> BUndoData::findFilesOfOtherPhotos(bool forward)
 {
     const auto look = [this](const DbID &photo) {
         if (const MasterFileTableItem row = catalogTables().masterFileTable.getItem(photo); row.id.isValid())
@@ -468,7 +468,7 @@ QSet<QString> BUndoData::besideStrangers(bool forward)
             look(source);
     QSet<QString> staying;
     Companions beside;
-    for (const QString &photo : std::as_const(m_strangers))
+    for (const QString &photo : std::as_const(m_filesOfOtherPhotos))
         for (const QString &file : beside.namesakes(QFileInfo(photo)))
             staying += file;
     return staying;
@@ -481,9 +481,9 @@ QString BUndoData::listed(const QStringList &files)
     return files.size() > most ? names + u'\n' + QCoreApplication::translate("BUndoData", "and %1 more").arg(files.size() - most) : names;
 }
 
-void BUndoData::tellOfStrangers()
+void BUndoData::warnAboutOtherPhotos()
 {
-    const QStringList photos = std::exchange(m_strangers, {});
+    const QStringList photos = std::exchange(m_filesOfOtherPhotos, {});
     if (photos.isEmpty())
         return;
     onGuiThread(AssetHub::instance(), [names = listed(photos)] {
@@ -496,7 +496,7 @@ void BUndoData::tellOfStrangers()
 
 /// Returns false, and tells the user, if files would move to a folder that is on another disk now than when the step
 /// was first made.
-bool BUndoData::goToTheirDisks(const QList<FileMoves::Move> &plan)
+bool BUndoData::checkDisks(const QList<FileMoves::Move> &plan)
 {
     QSet<QString> folders;
     for (const FileMoves::Move &move : plan)
@@ -613,7 +613,7 @@ static QStringList copiesOf(const QList<FileMoves::Move> &plan)
 
 /// While a photo was removed, another one of the same name may have been added to the catalog, as from another disk.
 /// Keeps only the photo whose file exists.
-void BUndoData::leaveOneOfEachName() const
+void BUndoData::keepOnePhotoPerName() const
 {
     for (const AnyChange &any : m_changes) {
         const auto *const file = std::get_if<Change<MasterFileTableItem>>(&any);
@@ -668,7 +668,7 @@ bool BUndoData::writeOnce(bool forward, const std::function<bool()> &fill, const
     CatalogFileMoves moves(catalog);
     QSet<QString> staying;
     try {
-        staying = besideStrangers(forward);
+        staying = findFilesOfOtherPhotos(forward);
     } catch (const BError &error) {
         error.printMessage();
         return false;
@@ -677,7 +677,7 @@ bool BUndoData::writeOnce(bool forward, const std::function<bool()> &fill, const
     wanted.removeIf([&staying](const FileMoves::Move &move) { return staying.contains(move.from); });
     // With `fill`, the plan is new and complete.
     const QList<FileMoves::Move> plan = (fill ? wanted : withNewCompanions(wanted)) + folderPlan(forward);
-    if (!goToTheirDisks(plan))
+    if (!checkDisks(plan))
         return false;
     if (!moves.addNewNames(plan, goesOn)) {
         m_isFailureTold = moves.failed().has_value();
@@ -698,10 +698,10 @@ bool BUndoData::writeOnce(bool forward, const std::function<bool()> &fill, const
             if (fill)
                 m_changes.clear();
             else if (forward)
-                followCopied();
+                updateSidecarDatesOfCopies();
             if (!fill) {
-                makeWay(forward);
-                emptyStacks(forward);
+                swapTakenFolderNames(forward);
+                keepOtherPhotosOfStacks(forward);
             }
             return (!fill || fill()) && writeRows(forward) && outdateSidecars(mastersForSidecar) && moves.storeNote()
                 && (!folder || m_isFolderCopied || renamed.begin(folder->folder, forward ? folder->from : folder->to, forward ? folder->to : folder->from, !fill));
@@ -732,7 +732,7 @@ bool BUndoData::writeOnce(bool forward, const std::function<bool()> &fill, const
     m_leftFiles += left;
     if (forward)
         return true;
-    leaveOneOfEachName();
+    keepOnePhotoPerName();
     QStringList copies = copiesOf(files);
     copies.removeIf([&staying](const QString &copy) { return staying.contains(copy); });
     QStringList trashed;

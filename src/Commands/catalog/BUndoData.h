@@ -48,9 +48,9 @@ public:
     /// Returns the first few names for a message, and how many more there are.
     static QString listed(const QStringList &files);
     /// True if `file` exists and belongs to `photo`. Call it before you plan to move or remove the file: another disk
-    /// may have a file of the same name, which must stay. tellOfStrangers() tells the user of such files.
+    /// may have a file of the same name, which must stay. warnAboutOtherPhotos() tells the user of such files.
     bool hasFile(const MasterFileTableItem &photo, const QString &file);
-    void tellOfStrangers();
+    void warnAboutOtherPhotos();
 
     DbIndex catalog;
     QList<FileMoves::Move> files;
@@ -76,16 +76,16 @@ private:
     bool writeOnce(bool forward, const std::function<bool()> &fill, const FileMoves::GoesOn &goesOn);
     QList<FileMoves::Move> folderPlan(bool forward) const;
     QStringList moveLatecomers(FileMoves &moves, bool forward) const;
-    void followCopied();
-    QSet<QString> besideStrangers(bool forward);
-    bool goToTheirDisks(const QList<FileMoves::Move> &plan);
-    void makeWay(bool forward);
-    void emptyStacks(bool forward);
+    void updateSidecarDatesOfCopies();
+    QSet<QString> findFilesOfOtherPhotos(bool forward);
+    bool checkDisks(const QList<FileMoves::Move> &plan);
+    void swapTakenFolderNames(bool forward);
+    void keepOtherPhotosOfStacks(bool forward);
     bool writeRows(bool forward) const;
     void tell(bool forward) const;
     void moveToTrash(const QSet<QString> &staying);
     bool takeFromTrash();
-    void leaveOneOfEachName() const;
+    void keepOnePhotoPerName() const;
 
     std::vector<AnyChange> m_changes;
     struct Trashed
@@ -98,7 +98,7 @@ private:
     std::map<QString, QByteArray> m_disks; ///< the disks of the folders between which files move, at the first write()
     bool m_isFolderCopied = false; ///< because the folder moves to another disk
     bool m_isFailureTold = false;
-    QStringList m_strangers;
+    QStringList m_filesOfOtherPhotos;
     QStringList m_leftFiles;
 
 public:

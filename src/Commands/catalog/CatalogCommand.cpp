@@ -24,7 +24,7 @@ bool CatalogCommand::write(Part &part, bool forward, const FileMoves::GoesOn &go
 {
     if (part.isDone == forward)
         return true;
-    const QScopeGuard tell([&part] { part.change.tellOfStrangers(); });
+    const QScopeGuard tell([&part] { part.change.warnAboutOtherPhotos(); });
     if (part.isMade) {
         part.isDone = part.change.write(forward, {}, goesOn) ? forward : part.isDone;
         return part.isDone == forward;
@@ -34,7 +34,7 @@ bool CatalogCommand::write(Part &part, bool forward, const FileMoves::GoesOn &go
         const auto rows = [&part] {
             const bool isNoted = part.rows(part.change);
             if (isNoted && part.change.folder)
-                FolderFollowers::expect(part.change.catalog, part.change.folder->from, part.change.folder->to);
+                FolderFollowers::writeMoveNotes(part.change.catalog, part.change.folder->from, part.change.folder->to);
             return isNoted;
         };
         return (!part.files || part.files(part.change)) && part.change.write(true, rows, goesOn);
@@ -93,11 +93,11 @@ bool CatalogCommand::write(bool forward)
         return false;
     for (const Part &part : m_parts)
         if (const auto &folder = part.change.folder; folder && part.isMade)
-            FolderFollowers::expect(part.change.catalog, forward ? folder->from : folder->to, forward ? folder->to : folder->from);
-    const auto settle = [this](bool isMoved) {
+            FolderFollowers::writeMoveNotes(part.change.catalog, forward ? folder->from : folder->to, forward ? folder->to : folder->from);
+    const auto removeMoveNotes = [this](bool isMoved) {
         for (const Part &part : m_parts)
             if (part.isFollower && part.isDone == isMoved)
-                FolderFollowers::settled(part.change.catalog);
+                FolderFollowers::removeMoveNote(part.change.catalog);
     };
     const auto writeAll = [&](auto &&parts) {
         qsizetype written = 0;
@@ -120,7 +120,7 @@ bool CatalogCommand::write(bool forward)
     };
     if (forward ? writeAll(m_parts) : takeAllBack()) {
         movePreviews(forward);
-        settle(forward);
+        removeMoveNotes(forward);
         if (std::ranges::any_of(m_parts, [](const Part &part) { return part.change.folder.has_value(); }))
             FolderFollowers::finishAll(); // for catalogs that were opened since the step was first made
         return true;
@@ -133,8 +133,8 @@ bool CatalogCommand::write(bool forward)
     forward ? putBack(m_parts | std::views::reverse) : putBack(m_parts);
     for (const Part &part : m_parts)
         if (const auto &folder = part.change.folder)
-            FolderFollowers::dontExpect(forward ? folder->from : folder->to, forward ? folder->to : folder->from);
-    settle(!forward);
+            FolderFollowers::withdrawMoveNotes(forward ? folder->from : folder->to, forward ? folder->to : folder->from);
+    removeMoveNotes(!forward);
     return false;
 }
 

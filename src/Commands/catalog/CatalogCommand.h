@@ -16,7 +16,7 @@
 ///     {
 ///         add(stack.db, [stack](BUndoData &change) { ... change.change<ContainerItem>(open, closed); return true; });
 ///     }
-class CatalogCommand : public SelectionCommand, public LongStep
+class CatalogCommand : public SelectionCommand, public WorkerStep
 {
     Q_DECLARE_TR_FUNCTIONS(CatalogCommand)
 

@@ -126,14 +126,14 @@ static void noteForClosed(const QString &from, const QString &to)
 
 static QString noteOf(DbIndex catalog) { return MoveNote::path(catalog, QStringLiteral("folder-follows")); }
 
-void FolderFollowers::dontExpect(const QString &from, const QString &to)
+void FolderFollowers::withdrawMoveNotes(const QString &from, const QString &to)
 {
     noteForClosed(to, from);
     for (const DbIndex catalog : DbManager::instance()->mountedCatalogs() + QList<DbIndex>{DbManager::s_tmpDb})
-        settled(catalog);
+        removeMoveNote(catalog);
 }
 
-void FolderFollowers::expect(DbIndex mover, const QString &from, const QString &to)
+void FolderFollowers::writeMoveNotes(DbIndex mover, const QString &from, const QString &to)
 {
     noteForClosed(from, to);
     for (const DbIndex catalog : SharedPhotos::openCatalogs()) {
@@ -146,7 +146,7 @@ void FolderFollowers::expect(DbIndex mover, const QString &from, const QString &
     }
 }
 
-void FolderFollowers::settled(DbIndex catalog) { QFile::remove(noteOf(catalog)); }
+void FolderFollowers::removeMoveNote(DbIndex catalog) { QFile::remove(noteOf(catalog)); }
 
 static bool followNow(DbIndex catalog, const QString &from, const QString &to)
 {

@@ -19,10 +19,10 @@ void movePreviews(DbIndex catalog, const QString &from, const QString &to);
 // The program may end after one catalog was updated and before the others were. MoveNotes tell the next start of these.
 /// Writes these notes for all catalogs that contain the folder, except `mover`. Closed catalogs always get one: they
 /// are updated when they open.
-void expect(DbIndex mover, const QString &from, const QString &to);
+void writeMoveNotes(DbIndex mover, const QString &from, const QString &to);
 /// Withdraws the notes, as the folder wasn't moved after all.
-void dontExpect(const QString &from, const QString &to);
-void settled(DbIndex catalog);
+void withdrawMoveNotes(const QString &from, const QString &to);
+void removeMoveNote(DbIndex catalog);
 /// Updates all catalogs that have such notes, after finishing moves of files that were interrupted. Call it on a
 /// worker, when catalogs were opened or disks mounted.
 void finishAll();

@@ -19,7 +19,7 @@ private:
 };
 
 /// Moves the files of presets to another folder: all of them, or none.
-class CPresetsMoveCmd : public BCommand, public LongStep
+class CPresetsMoveCmd : public BCommand, public WorkerStep
 {
     Q_DECLARE_TR_FUNCTIONS(CPresetsMoveCmd)
 
@@ -37,7 +37,7 @@ private:
 };
 
 /// Moves presets, and folders with all their contents, to the trash.
-class CPresetRemoveCmd : public BCommand, public LongStep
+class CPresetRemoveCmd : public BCommand, public WorkerStep
 {
     Q_DECLARE_TR_FUNCTIONS(CPresetRemoveCmd)
 

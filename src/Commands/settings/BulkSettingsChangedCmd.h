@@ -12,7 +12,7 @@
 ///     auto change = Settings::withMainLayer();
 ///     change.mainLayer()->options->set(Options::rating, 3);
 ///     Commander::the()->push(new BulkSettingsChangedCmd(Desk::instance().targets(), &change, tr("3 Stars")));
-class BulkSettingsChangedCmd : public BCommand, public LongStep, public PhotoStep
+class BulkSettingsChangedCmd : public BCommand, public WorkerStep, public PhotoStep
 {
     Q_DECLARE_TR_FUNCTIONS(BulkSettingsChangedCmd)
 

@@ -4,7 +4,7 @@
 
 /// A step that changes the settings of many photos in different ways. It determines which photos get which change when
 /// it is made, after all earlier steps.
-class SettingsGroupCommand : public BCommand, public LongStep
+class SettingsGroupCommand : public BCommand, public WorkerStep
 {
 public:
     QList<DbID> changedPhotos() const override { return m_versions; }

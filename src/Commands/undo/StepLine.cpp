@@ -76,7 +76,7 @@ static bool isLoaded(const DbID &photo)
 static bool isReady(BUndoCommand *step)
 {
     const auto *const edit = dynamic_cast<const PhotoStep *>(step);
-    return !dynamic_cast<const LongStep *>(step) && (!edit || std::ranges::all_of(edit->photos(), isLoaded));
+    return !dynamic_cast<const WorkerStep *>(step) && (!edit || std::ranges::all_of(edit->photos(), isLoaded));
 }
 
 namespace {
@@ -222,7 +222,7 @@ void StepLine::begin()
         prepare(m_current->command.get(), true, [this](bool succeeded) {
             std::unique_ptr<BUndoCommand> step = takeCurrent().command;
             const QString text = step->text(), failure = step->failure();
-            const auto *const written = dynamic_cast<const LongStep *>(step.get());
+            const auto *const written = dynamic_cast<const WorkerStep *>(step.get());
             const bool wasCancelled = written && written->isCancelled;
             if (!(succeeded && BUndoStack::push(step.release())) && !wasCancelled) {
                 showStep(text + tr(" Failed"));
@@ -314,7 +314,7 @@ void StepLine::prepare(BUndoCommand *step, bool forward, const Then &then)
 
 void StepLine::write(BUndoCommand *step, bool forward, const Then &then)
 {
-    LongStep *const written = dynamic_cast<LongStep *>(step);
+    WorkerStep *const written = dynamic_cast<WorkerStep *>(step);
     if (!written)
         return then(true);
     written->isCancelled = false;

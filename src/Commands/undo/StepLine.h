@@ -10,15 +10,15 @@
 /// The part of a step that reads or writes catalogs or files. A command derives from this class as well as from
 /// BCommand or SelectionCommand:
 ///
-///     class RateCommand : public BCommand, public LongStep
+///     class RateCommand : public BCommand, public WorkerStep
 ///     {
 ///         bool write(bool forward) override;       // writes the rows
 ///         void tell(bool forward) override;        // updates what is in memory, and notifies the views
 ///     };
-class LongStep
+class WorkerStep
 {
 public:
-    virtual ~LongStep() = default;
+    virtual ~WorkerStep() = default;
 
     /// Makes or undoes the step. Called on a worker, in one transaction per catalog, and called again if two threads
     /// have blocked each other. Returns false if it fails; then it must have changed nothing.
@@ -80,7 +80,7 @@ public slots:
 
 signals:
     /// Emitted when a worker begins to write a step. `step` is null when the line is empty again.
-    void writing(const LongStep *step, const QString &text = {});
+    void writing(const WorkerStep *step, const QString &text = {});
     void stepFailed();
 
 protected:
@@ -125,6 +125,6 @@ private:
     bool m_isProcessing = false;   ///< processLine() is running, further up in the call stack
     bool m_hasWritten = false;     ///< a worker was used since the line was last empty
     bool m_isTakingBack = false;   ///< a macro has failed, and its finished steps are being reverted
-    LongStep *m_written = nullptr; ///< the step that a worker writes now
+    WorkerStep *m_written = nullptr;  ///< the step that a worker writes now
     std::optional<Request> m_current; ///< the request being processed, until it has changed the stack
 };

@@ -79,7 +79,7 @@ bool CopyMoveVersionCommand::planFiles(BUndoData &change)
             return false;
         // Don't move the row alone: users who see the photo in a folder may erase the card that still has its file.
         if (!m_away.isEmpty()) {
-            if (!QFileInfo::exists(m_away)) // otherwise tellOfStrangers() tells the user
+            if (!QFileInfo::exists(m_away)) // otherwise warnAboutOtherPhotos() tells the user
                 BUndoData::tellOfFailure(m_away, folderOf(m_target)->folder() + u'/' + QFileInfo(m_away).fileName());
             return false;
         }

@@ -8,7 +8,7 @@
 
 // Commands for folders on the disk, whether or not a catalog contains them.
 
-class DirViewNewFolderCommand : public BCommand, public LongStep
+class DirViewNewFolderCommand : public BCommand, public WorkerStep
 {
     Q_DECLARE_TR_FUNCTIONS(DirViewNewFolderCommand)
 

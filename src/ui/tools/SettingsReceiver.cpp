@@ -30,7 +30,7 @@ SettingsReceiver::SettingsReceiver(QObject *parent)
     connect(&photo, &EditedPhoto::changed, this, &SettingsReceiver::findResetValues);
     connect(&photo, &EditedPhoto::changed, this, &SettingsReceiver::changed);
     connect(Commander::the(), &Commander::stepFailed, this, &SettingsReceiver::changed);
-    connect(Commander::the(), &Commander::writing, this, [this](const LongStep *step) {
+    connect(Commander::the(), &Commander::writing, this, [this](const WorkerStep *step) {
         if (!step && !std::exchange(m_pendingValues, {}).isEmpty())
             emit changed(); // the photo has these values now, or a step has failed
     });

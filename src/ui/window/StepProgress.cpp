@@ -24,7 +24,7 @@ StepProgress::StepProgress(QWidget *window) : QObject(window), m_window(window)
     connect(Commander::the(), &Commander::stepFailed, this, [this] { m_step = nullptr; });
 }
 
-void StepProgress::follow(const LongStep *step, const QString &text)
+void StepProgress::follow(const WorkerStep *step, const QString &text)
 {
     m_step = step;
     m_text = text;

@@ -6,9 +6,9 @@
 
 #include <optional>
 
-class LongStep;
 class QProgressBar;
 class QProgressDialog;
+class WorkerStep;
 
 /// Shows the progress of a step on the undo stack if it takes more than half a second, and lets the user cancel it.
 class StepProgress : public QObject
@@ -19,14 +19,14 @@ public:
     explicit StepProgress(QWidget *window);
 
 private:
-    void follow(const LongStep *step, const QString &text);
+    void follow(const WorkerStep *step, const QString &text);
     void show();
     void showFigure();
     void keepKeyboard();
 
     QWidget *const m_window;
     /// Null after the step has failed or was cancelled: it is deleted, and the next one may begin later.
-    const LongStep *m_step = nullptr;
+    const WorkerStep *m_step = nullptr;
     QString m_text;
     QTimer m_showTimer;
     QTimer m_refreshTimer;

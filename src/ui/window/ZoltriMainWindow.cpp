@@ -66,7 +66,7 @@ ZoltriMainWindow::ZoltriMainWindow(QWidget *parent)
     m_keys = std::make_unique<ProgramKeys>(this);
     new ItemKeys(this);
     new StepProgress(this);
-    connect(Commander::the(), &Commander::writing, this, [this](const LongStep *step) {
+    connect(Commander::the(), &Commander::writing, this, [this](const WorkerStep *step) {
         if (!step && std::exchange(m_closesSoon, false))
             window()->close();
     });

@@ -49,7 +49,7 @@ KeywordSettingsWidget::KeywordSettingsWidget(QWidget *parent, const QString &fie
     // These two also tell whether several photos are shown side by side.
     connect(&Desk::instance().views, &ViewModes::panesChanged, this, &KeywordSettingsWidget::follow);
     connect(PreferenceNotices::instance(), &PreferenceNotices::changed, this, &KeywordSettingsWidget::follow);
-    connect(Commander::the(), &Commander::writing, this, [this](const LongStep *step) {
+    connect(Commander::the(), &Commander::writing, this, [this](const WorkerStep *step) {
         if (!step)
             follow();
     });

@@ -87,7 +87,7 @@ void PhotoActions::inTurn(const std::function<void()> &work)
         return;
     }
     auto *const turn = new QObject(this);
-    connect(Commander::the(), &Commander::writing, turn, [turn, work, isDone = false](const LongStep *) mutable {
+    connect(Commander::the(), &Commander::writing, turn, [turn, work, isDone = false](const WorkerStep *) mutable {
         // Another waiting action may have started the next step.
         if (Commander::the()->isBusy() || std::exchange(isDone, true))
             return;
