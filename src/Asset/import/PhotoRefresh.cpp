@@ -163,7 +163,7 @@ static bool readVersion(Reading &reading, const DbID &id, MasterSidecar::Version
     if (!version || version->waitBlock(user) != 0 || version->settingsAsset()->waitBlock(user) != 0)
         return false;
     const AssetPtr<SettingsAsset> asset = version->settingsAsset();
-    version->turnOldRegions(found.settings);
+    version->convertOldRegions(found.settings);
     const EditTimes there = found.times(reading.date);
     Settings joined = *asset->settings();
     const QMultiMap<int, NewSettingsItem> changes = asset->times().join(joined, found.settings, there).changes;

@@ -317,7 +317,7 @@ static QByteArray joinedSidecar(const QString &path, const QByteArray &old, cons
             item.place = theirs.key(own[item.place], count); // new versions are added at the end
             count = std::max(count, item.place + 1);
             if (std::optional<MasterSidecar::Version> found = sidecar.version(item.place)) {
-                item.version->turnOldRegions(found->settings);
+                item.version->convertOldRegions(found->settings);
                 Settings both = *item.settings;
                 item.times.join(both, found->settings, found->times(date));
                 item.settings = std::make_shared<const Settings>(both);

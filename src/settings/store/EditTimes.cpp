@@ -35,13 +35,13 @@ static constexpr int timeBase = 36;
 static const QString layerRow = QStringLiteral("-layer-"), regionOrderRow = QStringLiteral("-regions"), versionName = QStringLiteral("0.!version");
 
 /// Returns the beginning of the names of a layer's regions, or of the version's layers.
-static QString nameIn(int parent) { return parent == EditTimes::version ? QStringLiteral("0.") + layerRow : QString::number(parent) + u'.' + regionRow; }
+static QString namePrefix(int parent) { return parent == EditTimes::version ? QStringLiteral("0.") + layerRow : QString::number(parent) + u'.' + regionRow; }
 
 QString EditTimes::Entry::name() const
 {
     if (!option.isEmpty())
         return QString::number(layer) + u'.' + QString::fromLatin1(QUrl::toPercentEncoding(option, "/"));
-    return *this == Entry() ? QString() : *this == Entry{version} ? versionName : nameIn(parent()) + QString::number(number());
+    return *this == Entry() ? QString() : *this == Entry{version} ? versionName : namePrefix(parent()) + QString::number(number());
 }
 
 static std::pair<QStringView, QStringView> splitAt(QChar mark, QStringView text)
@@ -98,7 +98,7 @@ QString EditTimes::text(bool forOthers) const
         if (edits.last)
             add(name, *edits.last);
         addNotes(name, edits.takenBack);
-        addNotes(nameIn(entry.layer), edits.removed);
+        addNotes(namePrefix(entry.layer), edits.removed);
         if (!forOthers)
             addNotes(name + u'^', edits.earlier);
     }
@@ -148,9 +148,9 @@ void EditTimes::add(const QList<NewSettingsItem> &rows, qint64 time)
 /// Returns groups of options that are merged as one: companions(), and the options for which these were chosen. A crop
 /// fits only the picture as it was rotated and mirrored, and a curve keeps grey neutral only with the limits that it
 /// had.
-static const QList<QStringList> &wholes()
+static const QList<QStringList> &mergedGroups()
 {
-    static const QList<QStringList> wholes = [] {
+    static const QList<QStringList> mergedGroups = [] {
         QList<QStringList> groups = companions();
         const auto add = [&groups](const QString &name, const QStringList &others) {
             std::ranges::find_if(groups, [&](const QStringList &group) { return group.contains(name); })->append(others);
@@ -163,7 +163,7 @@ static const QList<QStringList> &wholes()
                                         Options::curves_m_imid.name});
         return groups;
     }();
-    return wholes;
+    return mergedGroups;
 }
 
 EditTimes::Entry EditTimes::entryOf(const NewSettingsItem &row)
@@ -176,7 +176,7 @@ EditTimes::Entry EditTimes::entryOf(const NewSettingsItem &row)
     if (isListOption(name))
         name += u'/' + digestOf(row.value.startsWith(u'-') ? row.value.mid(1) : row.value.isEmpty() ? row.oldValue : row.value);
     else
-        for (const QStringList &group : wholes())
+        for (const QStringList &group : mergedGroups())
             if (group.contains(name))
                 name = group.first();
     return {row.layer, -1, name};
@@ -190,7 +190,7 @@ EditTimes::Values EditTimes::valuesOf(const Settings &settings)
     QMap<Entry, QStringList> texts;
     for (const NewSettingsItem &row : std::as_const(rows))
         if (row.name == layerIDRow || row.name.startsWith(regionRow))
-            texts[entryOf(row)] += row.name == layerIDRow ? QString() : row.name.section(u'-', -1) + lookOf(row.value);
+            texts[entryOf(row)] += row.name == layerIDRow ? QString() : row.name.section(u'-', -1) + withoutIdAndPosition(row.value);
         else if (row.layer > 0 ? row.name != newLayerRow : row.layer == 0 && !row.name.startsWith(u'-'))
             texts[entryOf(row)] += row.name + u'=' + row.value;
     for (const auto &[id, layer] : settings.layersByID)
@@ -204,7 +204,7 @@ EditTimes::Values EditTimes::valuesOf(const Settings &settings)
     return values;
 }
 
-QString EditTimes::lookOf(const QString &value)
+QString EditTimes::withoutIdAndPosition(const QString &value)
 {
     static const QRegularExpression place(QStringLiteral("region(id|pos)=[^;]*;"));
     return QString(value).remove(place);
@@ -219,10 +219,10 @@ static QString digestOf(const EditTimes::Values &values, const EditTimes::Entry 
     for (const auto &[entry, digest] : values.asKeyValueRange())
         if (entry.layer == thing.layer && entry != thing)
             texts[entry.name().section(u'.', 1)] = digest;
-    QString look;
+    QString all;
     for (const auto &[name, digest] : texts.asKeyValueRange())
-        look += u'.' + name + digest;
-    return digestOf(look);
+        all += u'.' + name + digest;
+    return digestOf(all);
 }
 
 void EditTimes::update(const Values &present, const EditTimes &edits, qint64 otherwise, bool knewAll)
@@ -306,10 +306,10 @@ bool EditTimes::forgetLost(const Values &present, const EditTimes &edits)
 }
 
 /// Returns the birth of a layer or region that was added: `made`, or the earlier one if an undo has restored it.
-qint64 EditTimes::birthOf(int parent, const QString &look, qint64 made)
+qint64 EditTimes::birthOf(int parent, const QString &digest, qint64 made)
 {
     Notes &removed = m_edits[{parent}].removed;
-    const auto same = std::ranges::find(removed, look, &Edit::digest);
+    const auto same = std::ranges::find(removed, digest, &Edit::digest);
     if (same == removed.end())
         return made;
     const qint64 birth = same.key();
@@ -395,14 +395,14 @@ void EditTimes::findRemoved(int parent, const EditTimes &theirs)
 }
 
 /// Gives layers and regions the same numbers in both settings and their times. Returns Joined::numbers.
-QMap<QString, QString> EditTimes::keepApart(Settings &settings, Settings &others, EditTimes &theirs)
+QMap<QString, QString> EditTimes::unifyNumbers(Settings &settings, Settings &others, EditTimes &theirs)
 {
     QMap<QString, QString> changed;
     const auto giveNumbers = [&](int parent, auto &here, auto &there) {
         const auto [own, other] = commonNumbers(birthsBeside(theirs, parent), theirs.birthsBeside(*this, parent));
         for (const auto &[before, now] : own.asKeyValueRange())
-            if (const QString in = parent == version ? QString() : nameIn(parent); before != now)
-                changed[in + QString::number(before)] = in + QString::number(now);
+            if (const QString prefix = parent == version ? QString() : namePrefix(parent); before != now)
+                changed[prefix + QString::number(before)] = prefix + QString::number(now);
         here.changeIDs(own);
         there.changeIDs(other);
         renumber(parent, own);
@@ -419,13 +419,13 @@ QMap<QString, QString> EditTimes::keepApart(Settings &settings, Settings &others
 }
 
 /// Returns an edit by the other computer. If it was undone here, its time is earlier than all others.
-EditTimes::Edit EditTimes::heard(const Entry &entry, const Edit &theirs) const
+EditTimes::Edit EditTimes::unlessUndone(const Entry &entry, const Edit &theirs) const
 {
     return theirs.time > edit(entry).time && m_edits.value(entry).takenBack.contains(theirs.time) ? Edit{-1, theirs.digest} : theirs;
 }
 
 /// Keeps only the changes that are later than those on this computer. A layer is added or removed as a whole.
-void EditTimes::takeLater(QMultiMap<int, NewSettingsItem> &changes, const EditTimes &theirs) const
+void EditTimes::keepLaterChanges(QMultiMap<int, NewSettingsItem> &changes, const EditTimes &theirs) const
 {
     QSet<int> comeOrGo;
     for (const NewSettingsItem &row : std::as_const(changes))
@@ -436,8 +436,8 @@ void EditTimes::takeLater(QMultiMap<int, NewSettingsItem> &changes, const EditTi
         if (row->name.startsWith(regionRow) && edit(entry).digest == theirs.edit(entry).digest)
             entry = {row->layer, -1, regionOrderRow};
         const bool isWhole = comeOrGo.contains(row->layer);
-        const Edit own = isWhole ? lastIn(row->layer) : theirs.heard(entry, edit(entry));
-        const Edit other = isWhole ? theirs.lastIn(row->layer) : heard(entry, theirs.edit(entry));
+        const Edit own = isWhole ? lastIn(row->layer) : theirs.unlessUndone(entry, edit(entry));
+        const Edit other = isWhole ? theirs.lastIn(row->layer) : unlessUndone(entry, theirs.edit(entry));
         return row->layer < 0 || other <= own || (!isWhole && other.digest == own.digest);
     });
 }
@@ -450,7 +450,7 @@ void EditTimes::learn(const EditTimes &theirs, const Values &present)
         const Edit last = own.last.value_or(Edit()), other = others.last.value_or(Edit());
         const bool hasCome = other.birth && last.digest.isEmpty() && present.contains(entry);
         // An undo may have restored a value that was never noted here
-        const bool isLater = !own.last || heard(entry, other) > theirs.heard(entry, last);
+        const bool isLater = !own.last || unlessUndone(entry, other) > theirs.unlessUndone(entry, last);
         if (others.last && (hasCome || (other.digest == present.value(entry) && isLater))) {
             own.last = other;
             own.earlier.clear(); // an undo to a value before this one counts as a new edit
@@ -468,9 +468,9 @@ void EditTimes::learn(const EditTimes &theirs, const Values &present)
 EditTimes::Joined EditTimes::join(Settings &settings, Settings others, EditTimes theirs)
 {
     Joined joined;
-    joined.numbers = keepApart(settings, others, theirs);
+    joined.numbers = unifyNumbers(settings, others, theirs);
     joined.changes = changedRows(settings, others);
-    takeLater(joined.changes, theirs);
+    keepLaterChanges(joined.changes, theirs);
     Settings change;
     change.fromSettingsItems(joined.changes, {}, false, true);
     settings.update(&change, true);

@@ -53,7 +53,7 @@ public:
     static Entry entryOf(const NewSettingsItem &row);
     static Values valuesOf(const Settings &settings);
     /// Returns a region's text without its number and position, and any other value as it is.
-    static QString lookOf(const QString &value);
+    static QString withoutIdAndPosition(const QString &value);
 
     /// Notes a new time for each value that differs from the noted one: the time in `edits`, or else `otherwise`.
     /// `knewAll`: these changes were made on top of all noted edits, so they get later times, even if a clock was
@@ -112,14 +112,14 @@ private:
     Edit lastIn(int layer) const;
     Values values() const;
     qint64 latest() const;
-    Edit heard(const Entry &entry, const Edit &theirs) const;
-    qint64 birthOf(int parent, const QString &look, qint64 made);
+    Edit unlessUndone(const Entry &entry, const Edit &theirs) const;
+    qint64 birthOf(int parent, const QString &digest, qint64 made);
     Births birthsOf(int parent) const;
     Births birthsBeside(const EditTimes &theirs, int parent) const;
     void renumber(int parent, const Numbers &numbers);
     void findRemoved(int parent, const EditTimes &theirs);
-    QMap<QString, QString> keepApart(Settings &settings, Settings &others, EditTimes &theirs);
-    void takeLater(QMultiMap<int, NewSettingsItem> &changes, const EditTimes &theirs) const;
+    QMap<QString, QString> unifyNumbers(Settings &settings, Settings &others, EditTimes &theirs);
+    void keepLaterChanges(QMultiMap<int, NewSettingsItem> &changes, const EditTimes &theirs) const;
     void learn(const EditTimes &theirs, const Values &present);
 
     QMap<Entry, Edits> m_edits;

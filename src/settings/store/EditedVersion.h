@@ -27,5 +27,5 @@ public:
     virtual QTransform rotationUndone(const Settings &settings) = 0;
 
     /// Converts regions that were stored before regions followed the rotation. Call it in a run, see rotationUndone().
-    void turnOldRegions(Settings &settings);
+    void convertOldRegions(Settings &settings);
 };

@@ -54,7 +54,7 @@ BString SettingsAsset::modifiedDate() const
     return m_tableItem.modifiedDate;
 }
 
-void EditedVersion::turnOldRegions(Settings &settings)
+void EditedVersion::convertOldRegions(Settings &settings)
 {
     const SettingsLayer *main = settings.mainLayer();
     if (std::exchange(settings.respectsTransform, true) || !main || !main->options || settings.layersByID.size() < 2 || !main->options->contains(Options::rotateangle)
@@ -93,7 +93,7 @@ TMReturnStatus SettingsAsset::run()
     auto loaded = std::make_shared<Settings>();
     loaded->fromSettingsItems(rows, dbId(), true, true);
     if (EditedVersion *version = editedVersion())
-        version->turnOldRegions(*loaded);
+        version->convertOldRegions(*loaded);
     const EditTimes changed(item.changed.section(u'|', 1));
     EditTimes known(item.times);
     const bool hasLost = !known.isEmpty() && known.forgetLost(EditTimes::valuesOf(*loaded), changed);

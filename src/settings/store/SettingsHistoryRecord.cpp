@@ -79,7 +79,7 @@ QMultiMap<int, NewSettingsItem> changedRows(const Settings &from, const Settings
     return rows;
 }
 
-/// Renumbers layers and regions as EditTimes::keepApart() has done.
+/// Renumbers layers and regions as EditTimes::unifyNumbers() has done.
 static QMultiMap<int, NewSettingsItem> renumbered(const QMultiMap<int, NewSettingsItem> &rows, const QMap<QString, QString> &numbers)
 {
     static const QRegularExpression id(QStringLiteral("regionid=[^;]*"));
@@ -127,7 +127,8 @@ Settings replayed(QMultiMap<int, NewSettingsItem> stepRows, bool forward, const 
     for (const NewSettingsItem &row : std::as_const(stepRows)) {
         known += placeOf(row);
         const QString &left = forward ? row.oldValue : row.value;
-        if (!isListOption(row.name) && row.name != layerPositionRow && EditTimes::lookOf(values.value(placeOf(row), left)) != EditTimes::lookOf(left))
+        if (!isListOption(row.name) && row.name != layerPositionRow
+            && EditTimes::withoutIdAndPosition(values.value(placeOf(row), left)) != EditTimes::withoutIdAndPosition(left))
             changedSince.insert(wholeOf(row));
     }
     stepRows.removeIf([&](QMultiMap<int, NewSettingsItem>::iterator row) { return changedSince.contains(wholeOf(*row)); });

@@ -29,7 +29,7 @@ public:
     /// The name of a row in steps that have read changes of others from the sidecar.
     static constexpr QLatin1String fromSidecar{"-sidecar"};
     /// The name of a row in steps that have renumbered a layer or region. Its values are the old and the new number, as
-    /// EditTimes::keepApart() writes them.
+    /// EditTimes::unifyNumbers() writes them.
     static constexpr QLatin1String renumbered{"-renumbered"};
     void note(const QString &name, const QString &old = {}, const QString &value = {});
     /// Merges another edit of the same controls, which isn't applied to `current` yet.
