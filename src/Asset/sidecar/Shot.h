@@ -34,7 +34,7 @@ struct HiddenName
     HiddenName(const Shot &shot, const QString &photo, qint64 birth, const QString &format);
     explicit HiddenName(const QString &text);
     QString text() const;
-    static QString versionBorn(qint64 birth);
+    static QString versionChecksum(qint64 birth);
 
     QString pixels;  ///< as in Shot
     QString taken;   ///< camera and time; empty if the file's name isn't from a camera

@@ -113,7 +113,7 @@ bool PictureOwner::isOfAnother(EarlierPictures &earlier, const QString &picture)
     if (m_naming == Counted || other.path.isEmpty()) // pictures from early builds don't identify their photo
         return false;
     const ShotMatch match = comparePhotos(other, m_hiddenName);
-    const auto isOther = [&other](const auto &version) { return HiddenName::versionBorn(version.second) == other.version; };
+    const auto isOther = [&other](const auto &version) { return HiddenName::versionChecksum(version.second) == other.version; };
     if (match == ShotMatch::Same && (other.version == m_hiddenName.version || std::ranges::none_of(versionsByBirth(*m_version->imageMaster()), isOther)))
         return false;
     if (match == ShotMatch::Another || m_naming == Otherwise || other.pixels == m_hiddenName.pixels)
