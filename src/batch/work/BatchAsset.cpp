@@ -701,7 +701,7 @@ void BatchAsset::render(const FileOutputFormat &output, const QString &path, con
         m_output->sixteenBit = output.fileFormat == FileOutputFormat::Tiff16 || output.fileFormat == FileOutputFormat::Png16;
         m_output->embed = output.embed;
         if (m_left.size() == 1) {
-            m_output->spentSource = source;
+            m_output->purgeableSource = source;
             m_output->outputComplete = [this] {
                 m_isAlmostDone = true;
                 sendAssetChanged();

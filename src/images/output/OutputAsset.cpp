@@ -198,7 +198,7 @@ void OutputAsset::purgeWritten() const
         const Stripe &next = m_stripes.front();
         ahead = beginsAtTheEnd() ? stripeArea(0, next.end) : stripeArea(next.first, rotation % 2 ? m_size.width() : m_size.height());
     }
-    for (const AssetPtr<TileStack> &stack : {result, spentSource}) {
+    for (const AssetPtr<TileStack> &stack : {result, purgeableSource}) {
         for (int step = 0; stack && step < stack->pipeline().count; ++step) {
             if (!stack->stepKept(step))
                 continue;

@@ -43,7 +43,7 @@ public:
     int rotation = 0;                      ///< quarter turns to the left
     bool sixteenBit = false;
     EmbeddedInfo embed;
-    AssetPtr<TileStack> spentSource;       ///< the edited picture, if no longer needed: its written tiles are purged
+    AssetPtr<TileStack> purgeableSource;   ///< the edited picture, if no longer needed: its written tiles are purged
     std::function<void()> outputComplete;  ///< called when the last row is encoded
 
     /// After a failed run: true if the picture was computed, but the file couldn't be written.
