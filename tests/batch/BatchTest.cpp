@@ -140,17 +140,17 @@ void BatchTest::everyFormat()
     for (const auto &[format, name] : formats) {
         const QImage picture(m_queues->out(name));
         QCOMPARE(picture.size(), QSize(200, 300));
-        QVERIFY(namesProgram(m_queues->out(name)));
+        QVERIFY(isMadeByProgram(m_queues->out(name)));
         QCOMPARE(picture.depth() > 32, format == FileOutputFormat::Tiff16 || format == FileOutputFormat::Png16);
         for (const auto &[x, y] : {std::pair(0.9, 0.3), {0.9, 0.8}, {0.4, 0.3}, {0.4, 0.8}})
             QVERIFY2(differenceAt(picture, x, y) < 8, qPrintable(QString("%1 at %2, %3: %4").arg(name).arg(x).arg(y).arg(differenceAt(picture, x, y))));
         const QByteArray made = contentOf(m_queues->out(name)), note = sizeNote(made.size());
         // Changed by a program that rewrites the tags without changing the size of the file.
         const QString timed = m_queues->file("timed");
-        QVERIFY(made.contains(note) && SafeFile::write(timed, QByteArray(made).replace(note, QByteArray(note.size(), ' '))) && !namesProgram(timed));
+        QVERIFY(made.contains(note) && SafeFile::write(timed, QByteArray(made).replace(note, QByteArray(note.size(), ' '))) && !isMadeByProgram(timed));
         QFile changed(m_queues->out(name)); // changed by a program that keeps all metadata
         QVERIFY(changed.open(QIODevice::Append) && changed.putChar('x') && changed.flush());
-        QVERIFY(!namesProgram(changed.fileName()));
+        QVERIFY(!isMadeByProgram(changed.fileName()));
     }
     const QImage bright(m_queues->out("bright/a.jpg"));
     QCOMPARE(bright.size(), drawn.size());
@@ -318,7 +318,7 @@ void BatchTest::filesHoldWhatIsWished()
     for (int i = 0; i < 4; ++i) {
         const QString file = m_queues->out(i ? QString("a_%1.jpg").arg(i) : "a.jpg");
         const QByteArray content = contentOf(file);
-        QVERIFY(namesProgram(file)); // always
+        QVERIFY(isMadeByProgram(file)); // always
         for (int part = 0; part < 4; ++part)
             QVERIFY2(content.contains(parts[part].second) == (part == i), qPrintable(QString("%1 in %2").arg(part).arg(i)));
     }

@@ -531,7 +531,7 @@ void ExportActionsTest::theEditorIsAskedFor()
     selectEntries({2, 0});
     ExternalEditor::instance()->action->trigger();
     QTRY_COMPARE(contentOf(given).replace(m_catalog->photos().toUtf8(), "").simplified(), "/c_edit.tif|/a_edit.tif");
-    QVERIFY(!namesProgram(m_catalog->file("a_edit.tif"))); // they are ordinary photos
+    QVERIFY(!isMadeByProgram(m_catalog->file("a_edit.tif"))); // they are ordinary photos
     ExternalEditor::destroy();
 }
 

@@ -61,7 +61,7 @@ bool BatchResults::hasPhoto(const QFileInfo &result) const
             return true;
         for (qsizetype from = 0; from < name.size(); ++from)
             for (qsizetype to = name.size(); parts(from) && to > from; --to)
-                if (const QString part = name.sliced(from, to - from); parts(to) && isOf(folder + u'/' + part, tellsOfPhoto(part)))
+                if (const QString part = name.sliced(from, to - from); parts(to) && isOf(folder + u'/' + part, identifiesPhoto(part)))
                     return true;
     }
     return false;
@@ -77,7 +77,7 @@ bool BatchResults::mayContain(const QFileInfo &file)
         addPhoto(file, above(folder));
         return true;
     }
-    const bool isWritten = isIn(m_written, file.canonicalPath()), isFinished = !isWritten && namesProgram(file.filePath());
+    const bool isWritten = isIn(m_written, file.canonicalPath()), isFinished = !isWritten && isMadeByProgram(file.filePath());
     if (isWritten || isFinished)
         m_kept += file.absoluteFilePath();
     if (isWritten)
@@ -97,7 +97,7 @@ QString BatchResults::nextKept()
         return m_folders.contains(QLatin1String(".")) && hasPhoto(file) ? QString() : path;
     // Reading all of the files would delay the batch
     const auto isCopyOf = [&path](const QString &photo) { return haveSameContent(path, photo, 1 << 20); };
-    if (!isImageFileName(path) || namesProgram(path) || std::ranges::any_of(m_bySizeAndDate.values(sizeAndDate(file)), isCopyOf))
+    if (!isImageFileName(path) || isMadeByProgram(path) || std::ranges::any_of(m_bySizeAndDate.values(sizeAndDate(file)), isCopyOf))
         return {};
     addPhoto(file, file.absolutePath());
     return path;

@@ -119,7 +119,7 @@ ShotMatch compareShots(const QString &photo, const QString &other, const QList<D
     // Some cameras write the JPEG a second after the raw file
     const bool isMuchLater = !isOneFraction || std::abs(first.secsTo(second)) > 2;
     // Developed pictures contain the time as corrected by the user
-    const bool mayBeCorrected = namesProgram(photo) || namesProgram(other);
+    const bool mayBeCorrected = isMadeByProgram(photo) || isMadeByProgram(other);
     return (isOneCamera && !isMuchLater) || mayBeCorrected ? ShotMatch::Unknown : ShotMatch::Another;
 }
 

@@ -319,8 +319,8 @@ static bool isPhoto(const QString &path, const QString &photo)
 /// this photo.
 static bool isReplaceablePicture(const QString &path, const QString &photo)
 {
-    const bool isAmongFinished = namesProgram(photo) && isSameFile(QFileInfo(path).path(), QFileInfo(photo).path());
-    return !haveSameContent(path, photo) && (isAmongFinished ? isMadeOf(path, photo) : namesProgram(path)) && !isPhoto(path, photo);
+    const bool isAmongFinished = isMadeByProgram(photo) && isSameFile(QFileInfo(path).path(), QFileInfo(photo).path());
+    return !haveSameContent(path, photo) && (isAmongFinished ? isMadeOf(path, photo) : isMadeByProgram(path)) && !isPhoto(path, photo);
 }
 
 /// True if the file is the photo's copy, and no other program has changed it.

@@ -82,18 +82,18 @@ QString pixelChecksum(const QString &path)
 QString programName(const QString &photo, const QString &file)
 {
     const QString name = QLatin1String(s_name) + QCoreApplication::applicationVersion(), ownName = QFileInfo(photo).completeBaseName();
-    if (!photo.isEmpty() && namesProgram(photo))
+    if (!photo.isEmpty() && isMadeByProgram(photo))
         return name + QLatin1String(s_of) + pixelChecksum(photo);
     const bool isBelow = file.startsWith(QFileInfo(photo).absolutePath() + u'/');
-    return isBelow && !(tellsOfPhoto(ownName) && QFileInfo(file).fileName().contains(ownName)) ? name + QLatin1String(s_of) + HashMem(ownName.toUtf8()) : name;
+    return isBelow && !(identifiesPhoto(ownName) && QFileInfo(file).fileName().contains(ownName)) ? name + QLatin1String(s_of) + HashMem(ownName.toUtf8()) : name;
 }
 
-bool tellsOfPhoto(const QString &part)
+bool identifiesPhoto(const QString &part)
 {
     return !std::ranges::all_of(part, [](QChar sign) { return sign.isDigit(); });
 }
 
-bool namesProgram(const QString &file) { return softwareOf(file).startsWith(s_name); }
+bool isMadeByProgram(const QString &file) { return softwareOf(file).startsWith(s_name); }
 
 QString hiddenNameIn(const QString &path)
 {

@@ -10,7 +10,7 @@ class QFile;
 /// folder or below, under an unrelated name.
 QString programName(const QString &photo = {}, const QString &file = {});
 /// True if a picture with this text in its name must be of the photo with that name. Numbers may also count pictures.
-bool tellsOfPhoto(const QString &part);
+bool identifiesPhoto(const QString &part);
 /// Returns the size of the whole file as text, or zeros if it isn't known yet. This note is stored behind the tag's
 /// value, where no other program looks.
 QByteArray sizeNote(qint64 size = 0);
@@ -18,7 +18,7 @@ QByteArray sizeNote(qint64 size = 0);
 void noteSize(QFile &file);
 /// True if the program has made this file, and no other program has changed it. Otherwise it is the user's own file,
 /// even if the tag still contains the program's name.
-bool namesProgram(const QString &file);
+bool isMadeByProgram(const QString &file);
 /// Returns the text behind the size, which identifies the picture's photo: see HiddenName.
 QString hiddenNameIn(const QString &file);
 /// Returns what the tag says about the photo. For a finished picture, that is a checksum of its pixels; for others, a
