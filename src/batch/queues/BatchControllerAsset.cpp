@@ -178,7 +178,7 @@ void BatchControllerAsset::retire(size_t position, int status)
     staged.item->hasFailed = status != 0 || staged.asset->hasFailed(); // `status` may still be that of the loading
     staged.item->problem = staged.asset->problem(staged.item->hasFailed);
     staged.item->nameTaken = staged.asset->nameTaken();
-    staged.item->wasThere = staged.asset->wasThere();
+    staged.item->wasAlreadyCopied = staged.asset->wasAlreadyCopied();
     staged.queue->removeItem(staged.item);
 }
 
@@ -193,7 +193,7 @@ void BatchControllerAsset::postpone(size_t position, const std::function<bool()>
     if (staged.item->job->isWritten()) { // otherwise, its names are released
         staged.item->paths = staged.asset->paths();
         staged.item->nameTaken = staged.asset->nameTaken();
-        staged.item->wasThere = staged.asset->wasThere();
+        staged.item->wasAlreadyCopied = staged.asset->wasAlreadyCopied();
     }
     constexpr int mostInVain = 10;
     staged.item->wasTried = reason.isEmpty();

@@ -397,7 +397,7 @@ void BatchQueue::removeItem(BatchItem *item)
             m_outcome.takenNames += item->nameTaken == NameTaken::ForGood;
             m_outcome.replaceable += item->nameTaken == NameTaken::UntilReplaced;
         }
-        m_outcome.wereThere += item->wasThere;
+        m_outcome.alreadyCopied += item->wasAlreadyCopied;
         if (!item->relativeDest && !item->hasFailed)
             m_outcome.folders += item->destDir;
         if (!item->problem.isEmpty())
@@ -479,8 +479,8 @@ void BatchQueue::sayOutcome()
         more += tr("Photos saved under another name, because an older file already has theirs: %1.").arg(outcome.takenNames);
     if (outcome.replaceable > 0)
         more += tr("Photos saved under another name, because an older file already has theirs: %1. To replace those files, turn on \"Replace existing files\".").arg(outcome.replaceable);
-    if (outcome.wereThere > 0)
-        more += tr("Already there, and not copied again: %1.").arg(outcome.wereThere);
+    if (outcome.alreadyCopied > 0)
+        more += tr("Already there, and not copied again: %1.").arg(outcome.alreadyCopied);
     if (outcome.folders.size() == 1)
         more += tr("Folder: %1").arg(BatchJob::fixedPart(*outcome.folders.cbegin()));
     if (!outcome.failed.isEmpty() || !outcome.kept.isEmpty()) { // all in one dialog, as a message would cover it

@@ -168,7 +168,7 @@ private:
         int complete = 0; ///< in this run
         int before = 0;
         int takenNames = 0, replaceable = 0; ///< see NameTaken
-        int wereThere = 0;
+        int alreadyCopied = 0;
         QSet<QString> folders; ///< chosen by the user, as templates
         QStringList failed;
         QStringList kept; ///< photos that were copied, but whose originals still exist

@@ -53,7 +53,7 @@ BatchAsset::BatchAsset(const BatchItem &item, const QString &queueName)
     : Asset({}, s_allocator), m_versionId(item.versionId), m_name(item.name), m_jobName(item.jobName), m_queueName(queueName),
       m_destDir(item.destDir), m_relativeDest(item.relativeDest), m_made(item.made), m_outputs(item.outputs), m_job(item.job),
       m_number(item.number), m_wasTried(item.wasTried), m_order(++s_made), m_paths(item.paths), m_nameTaken(item.nameTaken),
-      m_wasThere(item.wasThere), m_isNamed(!item.paths.isEmpty())
+      m_wasAlreadyCopied(item.wasAlreadyCopied), m_isNamed(!item.paths.isEmpty())
 {
 }
 
@@ -72,7 +72,7 @@ void BatchAsset::giveUpNames()
         m_job->delivery().giveUp(path);
     m_paths.clear();
     m_nameTaken = NameTaken::No;
-    m_wasThere = false;
+    m_wasAlreadyCopied = false;
 }
 
 QString BatchAsset::folder() const
@@ -90,7 +90,7 @@ void BatchAsset::stopIfAway(const QString &folder)
 
 /// Call it if a photo in this folder can't be read. Ends the run, so that the photo is tried once more, see
 /// BatchControllerAsset::postpone(). Returns only if this was the second try.
-void BatchAsset::tryAgain(const QString &folder)
+void BatchAsset::stopIfFirstTry(const QString &folder)
 {
     stopIfAway(folder);
     if (!m_wasTried)
@@ -174,7 +174,7 @@ TMReturnStatus BatchAsset::run()
         // First, because a photo whose file was moved may be removed from its catalog at any time
         if (m_copying)
             finishCopy(user);
-        if ((!m_begun.isValid() || !m_left.isEmpty()) && !makeOutputs(user))
+        if ((!m_begun.isValid() || !m_remainingOutputs.isEmpty()) && !makeOutputs(user))
             return endRun(this); // the controller starts it again
         for (const QString &folder : folders())
             syncFolder(folder); // otherwise a memory stick that is removed now has the file, but not its name
@@ -196,12 +196,12 @@ TMReturnStatus BatchAsset::run()
 /// photos that are shown. Returns false until the update is complete, but for three seconds at most.
 bool BatchAsset::isUpToDate(const ImageMasterAsset &master)
 {
-    if (m_refreshed.hasExpired() || !master.isStale(!master.sidecarsWanted()))
+    if (m_refreshDeadline.hasExpired() || !master.isStale(!master.sidecarsWanted()))
         return true;
-    if (m_refreshed.isForever())
+    if (m_refreshDeadline.isForever())
         // Wait only for a limited time, as the catalog may be unable to store the changes. Don't wait for the sidecar
         // of another shot, which the catalog ignores
-        m_refreshed.setRemainingTime(refreshPhoto(master.dbId()).isEmpty() && MasterSidecar::of(master.filePathName(), nameOfShot(master.dbId())) ? 3000 : 0);
+        m_refreshDeadline.setRemainingTime(refreshPhoto(master.dbId()).isEmpty() && MasterSidecar::of(master.filePathName(), nameOfShot(master.dbId())) ? 3000 : 0);
     else
         QThread::msleep(10);
     return false;
@@ -231,11 +231,11 @@ bool BatchAsset::makeOutputs(AutoUser &user)
             return true;
         const QDir folder = QFileInfo(inputs.photo).dir();
         if (!folder.exists()) { // outputs beside the photo would create it again
-            tryAgain(folder.path());
+            stopIfFirstTry(folder.path());
             throw BError(QObject::tr("It can't be read."), BError::NoInput);
         }
         if (isReplaced(CatalogTables::instance().masterFileTable.getItem(inputs.master->dbId()), inputs.photo)) {
-            tryAgain(folder.path());
+            stopIfFirstTry(folder.path());
             throw BError(QCoreApplication::translate("PhotoActions", "Another photo has its name now."), BError::NoInput);
         }
         // Mere copies don't need this, as they include the sidecar as it is
@@ -247,9 +247,9 @@ bool BatchAsset::makeOutputs(AutoUser &user)
         for (const bool areMoves : {false, true}) // moves last, as the other outputs need the photo's file
             for (qsizetype i = 0; i < m_paths.size(); ++i)
                 if (!m_paths[i].isEmpty() && (*m_outputs)[size_t(i)]->movesPhoto() == areMoves)
-                    m_left += i;
+                    m_remainingOutputs += i;
     }
-    while (!m_left.isEmpty())
+    while (!m_remainingOutputs.isEmpty())
         makeOutput(inputs, user);
     return true;
 }
@@ -346,7 +346,7 @@ static AssetPtr<ImageMasterAsset> withEditsForCopy(const AssetPtr<ImageMasterAss
 
 /// True if the photo was already moved to this subfolder, such as one for its year. Without this check, each run would
 /// move it one level deeper.
-static bool isSorted(const QString &photo, const QString &folder)
+static bool isInSubfolder(const QString &photo, const QString &folder)
 {
     const QString own = QFileInfo(photo).absolutePath();
     QString below = QDir(own).relativeFilePath(folder);
@@ -373,7 +373,7 @@ bool BatchAsset::finds(const CopyOutputFormat &output, const QString &path, cons
     };
     if (!isEnough && (other == photo || (!PhotoCopy::isMade(photo, other, !output.importAfterCopy && !withEditsForCopy(inputs.master, photo, user)) && !isDownloaded())))
         return false;
-    m_wasThere = true;
+    m_wasAlreadyCopied = true;
     if (output.importAfterCopy && !PhotoRows::catalogsWith(path).contains(DbManager::indexOf(QUuid(output.importSettings.libraryUuid))))
         PhotoCopy::import(output, m_jobName, path);
     return true;
@@ -472,7 +472,7 @@ QString BatchAsset::reserveCopy(const CopyOutputFormat &output, const QString &w
         // If the photo can't be read, the file with the wanted name may still be its copy
         if (number > 0 && !haveSameContent(photo, photo)) {
             giveUpNames(); // names are reserved for all outputs or for none
-            tryAgain(QFileInfo(photo).path());
+            stopIfFirstTry(QFileInfo(photo).path());
             throw BError(QObject::tr("It can't be read."), BError::NoInput);
         }
         giveUp.dismiss();
@@ -508,7 +508,7 @@ void BatchAsset::reserveNames(const Inputs &inputs)
                 photo.extension = file->extension();
             const QString subfolder = output->subdir.isEmpty() ? QString() : u'/' + session->generateDirname(photo, output->subdir);
             const QString target = QDir::cleanPath(folder + subfolder);
-            const bool isThere = m_relativeDest && output->movesPhoto() && isSorted(inputs.photo, target);
+            const bool isThere = m_relativeDest && output->movesPhoto() && isInSubfolder(inputs.photo, target);
             wanted += isThere ? inputs.photo : target + u'/' + session->generateFilename(photo, output->fileTemplate());
         }
     }
@@ -595,18 +595,18 @@ private:
 
 }
 
-/// Creates the first output in m_left.
+/// Creates the first output in m_remainingOutputs.
 void BatchAsset::makeOutput(const Inputs &inputs, AutoUser &user)
 {
-    const OutputFormat &output = *(*m_outputs)[size_t(m_left.first())];
-    const QString path = m_paths[m_left.first()];
+    const OutputFormat &output = *(*m_outputs)[size_t(m_remainingOutputs.first())];
+    const QString path = m_paths[m_remainingOutputs.first()];
     if (output.getType() == OutputFormat::Copy) {
-        const bool isMoved = output.movesPhoto() && m_left.size() == 1; // the other outputs still need the original
+        const bool isMoved = output.movesPhoto() && m_remainingOutputs.size() == 1; // the other outputs still need the original
         m_copying = new CopyAsset(inputs.master, inputs.photo, path, withEditsForCopy(inputs.master, inputs.photo, user), isMoved, m_job);
         finishCopy(user);
     } else {
         render(static_cast<const FileOutputFormat &>(output), path, inputs, user);
-        m_left.removeFirst();
+        m_remainingOutputs.removeFirst();
         const std::shared_ptr<const CameraReader> file = inputs.version->cameraReader();
         if (m_problem.isEmpty() && file && file->isDamaged()) {
             stopIfAway(QFileInfo(inputs.photo).absolutePath()); // its disk may have just been removed
@@ -630,9 +630,9 @@ void BatchAsset::finishCopy(AutoUser &user)
     const AssetPtr<CopyAsset> made(std::exchange(m_copying, {}));
     const PhotoCopy::Outcome outcome = made->outcome;
     if (outcome == PhotoCopy::Failed)
-        tryAgain(QFileInfo(made->photo).absolutePath());
-    const auto &copy = static_cast<const CopyOutputFormat &>(*(*m_outputs)[size_t(m_left.first())]);
-    const QString path = m_paths[m_left.takeFirst()];
+        stopIfFirstTry(QFileInfo(made->photo).absolutePath());
+    const auto &copy = static_cast<const CopyOutputFormat &>(*(*m_outputs)[size_t(m_remainingOutputs.first())]);
+    const QString path = m_paths[m_remainingOutputs.takeFirst()];
     if (outcome == PhotoCopy::Failed) { // continue, as the other outputs can still be created
         m_problem = QObject::tr("It could not be copied to %1.").arg(QFileInfo(path).path());
         m_hasFailed = true;
@@ -700,7 +700,7 @@ void BatchAsset::render(const FileOutputFormat &output, const QString &path, con
         m_output->rotation = rotation;
         m_output->sixteenBit = output.fileFormat == FileOutputFormat::Tiff16 || output.fileFormat == FileOutputFormat::Png16;
         m_output->embed = output.embed;
-        if (m_left.size() == 1) {
+        if (m_remainingOutputs.size() == 1) {
             m_output->purgeableSource = source;
             m_output->outputComplete = [this] {
                 m_isAlmostDone = true;

@@ -51,7 +51,7 @@ public:
     QString problem(bool hasFailed) const;
     NameTaken nameTaken() const { return m_nameTaken; }
     /// True if a copy of the photo existed already, so that none was made.
-    bool wasThere() const { return m_wasThere; }
+    bool wasAlreadyCopied() const { return m_wasAlreadyCopied; }
     /// Notes in the job's log that the item has ended. run() calls it, unless it was aborted because something couldn't
     /// be loaded.
     void end(bool hasFailed);
@@ -83,7 +83,7 @@ private:
     QSet<QString> folders() const;
     void stopIfAway(const QString &folder);
     void stopIfAnyIsAway();
-    void tryAgain(const QString &folder);
+    void stopIfFirstTry(const QString &folder);
     void removeMisplaced() const;
     void stopIfNoRoom(const QString &folder);
 
@@ -96,7 +96,7 @@ private:
     const std::shared_ptr<const OutputFormats> m_outputs;
     const std::shared_ptr<BatchJob> m_job;
     const int m_number;
-    const bool m_wasTried; ///< see tryAgain()
+    const bool m_wasTried; ///< see stopIfFirstTry()
     const quint64 m_order; ///< counts the objects since the start of the program
 
     std::atomic<bool> m_isActive{false};
@@ -108,13 +108,13 @@ private:
     AutoUser m_kept; ///< keeps the photo's loaded data in memory for all outputs
     QStringList m_paths; ///< one for each output; empty for outputs without a file
     NameTaken m_nameTaken = NameTaken::No;
-    bool m_wasThere = false;
+    bool m_wasAlreadyCopied = false;
     QString m_troubledFolder;
     /// How long to wait until the catalog has read changes in the sidecar, see isUpToDate().
-    QDeadlineTimer m_refreshed{QDeadlineTimer::Forever};
+    QDeadlineTimer m_refreshDeadline{QDeadlineTimer::Forever};
     QDateTime m_begun; ///< when the first output was started
     std::atomic<bool> m_isNamed;
-    QList<qsizetype> m_left; ///< the outputs that aren't complete; the first one is in progress
+    QList<qsizetype> m_remainingOutputs; ///< the outputs that aren't complete; the first one is in progress
     AssetPtr<ProxyVersionAsset> m_proxy;
     QStringList m_proxyPresets;
     AssetPtr<OutputAsset> m_output;

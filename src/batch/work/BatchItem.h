@@ -42,5 +42,5 @@ struct BatchItem
     QString problem;    ///< the photo's name and what went wrong; empty if nothing did
     bool hasFailed = false; ///< some of its files couldn't be created
     NameTaken nameTaken = NameTaken::No;
-    bool wasThere = false; ///< a copy existed already, so none was made
+    bool wasAlreadyCopied = false; ///< a copy existed already, so none was made
 };
