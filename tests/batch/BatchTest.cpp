@@ -12,6 +12,7 @@
 #include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "Commands/versions/NewVersionCommand.h"
 #include "Commands/versions/RemoveVersionCommand.h"
+#include "Commands/versions/RenameVersionCommand.h"
 #include "batch/editors/RoundtripQueue.h"
 #include "batch/gallery/WebGallery.h"
 #include "batch/queues/QueuesAfterImport.h"
@@ -637,21 +638,27 @@ void BatchTest::picturesReplaceTheirOwn()
     }
     output->allowOverwrite = true;
 
-    // A photo keeps its picture after it was removed from its catalog, and while the catalog is closed.
-    QVERIFY(shoot("One/Xmas.jpg", Qt::yellow, {}) && shoot("Two/Xmas.jpg", Qt::green, {}));
+    // A photo keeps its picture after it was removed from its catalog, also without its file, and while the catalog is
+    // closed. If photos were renumbered since, the picture is replaced.
+    QVERIFY(shoot("One/Xmas.jpg", Qt::yellow, {}) && shoot("Two/Yule.jpg", Qt::green, {}));
     m_queues->importPhotos(m_queues->catalog, true);
     const QList<HID> first = m_queues->entries().last(2).first(1), last = m_queues->entries().last(1);
     const DbID photo = PhotoRows::masterOf(m_queues->catalog, m_queues->file("One/Xmas.jpg"));
-    for (const char *folder : {"removed", "closed"}) {
+    const QStringList folders{"removed", "deleted", "renumbered", "closed"};
+    for (const QString &folder : folders) {
         queue->dstDir = m_queues->out(folder);
         deliver(first, 60);
     }
+    queue->dstDir = m_queues->out("renumbered");
+    QCOMPARE(deliver(last, 60), "Xmas_web red 60, Yule_web blue 60");
+    Commander::the()->push(new RenameVersionCommand(selected(last), "Xmas", false, 1, {}));
     Commander::the()->push(new RemoveVersionCommand(selected(first), false, false, false, {}));
     QTRY_VERIFY(!Commander::the()->isBusy());
-    for (const char *folder : {"removed", "closed"}) {
-        QVERIFY(folder != QByteArray("closed") || MasterRows::deleteForGood({photo}));
+    for (const QString &folder : folders) {
+        QVERIFY(folder != "deleted" || QFile::remove(m_queues->file("One/Xmas.jpg")));
+        QVERIFY(folder != "closed" || MasterRows::deleteForGood({photo}));
         queue->dstDir = m_queues->out(folder);
-        QCOMPARE(deliver(last, 60), "Xmas_web red 60, Xmas_web_1 blue 60");
+        QCOMPARE(deliver(last, 50), folder == "renumbered" ? "Xmas_web blue 50, Yule_web blue 60" : "Xmas_web red 60, Xmas_web_1 blue 50");
     }
 
     // A name with a counter, or one that is always the same, belongs to no

@@ -78,30 +78,29 @@ QMultiHash<QString, DbID> SharedPhotos::byPixels()
     return photos;
 }
 
-/// True if the folder exists, but the file is missing or was replaced by another one. False if the folder is missing,
-/// as its disk may have been removed.
-static bool isGone(const MasterFileTableItem &photo)
+SharedPhotos::NameUse SharedPhotos::useOfName(const DbID &photo, const QString &name, bool ofVersion)
 {
-    const QString file = photo.filePath();
-    return !file.isEmpty() && QFileInfo(file).dir().exists() && !MasterFileTable::isSameDate(photo.fileDate, MasterFileTable::readFileDate(file));
-}
-
-bool SharedPhotos::hasLostName(const DbID &photo, const QString &name, bool ofVersion)
-{
-    return ifAtHand([&] {
+    NameUse use = NameUse::Kept;
+    ifAtHand([&] {
         BSqlQuery query(photo.db, false);
         query.exec(QStringLiteral("SELECT F.filename, V.name, F.remove, F.pathID, F.fileDate FROM MasterFile F JOIN Version V ON V.masterID = F.id "
                                   "WHERE F.id = ?"),
                    {photo.id});
-        bool hasLost = query.size() > 0;
-        while (hasLost && query.next()) {
-            const bool isCalledSo = QFileInfo(query.text(ofVersion ? 1 : 0)).completeBaseName() == name, isRemoved = query.number(2) != 0;
-            MasterFileTableItem file(query.text(0), {photo.db, query.number(3)}, {});
+        bool hasName = query.size() == 0, isRemoved = false;
+        MasterFileTableItem file;
+        while (query.next()) {
+            hasName = hasName || QFileInfo(query.text(ofVersion ? 1 : 0)).completeBaseName() == name;
+            isRemoved = query.number(2) != 0;
+            file = MasterFileTableItem(query.text(0), {photo.db, query.number(3)}, {});
             file.fileDate = query.text(4);
-            hasLost = !isCalledSo || (isRemoved && isGone(file));
         }
-        return hasLost;
+        const QString path = file.filePath();
+        if (!isRemoved || MasterFileTable::isSameDate(file.fileDate, MasterFileTable::readFileDate(path)))
+            use = hasName ? NameUse::Kept : NameUse::Renamed;
+        else if (!hasName || QFileInfo(path).dir().exists()) // otherwise its disk may be missing
+            use = NameUse::Deleted;
     });
+    return use;
 }
 
 AssetPtr<ImageMasterAsset> SharedPhotos::withUnwrittenEdits(DbIndex own, const QString &photo, AutoUser &user)

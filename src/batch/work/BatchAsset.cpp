@@ -416,7 +416,7 @@ QString BatchAsset::reservePicture(const OutputFormat &output, const QString &wa
         const QString path = nameAt(wanted, number);
         if (isTaken(path))
             continue;
-        if (owner.isOfAnother(delivery.earlier(), path)) {
+        if (owner.isOfAnother(delivery.earlier(), path, wanted)) {
             taken = std::max(taken, NameTaken::ForGood);
         } else if (!delivery.claim(path, job)) {
             continue;

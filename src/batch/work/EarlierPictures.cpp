@@ -26,14 +26,19 @@ template <class Value> static Value readOnce(std::mutex &lock, QHash<QString, Va
     return *known.insert(key, value);
 }
 
+QStringList EarlierPictures::files(const QString &folder)
+{
+    return readOnce<QStringList>(m_lock, m_files, folder, [](const QString &path) {
+        QStringList names = QDir(path).entryList(QDir::Files, QDir::NoSort);
+        names.sort();
+        return names;
+    });
+}
+
 QStringList EarlierPictures::called(const QString &wanted)
 {
     const QFileInfo file(wanted);
-    const QStringList names = readOnce<QStringList>(m_lock, m_folders, file.path(), [](const QString &folder) {
-        QStringList files = QDir(folder).entryList(QDir::Files, QDir::NoSort);
-        files.sort();
-        return files;
-    });
+    const QStringList names = files(file.path());
     const QString start = file.completeBaseName() + u'_', end = u'.' + file.suffix();
     QStringList found;
     if (std::ranges::binary_search(names, file.fileName()))
@@ -107,7 +112,7 @@ QStringList PictureOwner::pictures(EarlierPictures &earlier, const QString &want
     return own;
 }
 
-bool PictureOwner::isOfAnother(EarlierPictures &earlier, const QString &picture) const
+bool PictureOwner::isOfAnother(EarlierPictures &earlier, const QString &picture, const QString &wanted) const
 {
     const HiddenName other = earlier.hiddenName(picture);
     if (m_naming == Counted || other.path.isEmpty()) // pictures from early builds don't identify their photo
@@ -121,6 +126,27 @@ bool PictureOwner::isOfAnother(EarlierPictures &earlier, const QString &picture)
     // If the other photo was renamed since, its next picture gets another name, so that this one can be replaced. A
     // photo that is in no open catalog may still have its name
     const QString name = QFileInfo(m_naming == ByVersion ? m_version->name() : m_version->filePathName()).completeBaseName();
-    const QList<DbID> photos = earlier.photosWith(other.pixels);
-    return photos.isEmpty() || !std::ranges::all_of(photos, [&](const DbID &photo) { return SharedPhotos::hasLostName(photo, name, m_naming == ByVersion); });
+    bool isRenamed = false, isDeleted = false;
+    for (const DbID &photo : earlier.photosWith(other.pixels)) {
+        const SharedPhotos::NameUse use = SharedPhotos::useOfName(photo, name, m_naming == ByVersion);
+        if (use == SharedPhotos::NameUse::Kept)
+            return true;
+        (use == SharedPhotos::NameUse::Renamed ? isRenamed : isDeleted) = true;
+    }
+    // The picture may be all that is left of a deleted photo. It is only replaced if photos were renumbered afterwards
+    return !isRenamed && !(isDeleted && wasRenamed(earlier, wanted));
+}
+
+/// True if the folder contains a picture of this version that got another name from the same template.
+bool PictureOwner::wasRenamed(EarlierPictures &earlier, const QString &wanted) const
+{
+    const QFileInfo file(wanted);
+    const QStringList names = earlier.files(file.path()), current = earlier.called(wanted);
+    return !m_hiddenName.pixels.isEmpty() && std::ranges::any_of(names, [&](const QString &name) {
+        const QString picture = file.path() + u'/' + name;
+        if (!name.endsWith(u'.' + file.suffix()) || current.contains(picture))
+            return false;
+        const HiddenName other = earlier.hiddenName(picture);
+        return other.pixels == m_hiddenName.pixels && other.version == m_hiddenName.version && other.format == m_hiddenName.format;
+    });
 }

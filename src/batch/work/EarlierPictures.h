@@ -19,6 +19,8 @@ class VersionAsset;
 class EarlierPictures
 {
 public:
+    /// Returns the sorted names of the files in the folder.
+    QStringList files(const QString &folder);
     /// Returns the paths of existing files with the name `wanted`, or with numberedName() of it for any number.
     QStringList called(const QString &wanted);
     HiddenName hiddenName(const QString &picture);
@@ -27,7 +29,7 @@ public:
 
 private:
     std::mutex m_lock;
-    QHash<QString, QStringList> m_folders; ///< sorted file names, by folder
+    QHash<QString, QStringList> m_files; ///< by folder
     QHash<QString, HiddenName> m_hiddenNames;
     std::shared_ptr<const QMultiHash<QString, DbID>> m_photos;
 };
@@ -46,8 +48,9 @@ public:
     /// newest. The first `count` pictures are sorted by their numbers, so that `count` outputs with the same name
     /// replace their own pictures.
     QStringList pictures(EarlierPictures &earlier, const QString &wanted, qsizetype count) const;
-    /// True if the picture belongs to another photo or version, and must not be replaced.
-    bool isOfAnother(EarlierPictures &earlier, const QString &picture) const;
+    /// True if the picture belongs to another photo or version, and must not be replaced. `wanted`: the picture's name
+    /// without the number that was added to get a free name.
+    bool isOfAnother(EarlierPictures &earlier, const QString &picture, const QString &wanted) const;
 
 private:
     enum Naming {
@@ -57,6 +60,7 @@ private:
         Otherwise  ///< for example by date
     };
     static Naming namingOf(const QString &format);
+    bool wasRenamed(EarlierPictures &earlier, const QString &wanted) const;
 
     const AssetPtr<VersionAsset> m_version;
     const HiddenName m_hiddenName;
