@@ -41,6 +41,7 @@
 #include "support/Shown.h"
 #include "support/SmallDisk.h"
 #include "tasks/requestors/SettingsRequestor.h"
+#include "tasks/scheduler/ProgramEnd.h"
 
 #include <QBuffer>
 #include <QDeadlineTimer>
@@ -2240,7 +2241,7 @@ void ImportTest::versionsReachTheirQueue()
     QVERIFY(tables.importJobTable.updateJobState(tables.importJobTable.job(download), 1));
     const QString card = m_photos->photos(), away = card + " away";
     QVERIFY(QFile::rename(card, away) && QFile::link("/proc", card)); // another disk is mounted in its place
-    const BaseAssetPtr import(new FolderImportAsset(download));
+    BaseAssetPtr import(new FolderImportAsset(download));
     import->waitRedispatch()->unlock();
     QVERIFY(!QTest::qWaitFor([&] { return ended > 5; }, 200));
     QVERIFY(QFile::remove(card) && QFile::rename(away, card));
@@ -2249,13 +2250,40 @@ void ImportTest::versionsReachTheirQueue()
     // Some seconds before the system detects the removal, photos can't be read, and some folders look empty
     m_photos->addPhoto("c.jpg");
     QVERIFY(QFile::rename(m_photos->file("c.jpg"), away) && QFile::link(m_photos->file("gone"), m_photos->file("c.jpg")));
-    const BaseAssetPtr next(new FolderImportAsset(newJob(printed)));
-    next->waitRedispatch()->unlock();
+    import = BaseAssetPtr(new FolderImportAsset(newJob(printed)));
+    import->waitRedispatch()->unlock();
     QVERIFY(!QTest::qWaitFor([&] { return ended > 6; }, 500));
     QVERIFY(QFile::remove(m_photos->file("c.jpg")) && QFile::rename(away, m_photos->file("c.jpg")));
     m_photos->addPhoto("d.jpg");
     QTRY_COMPARE_WITH_TIMEOUT(ended, 7, 20000);
     QCOMPARE(queued, 10);
+    // If the program is closed meanwhile, the next start tries again
+    QVERIFY(QFile::link(m_photos->file("gone"), m_photos->file("e.jpg")));
+    const QUuid closed = newJob(printed);
+    import = BaseAssetPtr(new FolderImportAsset(closed));
+    import->waitRedispatch()->unlock();
+    QTRY_COMPARE(queued, 14);
+    ProgramEnd::begin();
+    {
+        AutoUser user;
+        QVERIFY(import->waitBlock(user) != 0);
+    }
+    import = {};
+    m_photos->stop();
+    QVERIFY(QFile::remove(m_photos->file("e.jpg")));
+    m_photos->addPhoto("e.jpg");
+    m_photos->start();
+    QCOMPARE(importToQueue(closed), 0);
+    QTRY_COMPARE(ended, 8);
+    QCOMPARE(queued, 15);
+    // After a restart, a folder isn't listed again if the batch may have written its results there
+    ImportSettings sorted = printed;
+    sorted.resultFolders = {QFileInfo(card).path() + "/*"}; // such as "[year]"
+    const QUuid listed = newJob(sorted);
+    QVERIFY(tables.importMasterTable.addMasters({{listed, m_photos->file("a.jpg")}}));
+    QVERIFY(tables.importJobTable.updateJobState(tables.importJobTable.job(listed), 1));
+    QCOMPARE(importToQueue(listed), 0);
+    QCOMPARE(queued, 16);
     // After a restart, a missing card isn't needed if all of its photos were read
     printed.disk = "another";
     const QUuid read = newJob(printed);

@@ -44,6 +44,7 @@
 
 #include <QDeadlineTimer>
 #include <QFileInfo>
+#include <QRegularExpression>
 #include <QScopeGuard>
 
 #include <thread>
@@ -251,11 +252,14 @@ bool FolderImportAsset::mayBeAway()
 {
     if (std::exchange(m_isLastTry, true))
         return false;
-    if (!m_settings.disk.isEmpty())
+    if (!m_settings.disk.isEmpty()) {
         TMMangler::instance()->lendSlot([this] { // the batch is still copying
             for (const QDeadlineTimer end(2 * timeToNotice); !end.hasExpired() && !m_cancelled && !ProgramEnd::hasBegun();)
                 std::this_thread::sleep_for(std::chrono::milliseconds(100));
         });
+        if (ProgramEnd::hasBegun() && !m_cancelled)
+            throwUnwritten(); // the next start continues the import
+    }
     return true;
 }
 
@@ -371,11 +375,13 @@ void FolderImportAsset::leaveOut(const ImportMasterTable::ImportMaster &row, con
 // --- Listing
 
 /// True for downloads, because the folders of a removed card may have looked empty, without any error. False if the
-/// batch writes its results into the listed folder: a second list would contain them.
+/// batch may write its results into the listed folder: a second list would contain them.
 bool FolderImportAsset::mayListAgain() const
 {
-    const QString results = (m_settings.movedFolders + m_settings.resultFolders).value(0);
-    const bool areAmongPhotos = !results.isEmpty() && (QDir::isRelativePath(results) || (results + u'/').startsWith(description() + u'/'));
+    const QString results = (m_settings.movedFolders + m_settings.resultFolders).value(0), listed = description() + u'/';
+    const qsizetype wildcard = results.indexOf(QRegularExpression(QStringLiteral("[*[]"))); // of a folder named by a template
+    const bool areAmongPhotos = !results.isEmpty()
+        && (QDir::isRelativePath(results) || (results + u'/').startsWith(listed) || (wildcard >= 0 && listed.startsWith(results.left(wildcard))));
     return !m_settings.disk.isEmpty() && !areAmongPhotos;
 }
 
