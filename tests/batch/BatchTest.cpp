@@ -637,6 +637,7 @@ void BatchTest::picturesReplaceTheirOwn()
         QVERIFY2(message.contains("already has theirs: 1.") && message.contains("turn on") == isReplaceable, qPrintable(message));
     }
     output->allowOverwrite = true;
+    QCOMPARE(deliver(one, 50), "DSC_0001_web red 50, DSC_0001_web_1 blue 60, DSC_0001_web_2 red 60");
 
     // A photo keeps its picture after it was removed from its catalog, also without its file, and while the catalog is
     // closed. If photos were renumbered since, the picture is replaced.

@@ -398,17 +398,16 @@ bool BatchAsset::reserveFree(const QString &path)
     return false;
 }
 
-/// Reserves the name of a picture. With "Replace existing files", that is the last picture of the same photo and
-/// version, or else the first name that no other photo or version has. Without it, the first free name. `count`: how
-/// many of the remaining outputs want this name, including this one.
-QString BatchAsset::reservePicture(const OutputFormat &output, const QString &wanted, qsizetype count, const Inputs &inputs)
+/// Reserves the name of a picture. With "Replace existing files", that is the first picture of the same photo and
+/// version, or else the first name that no other photo or version has. Without it, the first free name.
+QString BatchAsset::reservePicture(const OutputFormat &output, const QString &wanted, const Inputs &inputs)
 {
     Delivery &delivery = m_job->delivery();
     const Delivery::Owner job{m_queueName, m_versionId};
     const PictureOwner owner(inputs.version, output.rename);
     const auto isTaken = [&](const QString &path) { return m_paths.contains(path, Qt::CaseInsensitive) || delivery.isTaken(path, job); };
     if (output.allowOverwrite)
-        for (const QString &path : owner.pictures(delivery.earlier(), wanted, count))
+        for (const QString &path : owner.pictures(delivery.earlier(), wanted))
             if (!isTaken(path) && isReplaceablePicture(path, inputs.photo) && delivery.claim(path, job))
                 return path;
     NameTaken taken = NameTaken::No;
@@ -534,13 +533,13 @@ void BatchAsset::reserveNames(const Inputs &inputs)
     }
     for (size_t i = 0; i < m_outputs->size(); ++i) {
         const OutputFormat &output = *(*m_outputs)[i];
-        const auto rest = wanted.cbegin() + qsizetype(i);
+        const QString &path = wanted[qsizetype(i)];
         if (!makes(output))
             m_paths += QString();
         else if (const auto *const copy = dynamic_cast<const CopyOutputFormat *>(&output))
-            m_paths += reserveCopy(*copy, *rest, inputs);
+            m_paths += reserveCopy(*copy, path, inputs);
         else
-            m_paths += reservePicture(output, *rest, std::count(rest, wanted.cend(), *rest), inputs);
+            m_paths += reservePicture(output, path, inputs);
     }
     if (m_job->isWritten()) {
         m_job->noteNames(m_number, m_paths);

@@ -67,7 +67,7 @@ private:
     Inputs gather(AutoUser &user);
     BaseAssetPtr preflightAsset(const Inputs &inputs) const;
     void reserveNames(const Inputs &inputs);
-    QString reservePicture(const OutputFormat &output, const QString &wanted, qsizetype count, const Inputs &inputs);
+    QString reservePicture(const OutputFormat &output, const QString &wanted, const Inputs &inputs);
     QString reserveCopy(const CopyOutputFormat &output, const QString &wanted, const Inputs &inputs);
     bool reserveFree(const QString &path);
     bool makes(const OutputFormat &output) const;

@@ -90,7 +90,7 @@ PictureOwner::Naming PictureOwner::namingOf(const QString &format)
     return format.contains(version) ? ByVersion : format.contains(file) ? ByFile : Otherwise;
 }
 
-QStringList PictureOwner::pictures(EarlierPictures &earlier, const QString &wanted, qsizetype count) const
+QStringList PictureOwner::pictures(EarlierPictures &earlier, const QString &wanted) const
 {
     QStringList own = earlier.called(wanted);
     own.removeIf([&](const QString &picture) {
@@ -101,13 +101,9 @@ QStringList PictureOwner::pictures(EarlierPictures &earlier, const QString &want
     });
     // Pictures with the same pixels first, then those of the same path: they may be of a copy of the photo, or of a
     // photo that was replaced by this one
-    std::ranges::sort(own, std::greater(), [&](const QString &picture) {
+    std::ranges::sort(own, {}, [&](const QString &picture) {
         const HiddenName name = earlier.hiddenName(picture);
-        return std::tuple(name.pixels == m_hiddenName.pixels, name.path == m_hiddenName.path, QFileInfo(picture).lastModified());
-    });
-    // By number
-    std::sort(own.begin(), own.begin() + std::min(count, own.size()), [](const QString &one, const QString &two) {
-        return std::pair(one.size(), one) < std::pair(two.size(), two);
+        return std::tuple(name.pixels != m_hiddenName.pixels, name.path != m_hiddenName.path, picture.size(), picture);
     });
     return own;
 }

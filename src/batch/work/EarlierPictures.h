@@ -44,10 +44,9 @@ public:
 
     /// Identifies the photo and version in its pictures.
     const HiddenName &hiddenName() const { return m_hiddenName; }
-    /// Returns the version's own pictures with the name `wanted` or a number behind it, the best match first, then the
-    /// newest. The first `count` pictures are sorted by their numbers, so that `count` outputs with the same name
-    /// replace their own pictures.
-    QStringList pictures(EarlierPictures &earlier, const QString &wanted, qsizetype count) const;
+    /// Returns the version's own pictures with the name `wanted` or a number behind it, the best match first, then by
+    /// number.
+    QStringList pictures(EarlierPictures &earlier, const QString &wanted) const;
     /// True if the picture belongs to another photo or version, and must not be replaced. `wanted`: the picture's name
     /// without the number that was added to get a free name.
     bool isOfAnother(EarlierPictures &earlier, const QString &picture, const QString &wanted) const;
