@@ -176,8 +176,8 @@ private slots:
         const auto program = start();
         QVERIFY(seen(*program, "supportfiles/locale/glintmark_en.qm") && seen(*program, "Ready"));
         QCOMPARE(end(*program), 0);
-        const QDir hdr(QFileInfo(prefix + "/bin/glintmark-hdr").canonicalPath());
-        QCOMPARE(hdr.entryList(), QDir(build + "/Glintmark HDR").entryList());
+        const QFileInfo hdr(prefix + "/bin/glintmark-hdr"); // missing in builds without Glintmark HDR
+        QVERIFY(!hdr.exists() || QDir(hdr.canonicalPath()).entryList() == QDir(build + "/Glintmark HDR").entryList());
     }
 
     void aSecondStartHandsItsFilesOver()
