@@ -14,6 +14,7 @@
 #include "Pipe/core/TileStack.h"
 #include "cameras/readers/CameraReader.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "core/files/SafeFile.h"
 #include "metadata/ExifList.h"
 #include "settings/store/SettingsTables.h"
 #include "support/Shown.h"
@@ -150,6 +151,19 @@ void MastersTest::readersFollowTheirFile()
     QCOMPARE(PhotoCatalog::load(master->rawDataAsset()), 0);
     QCOMPARE(source->cameraReader()->imageRect.size(), QSize(64, 48));
     QVERIFY(!(version->tileStack(0) == blind.get()));
+
+    // Its card loses contact for a moment while the photo is opened
+    const QString photo = m_photos->file("a.jpg"), kept = m_photos->file("kept");
+    const QDateTime date = QFileInfo(photo).lastModified();
+    QVERIFY(QFile::rename(photo, kept) && SafeFile::write(photo, "x"));
+    QFile unreadable(photo);
+    QVERIFY(unreadable.open(QIODevice::ReadWrite) && unreadable.setFileTime(date, QFileDevice::FileModificationTime));
+    master->children().forget<CameraReaderAsset>();
+    master->children().forget<RawDataAsset>();
+    QCOMPARE(PhotoCatalog::load(master->cameraReaderAsset()), 0); // from the metadata in the catalog
+    QVERIFY(QFile::remove(photo) && QFile::rename(kept, photo));
+    QCOMPARE(PhotoCatalog::load(master->rawDataAsset()), 0);
+    QCOMPARE(master->cameraReaderAsset()->cameraReader()->imageRect.size(), QSize(64, 48));
 
     QVERIFY(QDir().rename(m_photos->photos(), elsewhere) && m_photos->folder()->rename(QFileInfo(elsewhere).fileName()));
     master->children().forget<RawDataAsset>();

@@ -88,14 +88,15 @@ bool CameraReaderAsset::runInline(bool anew)
         return false;
     }
     const QDateTime date = readableDate(path); // before reading, as a missing file may become available meanwhile
-    bool isStored = false;
+    bool isStored = false, isRead = true;
     std::shared_ptr<ExifList> exif = anew ? nullptr : storedMetadata(row.exifID, &isStored);
     if (exif && isStored) {
-        reader->parseMaker(exif.get()); // fails if the file is missing, but its metadata is known anyway
+        isRead = reader->parseMaker(exif.get()) == 0; // otherwise, the metadata is known anyway
     } else if (std::shared_ptr<ExifList> read = readMetadata(*reader)) {
         exif = std::move(read);
     } else {
         isStored = true; // the catalog can't get more than the old metadata now
+        isRead = false;
     }
     master->fileExistsHint(QFileInfo::exists(path));
     if (!exif)
@@ -105,7 +106,7 @@ bool CameraReaderAsset::runInline(bool anew)
         std::lock_guard lock(m_lock);
         m_reader = std::move(reader);
         m_exif = std::move(exif);
-        m_fileDate = date;
+        m_fileDate = isRead ? date : QDateTime(); // followFile() tries again
     }
     if (row.id.isValid() && master->mipSize(0).isEmpty()) // possible in a catalog from another person
         master->correctSize(cameraReader()->pictureSize());
@@ -127,8 +128,13 @@ void CameraReaderAsset::followFile()
             return;
     }
     // The reader needs its own file to return size and colours
-    if (!runInline() || known == date)
+    if (!runInline())
         return;
+    {
+        std::lock_guard lock(m_lock);
+        if (m_fileDate == known) // the file was only moved, or still can't be read
+            return;
+    }
     if (known.isValid())
         master->forgetPicture();
     master->photoChanged();

@@ -41,5 +41,5 @@ private:
     mutable std::mutex m_lock;
     std::shared_ptr<const CameraReader> m_reader;
     std::shared_ptr<const ExifList> m_exif;
-    QDateTime m_fileDate; ///< when the reader was created; invalid if the file was missing
+    QDateTime m_fileDate; ///< when the reader was created; invalid if the file couldn't be read
 };
