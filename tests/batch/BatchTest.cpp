@@ -10,6 +10,7 @@
 #include "Asset/source/ExifAsset.h"
 #include "Commands/catalog/StackCommands.h"
 #include "Commands/settings/BulkSettingsChangedCmd.h"
+#include "Commands/versions/CopyMoveVersionCommand.h"
 #include "Commands/versions/NewVersionCommand.h"
 #include "Commands/versions/RemoveVersionCommand.h"
 #include "Commands/versions/RenameVersionCommand.h"
@@ -568,9 +569,14 @@ void BatchTest::picturesReplaceTheirOwn()
         return pictures.join(", ");
     };
     const auto selected = [](const QList<HID> &photos) {
-        ContainerChildItem entry;
-        entry.hid = photos.first();
-        return CatalogTables::instance().containerTable.getItemByHid(entry) ? SelectionList({{entry.hid, {}, entry.childID}}) : SelectionList();
+        SelectionList::Records records;
+        for (const HID &photo : photos) {
+            ContainerChildItem entry;
+            entry.hid = photo;
+            if (CatalogTables::instance().containerTable.getItemByHid(entry))
+                records += {photo, {}, entry.childID};
+        }
+        return SelectionList(records);
     };
     QVERIFY(shoot("One/DSC_0001.jpg", Qt::red, "2026:06:13 10:00:00") && shoot("Two/DSC_0001.jpg", Qt::blue, "2026:06:13 11:00:00"));
     m_queues->importPhotos(m_queues->catalog, true);
@@ -624,6 +630,15 @@ void BatchTest::picturesReplaceTheirOwn()
     const HID second = *std::ranges::find_if(versions, [&](const HID &version) { return version != one.first() && version != other.first(); });
     QCOMPARE(deliver({one.first(), second}, 60), "DSC_0001_web red 60, DSC_0001_web_1 red 60");
     QCOMPARE(deliver({second}, 50), "DSC_0001_web red 60, DSC_0001_web_1 red 50");
+    // So do copies of both in another folder, which may have other edits
+    const QList<HID> known = m_queues->entries();
+    const AssetPtr<ContainerAsset> folder = CatalogFolders::make("__CATALOG_ROOT__/assets/copies", m_queues->catalog, false);
+    Commander::the()->push(new CopyMoveVersionCommand(selected({one.first(), second}), folder->dbId(), false));
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    QList<HID> copies = m_queues->entries();
+    copies.removeIf([&known](const HID &entry) { return known.contains(entry); });
+    QCOMPARE(deliver(copies, 40), "DSC_0001_web red 60, DSC_0001_web_1 red 50, DSC_0001_web_2 red 40, DSC_0001_web_3 red 40");
+    QCOMPARE(deliver(copies.last(1), 30), "DSC_0001_web red 60, DSC_0001_web_1 red 50, DSC_0001_web_2 red 40, DSC_0001_web_3 red 30");
 
     // Without "Replace existing files", the message recommends it only where it would replace something.
     output->allowOverwrite = false;
@@ -641,25 +656,28 @@ void BatchTest::picturesReplaceTheirOwn()
 
     // A photo keeps its picture after it was removed from its catalog, also without its file, and while the catalog is
     // closed. If photos were renumbered since, the picture is replaced.
-    QVERIFY(shoot("One/Xmas.jpg", Qt::yellow, {}) && shoot("Two/Yule.jpg", Qt::green, {}));
-    m_queues->importPhotos(m_queues->catalog, true);
-    const QList<HID> first = m_queues->entries().last(2).first(1), last = m_queues->entries().last(1);
-    const DbID photo = PhotoRows::masterOf(m_queues->catalog, m_queues->file("One/Xmas.jpg"));
-    const QStringList folders{"removed", "deleted", "renumbered", "closed"};
-    for (const QString &folder : folders) {
-        queue->dstDir = m_queues->out(folder);
-        deliver(first, 60);
-    }
-    queue->dstDir = m_queues->out("renumbered");
-    QCOMPARE(deliver(last, 60), "Xmas_web red 60, Yule_web blue 60");
-    Commander::the()->push(new RenameVersionCommand(selected(last), "Xmas", false, 1, {}));
-    Commander::the()->push(new RemoveVersionCommand(selected(first), false, false, false, {}));
-    QTRY_VERIFY(!Commander::the()->isBusy());
-    for (const QString &folder : folders) {
-        QVERIFY(folder != "deleted" || QFile::remove(m_queues->file("One/Xmas.jpg")));
-        QVERIFY(folder != "closed" || MasterRows::deleteForGood({photo}));
-        queue->dstDir = m_queues->out(folder);
-        QCOMPARE(deliver(last, 50), folder == "renumbered" ? "Xmas_web blue 50, Yule_web blue 60" : "Xmas_web red 60, Xmas_web_1 blue 50");
+    for (const QString &number : {QString(), QString("0001")}) { // as from a camera
+        const QString xmas = "XMAS" + number, yule = "YULE" + number, noon = number.isEmpty() ? "" : "2026:12:25 12:00:00", night = QString(noon).replace("12:00", "23:00");
+        QVERIFY(shoot("One/" + xmas + ".jpg", Qt::yellow, noon.toLatin1()) && shoot("Two/" + yule + ".jpg", Qt::green, night.toLatin1()));
+        m_queues->importPhotos(m_queues->catalog, true);
+        const QList<HID> first = m_queues->entries().last(2).first(1), last = m_queues->entries().last(1);
+        const DbID photo = PhotoRows::masterOf(m_queues->catalog, m_queues->file("One/" + xmas + ".jpg"));
+        const QStringList folders{"removed", "deleted", "renumbered", "closed"};
+        for (const QString &folder : folders) {
+            queue->dstDir = m_queues->out(folder + number);
+            deliver(first, 60);
+        }
+        queue->dstDir = m_queues->out("renumbered" + number);
+        QCOMPARE(deliver(last, 60), xmas + "_web red 60, " + yule + "_web blue 60");
+        Commander::the()->push(new RenameVersionCommand(selected(last), xmas, false, 1, {}));
+        Commander::the()->push(new RemoveVersionCommand(selected(first), false, false, false, {}));
+        QTRY_VERIFY(!Commander::the()->isBusy());
+        for (const QString &folder : folders) {
+            QVERIFY(folder != "deleted" || QFile::remove(m_queues->file("One/" + xmas + ".jpg")));
+            QVERIFY(folder != "closed" || MasterRows::deleteForGood({photo}));
+            queue->dstDir = m_queues->out(folder + number);
+            QCOMPARE(deliver(last, 50), xmas + (folder == "renumbered" ? "_web blue 50, " + yule + "_web blue 60" : "_web red 60, " + xmas + "_web_1 blue 50"));
+        }
     }
 
     // A name with a counter, or one that is always the same, belongs to no

@@ -46,8 +46,8 @@ bool areTwoPhotos(const QString &name, const QString &other)
 
 static QString shortChecksum(const QString &text) { return QString::number(qChecksum(text.toUtf8())); }
 
-HiddenName::HiddenName(const Shot &shot, const QString &photo, qint64 birth, const QString &format)
-    : pixels(shot.pixels), path(shortChecksum(photo)), version(versionChecksum(birth)), format(shortChecksum(format))
+HiddenName::HiddenName(const Shot &shot, const QString &photo, qint64 version, const QString &format)
+    : pixels(shot.pixels), path(pathChecksum(photo)), version(versionChecksum(version)), format(shortChecksum(format))
 {
     // Cameras reuse names such as DSC_0001, so another photo may have had the same path: then the time has to be the
     // same, too. If the user has named the file, a new photo with the same path replaces the pictures of the old one
@@ -65,10 +65,9 @@ HiddenName::HiddenName(const QString &text)
 // hiddenNameIn() recognises the text by its leading "|"
 QString HiddenName::text() const { return QStringList{QString(), pixels, taken, path, version, format}.join(u'|'); }
 
-QString HiddenName::versionChecksum(qint64 birth)
-{
-    return birth ? shortChecksum(QString::number(birth)) : QStringLiteral("0"); // a photo's first version has no birth
-}
+QString HiddenName::pathChecksum(const QString &photo) { return shortChecksum(photo); }
+
+QString HiddenName::versionChecksum(qint64 version) { return version ? shortChecksum(QString::number(version)) : QStringLiteral("0"); }
 
 ShotMatch comparePhotos(const HiddenName &one, const HiddenName &two)
 {

@@ -30,11 +30,12 @@ bool areTwoPhotos(const QString &name, const QString &other);
 struct HiddenName
 {
     HiddenName() = default;
-    /// `birth`: when the version was created, see EditTimes::birth(). `format`: the template for the picture's name.
-    HiddenName(const Shot &shot, const QString &photo, qint64 birth, const QString &format);
+    /// `version`: a number that identifies the version. `format`: the template for the picture's name.
+    HiddenName(const Shot &shot, const QString &photo, qint64 version, const QString &format);
     explicit HiddenName(const QString &text);
     QString text() const;
-    static QString versionChecksum(qint64 birth);
+    static QString pathChecksum(const QString &photo);
+    static QString versionChecksum(qint64 version);
 
     QString pixels;  ///< as in Shot
     QString taken;   ///< camera and time; empty if the file's name isn't from a camera

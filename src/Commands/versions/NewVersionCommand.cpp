@@ -68,7 +68,8 @@ bool NewVersionCommand::makeOne(BUndoData &change, EntryMoves &entries, const Se
     made.name = ImageMasterAsset::newVersionName(tables.masterFileTable.getItem(selected.masterID).filename,
                                                  tables.versionTable.versionsForMaster(selected.masterID));
     made.sortdate = m_source == Defaults ? NewVersions::sortDate(settings.settings) : source.sortdate;
-    const EditTimes times = EditTimes::ofNewVersion(settings.settings, QDateTime::currentMSecsSinceEpoch());
+    m_lastBirth = std::max(m_lastBirth + 1, QDateTime::currentMSecsSinceEpoch());
+    const EditTimes times = EditTimes::ofNewVersion(settings.settings, m_lastBirth);
     if (!addVersionLike(change, source, settings, m_source == Current || m_source == Master, made)
         || !tables.settingsTable.setTimes(made.settingID, times.text()))
         return false;

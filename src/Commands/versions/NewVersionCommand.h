@@ -26,5 +26,6 @@ private:
 
     const int m_source;
     QMap<DbID, Settings> m_defaults; ///< default settings, by selected version
+    qint64 m_lastBirth = 0; ///< each version gets a later one, because births distinguish the versions of a photo
     SelectionList::Records m_made;
 };

@@ -6,9 +6,12 @@
 #include "Asset/naming/Rename.h"
 #include "Asset/source/ExifAsset.h"
 #include "Asset/version/VersionAsset.h"
+#include "catalog/connections/CatalogFailure.h"
+#include "catalog/manager/DbManager.h"
+#include "catalog/tables/CatalogTables.h"
+#include "core/files/FileUtils.h"
 #include "metadata/ExifList.h"
 #include "metadata/write/ProgramName.h"
-#include "settings/store/SettingsAsset.h"
 
 #include <QDir>
 #include <QRegularExpression>
@@ -68,10 +71,21 @@ QList<DbID> EarlierPictures::photosWith(const QString &pixels)
 
 // --- Owners
 
-static HiddenName hiddenNameOf(VersionAsset &version, const QString &format)
+/// Returns the numbers by which pictures identify the photo's versions: their creation times. Versions that were copied
+/// together with their photo have none, so their positions are used.
+static QMap<DbID, qint64> versionNumbers(const ImageMasterAsset &photo)
 {
-    const std::shared_ptr<const ExifList> exif = version.imageMaster()->exifAsset()->exifList();
-    return {exif ? shotOf(*exif) : Shot(), version.imageMaster()->filePathName(), version.settingsAsset()->times().birth(), format};
+    QMap<DbID, qint64> numbers;
+    for (const auto &[version, birth] : versionsByBirth(photo))
+        numbers.insert(version, birth ? birth : numbers.size());
+    return numbers;
+}
+
+static HiddenName hiddenNameOf(const VersionAsset &version, const QString &format)
+{
+    const AssetPtr<ImageMasterAsset> photo = version.imageMaster();
+    const std::shared_ptr<const ExifList> exif = photo->exifAsset()->exifList();
+    return {exif ? shotOf(*exif) : Shot(), photo->filePathName(), versionNumbers(*photo).value(version.dbId()), format};
 }
 
 PictureOwner::PictureOwner(const AssetPtr<VersionAsset> &version, const QString &format)
@@ -90,6 +104,20 @@ PictureOwner::Naming PictureOwner::namingOf(const QString &format)
     return format.contains(version) ? ByVersion : format.contains(file) ? ByFile : Otherwise;
 }
 
+/// True if the picture was created from another copy of the photo, which is in a catalog and may have other edits.
+/// Browsed folders don't count: a card may still be connected after its photos were copied.
+bool PictureOwner::isOfCopy(EarlierPictures &earlier, const HiddenName &name) const
+{
+    if (name.pixels.isEmpty() || name.pixels != m_hiddenName.pixels || name.path == m_hiddenName.path)
+        return false;
+    return std::ranges::any_of(earlier.photosWith(name.pixels), [&](const DbID &photo) {
+        return photo.db != DbManager::s_tmpDb && ifAtHand([&] {
+            const QString file = CatalogTables::instance().masterFileTable.getItem(photo).filePath();
+            return HiddenName::pathChecksum(file) == name.path && QFileInfo::exists(file) && !isSameFile(file, m_version->filePathName());
+        });
+    });
+}
+
 QStringList PictureOwner::pictures(EarlierPictures &earlier, const QString &wanted) const
 {
     QStringList own = earlier.called(wanted);
@@ -97,7 +125,7 @@ QStringList PictureOwner::pictures(EarlierPictures &earlier, const QString &want
         const HiddenName name = earlier.hiddenName(picture);
         // The number may be from another template, such as "[oname]_800" for a smaller size
         const bool isOfTemplate = picture == wanted || name.format == m_hiddenName.format;
-        return !isOfTemplate || name.version != m_hiddenName.version || comparePhotos(name, m_hiddenName) != ShotMatch::Same;
+        return !isOfTemplate || name.version != m_hiddenName.version || comparePhotos(name, m_hiddenName) != ShotMatch::Same || isOfCopy(earlier, name);
     });
     // Pictures with the same pixels first, then those of the same path: they may be of a copy of the photo, or of a
     // photo that was replaced by this one
@@ -113,24 +141,30 @@ bool PictureOwner::isOfAnother(EarlierPictures &earlier, const QString &picture,
     const HiddenName other = earlier.hiddenName(picture);
     if (m_naming == Counted || other.path.isEmpty()) // pictures from early builds don't identify their photo
         return false;
-    const ShotMatch match = comparePhotos(other, m_hiddenName);
-    const auto isOther = [&other](const auto &version) { return HiddenName::versionChecksum(version.second) == other.version; };
-    if (match == ShotMatch::Same && (other.version == m_hiddenName.version || std::ranges::none_of(versionsByBirth(*m_version->imageMaster()), isOther)))
-        return false;
-    if (match == ShotMatch::Another || m_naming == Otherwise || other.pixels == m_hiddenName.pixels)
+    if (isOfCopy(earlier, other))
         return true;
-    // If the other photo was renamed since, its next picture gets another name, so that this one can be replaced. A
-    // photo that is in no open catalog may still have its name
+    const ShotMatch match = comparePhotos(other, m_hiddenName);
+    const auto isOther = [&other](qint64 number) { return HiddenName::versionChecksum(number) == other.version; };
+    if (match == ShotMatch::Same && (other.version == m_hiddenName.version || std::ranges::none_of(versionNumbers(*m_version->imageMaster()), isOther)))
+        return false;
+    if (m_naming == Otherwise || other.pixels == m_hiddenName.pixels)
+        return true;
+    // A photo that is in no open catalog may still have its name
     const QString name = QFileInfo(m_naming == ByVersion ? m_version->name() : m_version->filePathName()).completeBaseName();
-    bool isRenamed = false, isDeleted = false;
-    for (const DbID &photo : earlier.photosWith(other.pixels)) {
+    const QList<DbID> photos = earlier.photosWith(other.pixels);
+    bool isRenamed = false;
+    for (const DbID &photo : photos) {
         const SharedPhotos::NameUse use = SharedPhotos::useOfName(photo, name, m_naming == ByVersion);
         if (use == SharedPhotos::NameUse::Kept)
             return true;
-        (use == SharedPhotos::NameUse::Renamed ? isRenamed : isDeleted) = true;
+        isRenamed |= use == SharedPhotos::NameUse::Renamed;
     }
-    // The picture may be all that is left of a deleted photo. It is only replaced if photos were renumbered afterwards
-    return !isRenamed && !(isDeleted && wasRenamed(earlier, wanted));
+    // If the other photo was renamed since, its next picture gets another name, so that this one can be replaced
+    if (isRenamed && match != ShotMatch::Another)
+        return false;
+    // But cameras reuse names, and the picture may be all that is left of a deleted photo. So it is only replaced if
+    // photos were renumbered
+    return photos.isEmpty() || !wasRenamed(earlier, wanted);
 }
 
 /// True if the folder contains a picture of this version that got another name from the same template.

@@ -59,6 +59,7 @@ private:
         Otherwise  ///< for example by date
     };
     static Naming namingOf(const QString &format);
+    bool isOfCopy(EarlierPictures &earlier, const HiddenName &name) const;
     bool wasRenamed(EarlierPictures &earlier, const QString &wanted) const;
 
     const AssetPtr<VersionAsset> m_version;
