@@ -176,8 +176,9 @@ private slots:
         const auto program = start();
         QVERIFY(seen(*program, "supportfiles/locale/glintmark_en.qm") && seen(*program, "Ready"));
         QCOMPARE(end(*program), 0);
-        const QFileInfo hdr(prefix + "/bin/glintmark-hdr"); // missing in builds without Glintmark HDR
-        QVERIFY(!hdr.exists() || QDir(hdr.canonicalPath()).entryList() == QDir(build + "/Glintmark HDR").entryList());
+        const QFileInfo hdr(prefix + "/bin/glintmark-hdr"), built(build + "/Glintmark HDR"); // missing in builds without Glintmark HDR
+        QCOMPARE(hdr.exists(), built.exists());
+        QVERIFY(!hdr.exists() || QDir(hdr.canonicalPath()).entryList() == QDir(built.filePath()).entryList());
     }
 
     void aSecondStartHandsItsFilesOver()

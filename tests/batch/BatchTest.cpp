@@ -631,14 +631,30 @@ void BatchTest::picturesReplaceTheirOwn()
     QCOMPARE(deliver({one.first(), second}, 60), "DSC_0001_web red 60, DSC_0001_web_1 red 60");
     QCOMPARE(deliver({second}, 50), "DSC_0001_web red 60, DSC_0001_web_1 red 50");
     // So do copies of both in another folder, which may have other edits
-    const QList<HID> known = m_queues->entries();
-    const AssetPtr<ContainerAsset> folder = CatalogFolders::make("__CATALOG_ROOT__/assets/copies", m_queues->catalog, false);
-    Commander::the()->push(new CopyMoveVersionCommand(selected({one.first(), second}), folder->dbId(), false));
-    QTRY_VERIFY(!Commander::the()->isBusy());
-    QList<HID> copies = m_queues->entries();
-    copies.removeIf([&known](const HID &entry) { return known.contains(entry); });
+    const auto entriesBeside = [&](const QList<HID> &others) {
+        QList<HID> entries = m_queues->entries();
+        entries.removeIf([&others](const HID &entry) { return others.contains(entry); });
+        return entries;
+    };
+    const auto copied = [&](const QList<HID> &photos, const QString &to) {
+        const QList<HID> others = m_queues->entries();
+        const AssetPtr<ContainerAsset> folder = CatalogFolders::make("__CATALOG_ROOT__/assets/" + to, m_queues->catalog, false);
+        Commander::the()->push(new CopyMoveVersionCommand(selected(photos), folder->dbId(), false));
+        return TestSupport::waitFor([] { return !Commander::the()->isBusy(); }) ? entriesBeside(others) : QList<HID>();
+    };
+    const QList<HID> copies = copied({one.first(), second}, "copies");
     QCOMPARE(deliver(copies, 40), "DSC_0001_web red 60, DSC_0001_web_1 red 50, DSC_0001_web_2 red 40, DSC_0001_web_3 red 40");
     QCOMPARE(deliver(copies.last(1), 30), "DSC_0001_web red 60, DSC_0001_web_1 red 50, DSC_0001_web_2 red 40, DSC_0001_web_3 red 30");
+    // Also after another version of the copy was removed
+    queue->dstDir = m_queues->out("three versions");
+    const QList<HID> known = m_queues->entries();
+    Commander::the()->push(new NewVersionCommand(selected(one), NewVersionCommand::Current));
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    const QList<HID> three = copied(one + QList<HID>{second} + entriesBeside(known), "three");
+    QCOMPARE(deliver(three, 60), "DSC_0001_web red 60, DSC_0001_web_1 red 60, DSC_0001_web_2 red 60");
+    Commander::the()->push(new RemoveVersionCommand(selected({three[1]}), false, false, false, {}));
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    QCOMPARE(deliver(three.last(1), 50), "DSC_0001_web red 60, DSC_0001_web_1 red 60, DSC_0001_web_2 red 50");
 
     // Without "Replace existing files", the message recommends it only where it would replace something.
     output->allowOverwrite = false;
@@ -679,6 +695,24 @@ void BatchTest::picturesReplaceTheirOwn()
             QCOMPARE(deliver(last, 50), xmas + (folder == "renumbered" ? "_web blue 50, " + yule + "_web blue 60" : "_web red 60, " + xmas + "_web_1 blue 50"));
         }
     }
+
+    // A copy that was renamed keeps the last picture of a deleted photo, as no photos were renumbered
+    queue->dstDir = m_queues->out("renamed copy");
+    const auto added = [&](const char *name, Qt::GlobalColor subject) {
+        const QList<HID> others = m_queues->entries();
+        shoot(name, subject, {});
+        m_queues->importPhotos(m_queues->catalog, true);
+        return entriesBeside(others);
+    };
+    const QList<HID> deleted = added("One/Noel.jpg", Qt::yellow), original = added("Two/Yuletide.jpg", Qt::green);
+    deliver(deleted, 60);
+    QCOMPARE(deliver(original, 60), "Noel_web red 60, Yuletide_web blue 60");
+    const QList<HID> renamed = copied(original, "renamed");
+    Commander::the()->push(new RenameVersionCommand(selected(renamed), "Noel", false, 1, {}));
+    Commander::the()->push(new RemoveVersionCommand(selected(deleted), false, false, false, {}));
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    QVERIFY(QFile::remove(m_queues->file("One/Noel.jpg")));
+    QCOMPARE(deliver(renamed, 50), "Noel_web red 60, Noel_web_1 blue 50, Yuletide_web blue 60");
 
     // A name with a counter, or one that is always the same, belongs to no
     // photo, unless the photo's own picture has this name

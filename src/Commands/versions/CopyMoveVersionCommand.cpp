@@ -171,6 +171,11 @@ bool CopyMoveVersionCommand::copyEntry(BUndoData &change, EntryMoves &entries, c
     made.sortdate = source.sortdate;
     if (!addVersionLike(change, source, StoredSettings::read(source.settingID), true, made))
         return false;
+    // The creation time distinguishes the photo's versions. The first one has none
+    SettingsTableItem edits;
+    edits.id = source.settingID;
+    if (!isFirst && !(tables.settingsTable.getItem(edits) && tables.settingsTable.setTimes(made.settingID, edits.times)))
+        return false;
     ContainerChildItem shown = entry;
     shown.childID = made.id;
     shown.master = made.masterID;

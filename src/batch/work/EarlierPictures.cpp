@@ -71,8 +71,8 @@ QList<DbID> EarlierPictures::photosWith(const QString &pixels)
 
 // --- Owners
 
-/// Returns the numbers by which pictures identify the photo's versions: their creation times. Versions that were copied
-/// together with their photo have none, so their positions are used.
+/// Returns the numbers by which pictures identify the photo's versions: their creation times. Versions that earlier
+/// builds copied together with their photo have none, so their positions are used.
 static QMap<DbID, qint64> versionNumbers(const ImageMasterAsset &photo)
 {
     QMap<DbID, qint64> numbers;
@@ -177,6 +177,7 @@ bool PictureOwner::wasRenamed(EarlierPictures &earlier, const QString &wanted) c
         if (!name.endsWith(u'.' + file.suffix()) || current.contains(picture))
             return false;
         const HiddenName other = earlier.hiddenName(picture);
-        return other.pixels == m_hiddenName.pixels && other.version == m_hiddenName.version && other.format == m_hiddenName.format;
+        return other.pixels == m_hiddenName.pixels && other.version == m_hiddenName.version && other.format == m_hiddenName.format
+            && !isOfCopy(earlier, other);
     });
 }
