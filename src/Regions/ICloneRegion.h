@@ -3,7 +3,7 @@
 #include <QPoint>
 #include <QSize>
 
-/// The source from which regions of the heal and clone tools copy their pixels.
+/// A region of the heal and clone tools. When cloning, it copies its pixels from a source. Healing has no source.
 class ICloneRegion
 {
 public:

@@ -14,6 +14,7 @@ class ImageMasterAsset;
 QString refreshPhoto(const DbID &master);
 
 /// Returns a photo's versions in the sidecar's order, with their creation times or 0. All catalogs use this order.
+/// If the photo has only one version, the time is always 0.
 QList<std::pair<DbID, qint64>> versionsByBirth(const ImageMasterAsset &master);
 
 /// A version as stored in the catalog after refreshPhoto().
