@@ -604,13 +604,15 @@ void BatchTest::picturesReplaceTheirOwn()
     // Some photos were deleted and the others renumbered, also together with those of another folder
     queue->dstDir = m_queues->out("numbered");
     const auto deliverLast = [&] { return m_queues->importPhotos(m_queues->catalog, true), deliver(m_queues->entries().last(1), 60); };
+    QVERIFY(shoot("One/Wedding_1.jpg", Qt::blue, "2026:06:13 11:00:00"));
+    QCOMPARE(deliverLast(), "Sequoia Wedding_1 blue 60");
     QVERIFY(shoot("One/Wedding_3.jpg", Qt::red, "2026:06:13 10:00:00"));
-    QCOMPARE(deliverLast(), "Sequoia Wedding_3 red 60");
-    QVERIFY(shoot("One/Wedding_3.jpg", Qt::blue, "2026:06:13 11:00:00"));
-    QCOMPARE(deliverLast(), "Sequoia Wedding_3 blue 60");
+    QCOMPARE(deliverLast(), "Sequoia Wedding_1 blue 60, Sequoia Wedding_3 red 60");
+    QVERIFY(QFile::remove(m_queues->file("One/Wedding_3.jpg")) && QFile::rename(m_queues->file("One/Wedding_1.jpg"), m_queues->file("One/Wedding_3.jpg")));
+    QCOMPARE(deliverLast(), "Sequoia Wedding_1 blue 60, Sequoia Wedding_3 blue 60");
     QVERIFY(QFile::rename(m_queues->file("One/Wedding_3.jpg"), m_queues->file("One/Wedding_2.jpg")) && shoot("Two/Wedding_3.jpg", Qt::red, "2026:06:13 12:00:00"));
     QVERIFY(BSqlQuery(m_queues->catalog, true).exec("UPDATE MasterFile SET filename = 'Wedding_2.jpg' WHERE filename = 'Wedding_3.jpg'"));
-    QCOMPARE(deliverLast(), "Sequoia Wedding_3 red 60");
+    QCOMPARE(deliverLast(), "Sequoia Wedding_1 blue 60, Sequoia Wedding_3 red 60");
 
     // Two sizes in one folder, of which the template of the smaller one ends with a number
     queue->dstDir = m_queues->out("sizes");
@@ -698,9 +700,9 @@ void BatchTest::picturesReplaceTheirOwn()
 
     // A copy that was renamed keeps the last picture of a deleted photo, as no photos were renumbered
     queue->dstDir = m_queues->out("renamed copy");
-    const auto added = [&](const char *name, Qt::GlobalColor subject) {
+    const auto added = [&](const char *name, Qt::GlobalColor subject, const QByteArray &taken = {}) {
         const QList<HID> others = m_queues->entries();
-        shoot(name, subject, {});
+        shoot(name, subject, taken);
         m_queues->importPhotos(m_queues->catalog, true);
         return entriesBeside(others);
     };
@@ -713,6 +715,15 @@ void BatchTest::picturesReplaceTheirOwn()
     QTRY_VERIFY(!Commander::the()->isBusy());
     QVERIFY(QFile::remove(m_queues->file("One/Noel.jpg")));
     QCOMPARE(deliver(renamed, 50), "Noel_web red 60, Noel_web_1 blue 50, Yuletide_web blue 60");
+
+    // Also if the other photo is in the same folder
+    queue->dstDir = m_queues->out("same folder");
+    const QList<HID> anna = added("One/Anna.jpg", Qt::yellow, "2026:12:25 12:00:00");
+    deliver(anna, 60);
+    Commander::the()->push(new RemoveVersionCommand(selected(anna), false, false, false, {}));
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    QVERIFY(QFile::remove(m_queues->file("One/Anna.jpg")));
+    QCOMPARE(deliver(added("One/Anna.jpg", Qt::green, "2026:12:25 13:00:00"), 50), "Anna_web red 60, Anna_web_1 blue 50");
 
     // A name with a counter, or one that is always the same, belongs to no
     // photo, unless the photo's own picture has this name

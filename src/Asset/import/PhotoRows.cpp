@@ -63,6 +63,11 @@ PhotoRows::Photo PhotoRows::add(PhotoContent &content, const Place &place)
     MasterTableItem master;
     int known = tables.masterFileTable.getFileExist(file);
     if (known == MasterFileTable::Removed && wasAnother(place)) {
+        if (const AssetPtr<ImageMasterAsset> living = livingMaster(file.id)) { // the new photo gets this asset
+            living->children().forget<CameraReaderAsset>();
+            living->children().forget<ExifAsset>();
+            living->forgetPicture();
+        }
         known = MasterFileTable::Missing;
         file = MasterFileTableItem(place.name, place.folder->dbId(), {});
     }

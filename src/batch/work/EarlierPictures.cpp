@@ -89,7 +89,8 @@ static HiddenName hiddenNameOf(const VersionAsset &version, const QString &forma
 }
 
 PictureOwner::PictureOwner(const AssetPtr<VersionAsset> &version, const QString &format)
-    : m_version(version), m_hiddenName(hiddenNameOf(*version, format)), m_naming(namingOf(format))
+    : m_version(version), m_hiddenName(hiddenNameOf(*version, format)), m_naming(namingOf(format)),
+      m_name(QFileInfo(m_naming == ByVersion ? version->name() : version->filePathName()).completeBaseName())
 {
 }
 
@@ -118,6 +119,16 @@ bool PictureOwner::isOfCopy(EarlierPictures &earlier, const HiddenName &name) co
     });
 }
 
+/// Compares the picture's photo with this one. If another photo had the same path, and was deleted, returns Unknown.
+ShotMatch PictureOwner::compare(EarlierPictures &earlier, const HiddenName &name) const
+{
+    const ShotMatch match = comparePhotos(name, m_hiddenName);
+    if (match != ShotMatch::Same || name.pixels.isEmpty() || name.pixels == m_hiddenName.pixels)
+        return match;
+    const auto isDeleted = [this](const DbID &photo) { return SharedPhotos::useOfName(photo, m_name, m_naming == ByVersion) == SharedPhotos::NameUse::Deleted; };
+    return std::ranges::any_of(earlier.photosWith(name.pixels), isDeleted) ? ShotMatch::Unknown : match;
+}
+
 QStringList PictureOwner::pictures(EarlierPictures &earlier, const QString &wanted) const
 {
     QStringList own = earlier.called(wanted);
@@ -125,13 +136,10 @@ QStringList PictureOwner::pictures(EarlierPictures &earlier, const QString &want
         const HiddenName name = earlier.hiddenName(picture);
         // The number may be from another template, such as "[oname]_800" for a smaller size
         const bool isOfTemplate = picture == wanted || name.format == m_hiddenName.format;
-        return !isOfTemplate || name.version != m_hiddenName.version || comparePhotos(name, m_hiddenName) != ShotMatch::Same || isOfCopy(earlier, name);
+        return !isOfTemplate || name.version != m_hiddenName.version || compare(earlier, name) != ShotMatch::Same || isOfCopy(earlier, name);
     });
-    // Pictures with the same pixels first, then those of the same path: they may be of a copy of the photo, or of a
-    // photo that was replaced by this one
-    std::ranges::sort(own, {}, [&](const QString &picture) {
-        const HiddenName name = earlier.hiddenName(picture);
-        return std::tuple(name.pixels != m_hiddenName.pixels, name.path != m_hiddenName.path, picture.size(), picture);
+    std::ranges::sort(own, {}, [&](const QString &picture) { // others may be from before the photo was retouched
+        return std::tuple(earlier.hiddenName(picture).pixels != m_hiddenName.pixels, picture.size(), picture);
     });
     return own;
 }
@@ -143,18 +151,17 @@ bool PictureOwner::isOfAnother(EarlierPictures &earlier, const QString &picture,
         return false;
     if (isOfCopy(earlier, other))
         return true;
-    const ShotMatch match = comparePhotos(other, m_hiddenName);
+    const ShotMatch match = compare(earlier, other);
     const auto isOther = [&other](qint64 number) { return HiddenName::versionChecksum(number) == other.version; };
     if (match == ShotMatch::Same && (other.version == m_hiddenName.version || std::ranges::none_of(versionNumbers(*m_version->imageMaster()), isOther)))
         return false;
     if (m_naming == Otherwise || other.pixels == m_hiddenName.pixels)
         return true;
     // A photo that is in no open catalog may still have its name
-    const QString name = QFileInfo(m_naming == ByVersion ? m_version->name() : m_version->filePathName()).completeBaseName();
     const QList<DbID> photos = earlier.photosWith(other.pixels);
     bool isRenamed = false;
     for (const DbID &photo : photos) {
-        const SharedPhotos::NameUse use = SharedPhotos::useOfName(photo, name, m_naming == ByVersion);
+        const SharedPhotos::NameUse use = SharedPhotos::useOfName(photo, m_name, m_naming == ByVersion);
         if (use == SharedPhotos::NameUse::Kept)
             return true;
         isRenamed |= use == SharedPhotos::NameUse::Renamed;

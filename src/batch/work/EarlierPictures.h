@@ -59,10 +59,12 @@ private:
         Otherwise  ///< for example by date
     };
     static Naming namingOf(const QString &format);
+    ShotMatch compare(EarlierPictures &earlier, const HiddenName &name) const;
     bool isOfCopy(EarlierPictures &earlier, const HiddenName &name) const;
     bool wasRenamed(EarlierPictures &earlier, const QString &wanted) const;
 
     const AssetPtr<VersionAsset> m_version;
     const HiddenName m_hiddenName;
     const Naming m_naming;
+    const QString m_name; ///< of the version or the photo's file, without extension
 };
