@@ -7,6 +7,17 @@ set(glintmark_home ${CMAKE_INSTALL_LIBDIR}/glintmark)
 set(glintmark_data ${CMAKE_INSTALL_DATADIR}/glintmark)
 set(CMAKE_INSTALL_RPATH $ORIGIN $ORIGIN/..)
 
+# The first step of the installation. New folders get the permissions of the umask: with 027 or 077, only root could
+# start the programs. The last step in CMakeLists.txt sets those of the program's own folders.
+foreach(folder IN ITEMS . ${CMAKE_INSTALL_BINDIR} ${CMAKE_INSTALL_LIBDIR} ${CMAKE_INSTALL_DATADIR})
+    install(CODE "set(folder \"\$ENV{DESTDIR}\${CMAKE_INSTALL_PREFIX}/${folder}\")
+if(NOT EXISTS \"\${folder}\")
+    file(MAKE_DIRECTORY \"\${folder}\")
+    file(CHMOD \"\${folder}\" DIRECTORY_PERMISSIONS
+        OWNER_READ OWNER_WRITE OWNER_EXECUTE GROUP_READ GROUP_EXECUTE WORLD_READ WORLD_EXECUTE)
+endif()")
+endforeach()
+
 # Installs a link named FOLDER/NAME to TARGET. Both paths are relative to the prefix.
 function(glintmark_link FOLDER NAME TARGET)
     set(link ${PROJECT_BINARY_DIR}/links/${NAME})
