@@ -722,8 +722,13 @@ void BatchTest::picturesReplaceTheirOwn()
     deliver(anna, 60);
     Commander::the()->push(new RemoveVersionCommand(selected(anna), false, false, false, {}));
     QTRY_VERIFY(!Commander::the()->isBusy());
-    QVERIFY(QFile::remove(m_queues->file("One/Anna.jpg")));
+    const QString place = m_queues->file("One/Anna.jpg"), away = m_queues->file("kept");
+    QVERIFY(QFile::rename(place, away));
     QCOMPARE(deliver(added("One/Anna.jpg", Qt::green, "2026:12:25 13:00:00"), 50), "Anna_web red 60, Anna_web_1 blue 50");
+    QVERIFY(QFile::remove(place) && QFile::rename(away, place));
+    Commander::the()->undo();
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    QCOMPARE(deliver(anna, 40), "Anna_web red 40, Anna_web_1 blue 50");
 
     // A name with a counter, or one that is always the same, belongs to no
     // photo, unless the photo's own picture has this name

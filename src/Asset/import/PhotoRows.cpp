@@ -63,11 +63,9 @@ PhotoRows::Photo PhotoRows::add(PhotoContent &content, const Place &place)
     MasterTableItem master;
     int known = tables.masterFileTable.getFileExist(file);
     if (known == MasterFileTable::Removed && wasAnother(place)) {
-        if (const AssetPtr<ImageMasterAsset> living = livingMaster(file.id)) { // the new photo gets this asset
-            living->children().forget<CameraReaderAsset>();
-            living->children().forget<ExifAsset>();
-            living->forgetPicture();
-        }
+        // The new photo gets another asset, as an undo may restore the removed one
+        if (const AssetPtr<ImageMasterAsset> removed = livingMaster(file.id))
+            removed->rekey(BUuid::createUuid().toString() + QLatin1String(".aside"), removed->path());
         known = MasterFileTable::Missing;
         file = MasterFileTableItem(place.name, place.folder->dbId(), {});
     }

@@ -9,7 +9,8 @@ struct WhiteBalanceGains
 };
 
 /// Replaces the camera's white balance by that of a preset, of a colour temperature and tint, or of a point that the user
-/// has clicked on. Changes red and blue, but not green. For rendered pictures, only clicked points have an effect. "As Shot" in a local layer reverts the changes of the layers below.
+/// has clicked on. Changes red and blue, but not green. For rendered pictures, only clicked points have an effect. "As
+/// Shot" in a local layer reverts the changes of the layers below.
 class WhiteBalanceFilter : public Adjustment<WhiteBalanceGains>
 {
 public:
