@@ -63,9 +63,8 @@ PhotoRows::Photo PhotoRows::add(PhotoContent &content, const Place &place)
     MasterTableItem master;
     int known = tables.masterFileTable.getFileExist(file);
     if (known == MasterFileTable::Removed && wasAnother(place)) {
-        // The new photo gets another asset, as an undo may restore the removed one
-        if (const AssetPtr<ImageMasterAsset> removed = livingMaster(file.id))
-            removed->rekey(BUuid::createUuid().toString() + QLatin1String(".aside"), removed->path());
+        if (const AssetPtr<ImageMasterAsset> removed = livingMaster(file.id)) // an undo may restore it
+            removed->releaseName();
         known = MasterFileTable::Missing;
         file = MasterFileTableItem(place.name, place.folder->dbId(), {});
     }

@@ -4,6 +4,7 @@
 #include "Asset/master/ImageMasterAllocator.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/tables/CatalogTables.h"
+#include "core/values/BUuid.h"
 #include "tasks/assets/EndRun.h"
 
 #include <QDir>
@@ -116,6 +117,8 @@ bool ImageMasterAsset::isStale(bool ignoreSidecar) const
 }
 
 void ImageMasterAsset::rekey(const BString &fileName, const DbID &folder) { masterAllocator()->rekey(this, fileName, folder); }
+
+void ImageMasterAsset::releaseName() { rekey(BUuid::createUuid().toString() + QLatin1String(".aside"), path()); }
 
 BString ImageMasterAsset::pathFromID(const DbID &master)
 {

@@ -56,6 +56,8 @@ public:
     bool isStale(bool ignoreSidecar) const;
     /// Updates the file's folder and name in memory, after it was moved or renamed.
     void rekey(const BString &fileName, const DbID &folder);
+    /// Called when the file is another photo's now. The next request for its name creates a new master.
+    void releaseName();
 
     // --- Its row
 

@@ -7,7 +7,6 @@
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "catalog/tables/MasterRows.h"
-#include "core/values/BUuid.h"
 #include "settings/store/SettingsAsset.h"
 #include "settings/store/SettingsTables.h"
 
@@ -28,10 +27,9 @@ bool PhotosAside::setAside(const QList<DbID> &masters)
     MasterRows::EntryChanges changes;
     if (!MasterRows::setAside(masters, true, &changes))
         return false;
-    // The next request for a file of this name gets another master
     for (const DbID &id : masters)
         if (const AssetPtr<ImageMasterAsset> master = livingMaster(id))
-            master->rekey(BUuid::createUuid().toString() + QLatin1String(".aside"), master->path());
+            master->releaseName();
     CatalogFolders::entriesChanged(changes);
     const DbIndex catalog = masters.first().db;
     if (catalog != DbManager::s_tmpDb)

@@ -50,7 +50,7 @@ HiddenName::HiddenName(const Shot &shot, const QString &photo, qint64 version, c
     : pixels(shot.pixels), path(pathChecksum(photo)), version(versionChecksum(version)), format(shortChecksum(format))
 {
     // Cameras reuse names such as DSC_0001, so another photo may have had the same path: then the time has to be the
-    // same, too. If the user has named the file, a new photo with the same path replaces the pictures of the old one
+    // same, too. If the user has named the file, it may be the same photo with a corrected time
     static const QRegularExpression ofCamera(QStringLiteral("^[A-Z0-9_]{4}\\d{4}$"));
     if (!shot.taken.isEmpty() && QFileInfo(photo).completeBaseName().contains(ofCamera))
         taken = shortChecksum(shot.camera + shot.taken);

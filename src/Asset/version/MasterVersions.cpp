@@ -133,7 +133,7 @@ DbID ImageMasterAsset::addVersion(const DbID &settings, const DbID &importSettin
 void ImageMasterAsset::dissociate()
 {
     m_dissociated = true;
-    rekey(BUuid::createUuid().toString() + QLatin1String(".dead"), path());
+    releaseName();
     {
         std::lock_guard list(*waitList());
         std::lock_guard lock(*dataLock());

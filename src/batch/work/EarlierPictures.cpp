@@ -105,28 +105,27 @@ PictureOwner::Naming PictureOwner::namingOf(const QString &format)
     return format.contains(version) ? ByVersion : format.contains(file) ? ByFile : Otherwise;
 }
 
-/// True if the picture was created from another copy of the photo, which is in a catalog and may have other edits.
-/// Browsed folders don't count: a card may still be connected after its photos were copied.
-bool PictureOwner::isOfCopy(EarlierPictures &earlier, const HiddenName &name) const
+/// Compares the picture's photo with this one. Also recognises copies and deleted photos, by their rows in the catalogs.
+ShotMatch PictureOwner::compare(EarlierPictures &earlier, const HiddenName &name) const
 {
-    if (name.pixels.isEmpty() || name.pixels != m_hiddenName.pixels || name.path == m_hiddenName.path)
-        return false;
-    return std::ranges::any_of(earlier.photosWith(name.pixels), [&](const DbID &photo) {
+    const ShotMatch match = comparePhotos(name, m_hiddenName);
+    const bool hasSamePixels = name.pixels == m_hiddenName.pixels;
+    if (match != ShotMatch::Same || name.pixels.isEmpty() || (hasSamePixels && name.path == m_hiddenName.path))
+        return match;
+    // A copy in a catalog may have other edits. Browsed folders don't count: a card may still be connected after its
+    // photos were copied
+    const auto isCopy = [&](const DbID &photo) {
         return photo.db != DbManager::s_tmpDb && ifAtHand([&] {
             const QString file = CatalogTables::instance().masterFileTable.getItem(photo).filePath();
             return HiddenName::pathChecksum(file) == name.path && QFileInfo::exists(file) && !isSameFile(file, m_version->filePathName());
         });
-    });
-}
-
-/// Compares the picture's photo with this one. If another photo had the same path, and was deleted, returns Unknown.
-ShotMatch PictureOwner::compare(EarlierPictures &earlier, const HiddenName &name) const
-{
-    const ShotMatch match = comparePhotos(name, m_hiddenName);
-    if (match != ShotMatch::Same || name.pixels.isEmpty() || name.pixels == m_hiddenName.pixels)
-        return match;
-    const auto isDeleted = [this](const DbID &photo) { return SharedPhotos::useOfName(photo, m_name, m_naming == ByVersion) == SharedPhotos::NameUse::Deleted; };
-    return std::ranges::any_of(earlier.photosWith(name.pixels), isDeleted) ? ShotMatch::Unknown : match;
+    };
+    // Otherwise, the photo was retouched, or it has the path of a deleted one
+    const auto isDeleted = [&](const DbID &photo) { return SharedPhotos::useOfName(photo, m_name, m_naming == ByVersion) == SharedPhotos::NameUse::Deleted; };
+    const QList<DbID> photos = earlier.photosWith(name.pixels);
+    if (hasSamePixels)
+        return std::ranges::any_of(photos, isCopy) ? ShotMatch::Another : match;
+    return std::ranges::any_of(photos, isDeleted) ? ShotMatch::Unknown : match;
 }
 
 QStringList PictureOwner::pictures(EarlierPictures &earlier, const QString &wanted) const
@@ -136,7 +135,7 @@ QStringList PictureOwner::pictures(EarlierPictures &earlier, const QString &want
         const HiddenName name = earlier.hiddenName(picture);
         // The number may be from another template, such as "[oname]_800" for a smaller size
         const bool isOfTemplate = picture == wanted || name.format == m_hiddenName.format;
-        return !isOfTemplate || name.version != m_hiddenName.version || compare(earlier, name) != ShotMatch::Same || isOfCopy(earlier, name);
+        return !isOfTemplate || name.version != m_hiddenName.version || compare(earlier, name) != ShotMatch::Same;
     });
     std::ranges::sort(own, {}, [&](const QString &picture) { // others may be from before the photo was retouched
         return std::tuple(earlier.hiddenName(picture).pixels != m_hiddenName.pixels, picture.size(), picture);
@@ -149,8 +148,6 @@ bool PictureOwner::isOfAnother(EarlierPictures &earlier, const QString &picture,
     const HiddenName other = earlier.hiddenName(picture);
     if (m_naming == Counted || other.path.isEmpty()) // pictures from early builds don't identify their photo
         return false;
-    if (isOfCopy(earlier, other))
-        return true;
     const ShotMatch match = compare(earlier, other);
     const auto isOther = [&other](qint64 number) { return HiddenName::versionChecksum(number) == other.version; };
     if (match == ShotMatch::Same && (other.version == m_hiddenName.version || std::ranges::none_of(versionNumbers(*m_version->imageMaster()), isOther)))
@@ -185,6 +182,6 @@ bool PictureOwner::wasRenamed(EarlierPictures &earlier, const QString &wanted) c
             return false;
         const HiddenName other = earlier.hiddenName(picture);
         return other.pixels == m_hiddenName.pixels && other.version == m_hiddenName.version && other.format == m_hiddenName.format
-            && !isOfCopy(earlier, other);
+            && compare(earlier, other) == ShotMatch::Same;
     });
 }

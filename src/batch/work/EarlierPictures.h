@@ -60,7 +60,6 @@ private:
     };
     static Naming namingOf(const QString &format);
     ShotMatch compare(EarlierPictures &earlier, const HiddenName &name) const;
-    bool isOfCopy(EarlierPictures &earlier, const HiddenName &name) const;
     bool wasRenamed(EarlierPictures &earlier, const QString &wanted) const;
 
     const AssetPtr<VersionAsset> m_version;
