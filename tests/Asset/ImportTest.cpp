@@ -748,6 +748,9 @@ void ImportTest::onlyWantedKindsComeIn()
     QCOMPARE(found(0, true, {}, "out"), "out/2026/mine.jpg, out/a.jpg, not out/index.html: Files of this kind can't be opened.");
     // But not results whose photos are in the selected folder, too.
     QCOMPARE(found(0, true, {}, "fixed"), "fixed/all/renamed.cr2");
+    // Like this file, a folder on a damaged card has the permissions, but can't be listed.
+    QVERIFY(QFile::setPermissions(m_photos->file("d.txt"), QFile::ReadOwner | QFile::ExeOwner));
+    QCOMPARE(found(0, true, {}, "d.txt"), "not d.txt: The folder can't be read.");
 
     // A folder with a Latin-1 name can't be read, but is reported to the user
     QCOMPARE(::mkdir((QFile::encodeName(m_photos->photos()) + "/\xFC").constData(), 0755), 0);

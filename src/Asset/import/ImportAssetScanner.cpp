@@ -31,11 +31,6 @@ QStringList ImportAssetScanner::next(int limit)
         }
         if (!m_files) {
             const QString folder = m_folders.takeFirst();
-            if (const QFileInfo info(folder); !info.isReadable() || !info.isExecutable()) {
-                m_passedOver += {folder, QCoreApplication::translate("FolderImportAsset", "The folder can't be read.")};
-                checkFolder(folder);
-                continue;
-            }
             if (m_recurse) {
                 const QDir::Filters filters = QDir::Dirs | QDir::NoDotAndDotDot | QDir::NoSymLinks;
                 for (const QFileInfo &below : QDir(folder).entryInfoList(filters, QDir::Name)) {
@@ -85,7 +80,7 @@ bool ImportAssetScanner::accepts(const QFileInfo &file)
 void ImportAssetScanner::checkFolder(const QString &folder)
 {
     std::error_code error;
-    std::filesystem::directory_iterator entries(QFile::encodeName(folder).toStdString(), std::filesystem::directory_options::skip_permission_denied, error);
+    std::filesystem::directory_iterator entries(QFile::encodeName(folder).toStdString(), error);
     for (const std::filesystem::directory_iterator end; !error && entries != end; entries.increment(error)) {
         const std::string name = entries->path().filename().string();
         QStringDecoder decoder(QStringDecoder::Utf8);
@@ -96,7 +91,9 @@ void ImportAssetScanner::checkFolder(const QString &folder)
         if (entries->is_directory(unknown) ? m_recurse : CameraReaderFactory::supportedExtension(readable))
             m_unnamed += {folder + u'/' + readable, QCoreApplication::translate("FolderImportAsset", "Its name can't be read. Rename it first.")};
     }
-    m_hasFailed |= bool(error);
+    if (error)
+        m_passedOver += {folder, QCoreApplication::translate("FolderImportAsset", "The folder can't be read.")};
+    m_hasFailed |= error && error != std::errc::permission_denied;
 }
 
 bool ImportAssetScanner::legalFile(const QFileInfo &file)
