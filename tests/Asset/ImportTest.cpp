@@ -734,7 +734,7 @@ void ImportTest::onlyWantedKindsComeIn()
         while (!scanner.atEnd())
             files += scanner.next(2);
         files.sort();
-        for (const ImportAssetScanner::LeftOut &file : scanner.passedOver())
+        for (const ImportAssetScanner::LeftOut &file : scanner.passedOver() + scanner.unlisted())
             files += "not " + file.file + ": " + file.reason;
         return files.join(", ").remove(m_photos->file({}));
     };
@@ -760,7 +760,7 @@ void ImportTest::onlyWantedKindsComeIn()
         ImportAssetScanner scanner(wish, m_photos->photos(), {});
         while (!scanner.atEnd())
             scanner.next(9);
-        QCOMPARE(scanner.unnamed().size(), recurse ? 1 : 0);
+        QCOMPARE(scanner.unlisted().size(), recurse ? 1 : 0);
     }
 }
 

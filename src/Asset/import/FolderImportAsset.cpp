@@ -407,7 +407,7 @@ void FolderImportAsset::listFiles()
     if (m_scanner->atEnd()) {
         tables.importJobTable.updateJobState(tables.importJobTable.job(m_job), 1);
         m_passedOver = m_scanner->passedOver();
-        for (const LeftOut &file : m_scanner->unnamed())
+        for (const LeftOut &file : m_scanner->unlisted())
             note(file);
         m_scanner.reset();
         finishLastRun();

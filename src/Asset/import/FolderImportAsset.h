@@ -164,7 +164,7 @@ private:
     int m_unanswered = 0;                              ///< calls of sendEntriesToQueue() whose photos the queue hasn't stored yet
     QList<ImportMasterTable::ImportMaster> m_queued;   ///< stored by the queue since the last transaction
     QList<LeftOut> m_leftOut;
-    QList<LeftOut> m_passedOver; ///< files that aren't photos, and unreadable folders; named last
+    QList<LeftOut> m_passedOver; ///< files that aren't photos; named last
 
     size_t m_batchSize = 16;
     QElapsedTimer m_sinceBatch;

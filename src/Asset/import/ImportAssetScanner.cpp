@@ -89,10 +89,10 @@ void ImportAssetScanner::checkFolder(const QString &folder)
             continue;
         std::error_code unknown;
         if (entries->is_directory(unknown) ? m_recurse : CameraReaderFactory::supportedExtension(readable))
-            m_unnamed += {folder + u'/' + readable, QCoreApplication::translate("FolderImportAsset", "Its name can't be read. Rename it first.")};
+            m_unlisted += {folder + u'/' + readable, QCoreApplication::translate("FolderImportAsset", "Its name can't be read. Rename it first.")};
     }
     if (error)
-        m_passedOver += {folder, QCoreApplication::translate("FolderImportAsset", "The folder can't be read.")};
+        m_unlisted += {folder, QCoreApplication::translate("FolderImportAsset", "The folder can't be read.")};
     m_hasFailed |= error && error != std::errc::permission_denied;
 }
 

@@ -26,10 +26,11 @@ public:
     /// Returns the next paths, about `limit` at most.
     QStringList next(int limit);
     bool atEnd() const { return !m_files && m_folders.isEmpty() && !m_results.hasKept(); }
-    /// Folders that can't be read, and files of unknown types. The user has to know of them before he empties the card.
+    /// Files of unknown types. The user has to know of them before he empties the card.
     QList<LeftOut> passedOver() const { return m_passedOver; }
-    /// Photos and folders with names that Qt can't decode, as on old disks. Qt skips them without an error.
-    QList<LeftOut> unnamed() const { return m_unnamed; }
+    /// Folders that can't be read, and photos and folders with names that Qt can't decode, as on old disks. Qt skips them
+    /// without an error.
+    QList<LeftOut> unlisted() const { return m_unlisted; }
     /// True if a folder couldn't be read completely, as on a removed card. Not for folders without read permission.
     bool hasFailed() const { return m_hasFailed; }
 
@@ -47,6 +48,6 @@ private:
     QStringList m_folders; ///< to be listed
     std::unique_ptr<QDirIterator> m_files;
     QSet<QString> m_acceptedExtensions;
-    QList<LeftOut> m_passedOver, m_unnamed;
+    QList<LeftOut> m_passedOver, m_unlisted;
     bool m_hasFailed = false;
 };
