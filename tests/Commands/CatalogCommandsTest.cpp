@@ -65,6 +65,7 @@ private slots:
     void stacksKeepAtLeastTwo();
     void filesGoWithTheirPhotos();
     void copiesComeBackWithTheirSidecars();
+    void copiesKeepUnwrittenEdits();
     void othersWorkThereToo();
     void filesThatStayAreNamed();
     void anotherDisksPhotosStay();
@@ -964,6 +965,28 @@ void CatalogCommandsTest::copiesComeBackWithTheirSidecars()
     QVERIFY(push(new CopyMoveVersionCommand(stack().selection(), m_folders[2], false)));
     QCOMPARE(shown(m_folders[2]), "0 0(1)");
     QVERIFY(allFilesAreThere());
+}
+
+/// Edits that aren't in the sidecar yet must not be lost when the copies read theirs.
+void CatalogCommandsTest::copiesKeepUnwrittenEdits()
+{
+    const SelectionRecord first = entries()[0];
+    select({first});
+    QVERIFY(push(new NewVersionCommand(stack().selection(), NewVersionCommand::Current)));
+    const SelectionRecord second = stack().selection().selectedList()[0];
+    const auto edit = [&](const char *city) {
+        Settings change(true);
+        change.mainLayer()->options->setOption("City", city);
+        return push(new BulkSettingsChangedCmd({first.id, second.id}, &change, "City"));
+    };
+    Preferences::change([](Preferences &preferences) { preferences.allowCatalogXmpCreation = true; });
+    QVERIFY(edit("Rome"));
+    QTRY_COMPARE(CatalogTables::instance().bXmpExportTable.count(), 0);
+    QVERIFY(edit(""));
+    select({first, second});
+    QVERIFY(push(new CopyMoveVersionCommand(stack().selection(), m_folders[1], false)));
+    QTRY_COMPARE(CatalogTables::instance().bXmpExportTable.count(), 0);
+    QCOMPARE(rows("SELECT V.name, N.value FROM Version V JOIN NewSettings N ON N.settingsID = V.settingID WHERE N.name = 'City' AND N.value != ''").join(' '), "");
 }
 
 /// Changes by other programs between a step and its undo must not lose a photo.

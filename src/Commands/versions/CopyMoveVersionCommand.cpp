@@ -8,6 +8,7 @@
 #include "Commands/versions/VersionCopies.h"
 #include "core/files/Companions.h"
 #include "core/values/BUuid.h"
+#include "settings/store/EditTimes.h"
 
 #include <QDir>
 
@@ -32,20 +33,11 @@ AssetPtr<PathAsset> CopyMoveVersionCommand::folderOf(const DbID &container) cons
 void CopyMoveVersionCommand::addClosedStacks()
 {
     const CatalogTables &tables = CatalogTables::instance();
-    QSet<HID> known;
+    QMap<HID, DbID> all; // sorted: a photo's first version comes first, in whatever order the user has selected them
     QSet<DbID> stacks;
-    const auto add = [&](const HID &hid, const DbID &version) {
-        if (known.contains(hid))
-            return;
-        known += hid;
-        m_selected += hid;
-        m_versions += version;
-    };
-    const QList<HID> selected = std::exchange(m_selected, {});
-    const QList<DbID> versions = std::exchange(m_versions, {});
-    for (qsizetype i = 0; i < selected.size(); ++i) {
+    for (qsizetype i = 0; i < m_selected.size(); ++i) {
         ContainerChildItem entry;
-        entry.hid = selected[i];
+        entry.hid = m_selected[i];
         tables.containerTable.getItemByHid(entry);
         ContainerChildItem own;
         own.hid = tables.masterTable.getItem(entry.master).masterVersionHID;
@@ -56,10 +48,12 @@ void CopyMoveVersionCommand::addClosedStacks()
         if (!stacks.contains(entry.id) && tables.containerInfoTable.getItem(holder) && EntryMoves::isStack(holder) && !holder.open
             && tables.containerTable.getItem(holder))
             for (const ContainerChildItem &shown : holder.childItemMap())
-                add(shown.hid, shown.childID);
+                all.insert(shown.hid, shown.childID);
         stacks += entry.id;
-        add(entry.hid, versions[i]);
+        all.insert(entry.hid, m_versions[i]);
     }
+    m_selected = all.keys();
+    m_versions = all.values();
 }
 
 bool CopyMoveVersionCommand::write(bool forward)
@@ -169,12 +163,16 @@ bool CopyMoveVersionCommand::copyEntry(BUndoData &change, EntryMoves &entries, c
     made.masterID = m_masters.value(entry.master);
     made.name = isFirst ? file.filename : source.name;
     made.sortdate = source.sortdate;
-    if (!addVersionLike(change, source, StoredSettings::read(source.settingID), true, made))
+    const StoredSettings settings = StoredSettings::read(source.settingID);
+    if (!addVersionLike(change, source, settings, true, made))
         return false;
     // The creation time distinguishes the photo's versions. The first one has none
     SettingsTableItem edits;
     edits.id = source.settingID;
-    if (!isFirst && !(tables.settingsTable.getItem(edits) && tables.settingsTable.setTimes(made.settingID, edits.times)))
+    if (!isFirst && !tables.settingsTable.getItem(edits))
+        return false;
+    const qint64 birth = EditTimes(edits.times).birth();
+    if (birth && !tables.settingsTable.setTimes(made.settingID, EditTimes::ofNewVersion(settings.settings, birth).text()))
         return false;
     ContainerChildItem shown = entry;
     shown.childID = made.id;
