@@ -6,6 +6,8 @@ include(GNUInstallDirs)
 set(glintmark_home ${CMAKE_INSTALL_LIBDIR}/glintmark)
 set(glintmark_data ${CMAKE_INSTALL_DATADIR}/glintmark)
 set(CMAKE_INSTALL_RPATH $ORIGIN $ORIGIN/..)
+# Otherwise, CMake pads the path with empty entries, and programs in the build folder load libraries from the current one
+set(CMAKE_BUILD_WITH_INSTALL_RPATH ON)
 
 # The first step of the installation. New folders get the permissions of the umask: with 027 or 077, only root could
 # start the programs. The last step in CMakeLists.txt sets those of the program's own folders.
