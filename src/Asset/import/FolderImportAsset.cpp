@@ -271,6 +271,7 @@ bool FolderImportAsset::startsOver()
     const bool isStored = storeFinished();
     if (m_cancelled || !(std::exchange(m_wasDiskAway, false) || (!m_unread.empty() && mayBeAway())))
         return false;
+    m_tellsOfDisk = true; // the batch may have finished, so that it doesn't notice the missing disk
     m_waiting = std::exchange(m_unread, {});
     if (isStored && mayListAgain()) {
         m_waiting.clear(); // the new list contains them, and the files in m_leftOut
