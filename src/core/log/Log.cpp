@@ -76,8 +76,7 @@ void myMessageOutput(QtMsgType type, const QMessageLogContext &, const QString &
         state.sinceFirst.start();
     const qint64 elapsed = state.sinceFirst.elapsed();
     const QByteArray text = message.toLocal8Bit();
-    const QByteArray line = QByteArray::number(elapsed / 1000) + '.' + QByteArray::number(elapsed % 1000) + ": " + text
-        + '\n';
+    const QByteArray line = QByteArray::number(elapsed / 1000) + '.' + QByteArray::number(elapsed % 1000).rightJustified(3, '0') + ": " + text + '\n';
 
     if (type == QtFatalMsg) {
         std::printf("Fatal: %s\n", text.constData());
