@@ -485,6 +485,9 @@ private slots:
         QVERIFY(shown(JobNamePrompt(nullptr)).contains("[x] Reset job sequence")); // also selected the next time
         globals->settings.remove("Dialogs/JobNamePrompt/ResetJobSeq");
         QCOMPARE(jobName("Wood"), "Wood");
+        JobNamePrompt proposed(nullptr);
+        QTest::keyClick(proposed.findChild<QLineEdit *>(), Qt::Key_Return);
+        QCOMPARE(proposed.jobName(), "Wood");
         copy.askForJob = false;
         QCOMPARE(jobName("Sea"), "Sea");
         QCOMPARE(jobName("Wood"), "Sea");

@@ -48,6 +48,7 @@ RenameDialog::RenameDialog(const DbID &example, bool isOnlyOne, QWidget *parent)
     m_preview->setSizePolicy(QSizePolicy::Ignored, QSizePolicy::Preferred);
     m_note->setWordWrap(true);
     m_jobName->setEditable(true);
+    m_jobName->setCompleter(nullptr); // see JobNamePrompt
     m_start->setRange(0, 10000);
     m_start->setValue(1);
     m_start->setToolTip(tr("Starting value for the [rseq] renaming value"));

@@ -95,6 +95,7 @@ void OutputPage::addNames(OutputFormat &output)
 {
     auto *const name = new QComboBox;
     name->setEditable(true);
+    name->setCompleter(nullptr); // see JobNamePrompt
     name->setInsertPolicy(QComboBox::NoInsert);
     const RenameFormats named;
     for (const auto &[title, format] : named.formats().asKeyValueRange())

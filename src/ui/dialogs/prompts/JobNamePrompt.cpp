@@ -27,6 +27,7 @@ JobNamePrompt::JobNamePrompt(QWidget *parent)
     form->addRow(buttons);
 
     m_name->setEditable(true);
+    m_name->setCompleter(nullptr); // would replace the selected name by the first one when the user presses Enter
     m_name->setMinimumWidth(220);
     connect(m_name, &QComboBox::editTextChanged, this, [=, this] { buttons->button(QDialogButtonBox::Ok)->setEnabled(!jobName().isEmpty()); });
     if (globals->renamer) {
