@@ -53,11 +53,14 @@ private slots:
         QVERIFY(!QFile::exists(spec.folder + "/glintmark.lock"));
         QVERIFY(!QFile::exists(m_user->file("user/cache/glintmark.lock")));
 
-        // With another user folder, the existing catalog is opened instead of creating a new one.
+        // With another user folder, the existing catalog is opened instead of creating a new one, also in later years.
+        const QString earlier = m_user->file("catalogs/Glintmark Catalog 2011");
+        QVERIFY(QFile::rename(spec.folder, earlier));
         QCOMPARE(m_user->start("second user")->firstSpec().guid, spec.guid);
+        m_user->stop();
+        QVERIFY(QFile::rename(earlier, spec.folder));
 
         // Unless another computer has it open
-        m_user->stop();
         const QUuid other = QUuid::createUuid();
         QCOMPARE(CatalogFolder(spec.folder).lock(other), CatalogFolder::LockMade);
         QCOMPARE(m_user->start("third user")->firstSpec().folder, spec.folder + '1');

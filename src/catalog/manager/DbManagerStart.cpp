@@ -269,13 +269,20 @@ void DbManager::cleanCacheHistory()
 
 void DbManager::makeFirstCatalog()
 {
-    const QString name = QStringLiteral("Glintmark Catalog %1").arg(QDate::currentDate().year());
-    const QString wanted = globals->catalogFolder + u'/' + name;
+    const QString named = QStringLiteral("Glintmark Catalog "), place = globals->catalogFolder + u'/';
+    const QString name = named + QString::number(QDate::currentDate().year());
+    const QString wanted = place + name;
     const QUuid station = stationId();
     const auto usedByOther = [&](const QString &path) {
         const CatalogFolder folder(path);
         return QFileInfo::exists(folder.lockFile()) && folder.lockHolder() != station && QFileInfo::exists(path);
     };
+    // On a new computer, or if the list was lost, the user's catalog may be from an earlier year
+    const QStringList known = QDir(place).entryList({named + QStringLiteral("[0-9]").repeated(4)}, QDir::Dirs, QDir::Name | QDir::Reversed);
+    const QString latest = place + known.value(0, name);
+    if (!globals->rebuildRootDb && latest != wanted && !usedByOther(latest))
+        if (const DbIndex index = open(latest, true))
+            return mount(index);
     QString path = wanted;
     for (int number = 1; usedByOther(path); ++number)
         path = wanted + QString::number(number);
