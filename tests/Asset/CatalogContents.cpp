@@ -54,7 +54,7 @@ class Contents
     using Said = std::pair<QString, QMap<int, QString>>; ///< a version's name and values
 
 public:
-    Contents(DbIndex db, const QString &home) : m_db(db), m_home(home), m_assets(DbManager::instance()->spec(db).folder + "/assets/") {}
+    Contents(DbIndex db, const QString &home) : m_db(db), m_home(home), m_catalog(DbManager::instance()->spec(db).folder), m_assets(m_catalog + "/assets/") {}
 
     QStringList lines()
     {
@@ -92,7 +92,7 @@ private:
     }
     /// Returns a path relative to the catalog's own folder, or to the user's folder as "~/". "in place: ~/" stands for
     /// a folder of the catalog that represents one of the user's folder.
-    QString shortened(QString path) const { return path.replace(m_assets, "").replace(m_home, "~/").replace(m_home.mid(1), "in place: ~/"); }
+    QString shortened(QString path) const { return path.replace(m_assets, "").replace(m_catalog, "~/catalog").replace(m_home, "~/").replace(m_home.mid(1), "in place: ~/"); }
     QString place(const QString &path) const
     {
         const QString stored = CatalogTables::instance().pathTable.getNameRecursive({m_db, path.toULongLong()});
@@ -213,7 +213,7 @@ private:
     }
 
     DbIndex m_db;
-    QString m_home, m_assets;
+    QString m_home, m_catalog, m_assets;
     std::map<QString, std::vector<Said>> m_versions; ///< versions of each photo, with their values
     QStringList m_lines;
 };

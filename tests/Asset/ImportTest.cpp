@@ -934,7 +934,7 @@ void ImportTest::noCatalogLosesPhotosToAnother()
         in place: ~:
         photos/b.jpg 64x48: b
         photos: b
-        ~/catalogs/Glintmark Catalog 2026:
+        ~/catalog:
         ~/photos/a.jpg 64x48: a, in place
     )"));
 }
@@ -1029,7 +1029,7 @@ void ImportTest::importsBringJustWhatTheySay()
         + in place: ~/photos/below: [b bright]
         + in place: ~/photos: a
         + in place: ~:
-        + ~/catalogs/Glintmark Catalog 2026:
+        + ~/catalog:
         + ~/photos/a.jpg 64x48: a, in place, with a thumbnail
         + ~/photos/a.wav "spoken"
         + ~/photos/below/b.jpg 64x48: b bright, in place, with a thumbnail
@@ -1184,7 +1184,7 @@ void ImportTest::firstVersionsGatherWhatIsKnown()
         a: marks 4/3/1 City=Bergen, Date=2020-05-01 10:00:00.000, DigitizedDateTime=2020-05-01 10:00:00.000, description=x-default|At noon, exposureval=0.5, kelvin=4063, keywordlist=Mine, keywordlist=Sea, keywordlist=Sun, keywordlist=Trip;Oslo, keywordlist=Warm, label=3, rating=4, tag=1, tint=18, whiteauto=1, whitetype=6 of 2020-05-01 10:00:00.000
         in place: ~/photos: a
         in place: ~:
-        ~/catalogs/Glintmark Catalog 2026:
+        ~/catalog:
         ~/photos/a.jpg 64x48: a, in place, with a thumbnail
         ~/photos/a.jpg.zol
         ~/photos/a.xmp
@@ -1260,7 +1260,7 @@ void ImportTest::editsOfALaterProgram()
         a: Date=2020-05-01 10:00:00.000, DigitizedDateTime=2020-05-01 10:00:00.000, autorotate=3, description=x-default|At noon of 2020-05-01 10:00:00.000
         in place: ~/photos: a
         in place: ~:
-        ~/catalogs/Glintmark Catalog 2026:
+        ~/catalog:
         ~/photos/a.jpg 64x48: a, in place, with a thumbnail
         ~/photos/a.jpg.xmp
     )"));
@@ -1298,7 +1298,7 @@ void ImportTest::refusedRowsTakeNothingWithThem()
         + b: Date=2020-05-02 10:00:00.000, DigitizedDateTime=2020-05-02 10:00:00.000 of 2020-05-02 10:00:00.000
         + in place: ~/photos: a b
         + in place: ~:
-        + ~/catalogs/Glintmark Catalog 2026:
+        + ~/catalog:
         + ~/photos/a.jpg 64x48: a, in place, with a thumbnail
         + ~/photos/a.jpg.xmp
         + ~/photos/b.jpg 64x48: b, in place, with a thumbnail
