@@ -46,6 +46,8 @@ int main(int argc, char **argv)
 {
     if (qEnvironmentVariableIsEmpty("QT_QPA_PLATFORM"))
         qputenv("QT_QPA_PLATFORM", "offscreen");
+    if (qEnvironmentVariableIsEmpty("TZ"))
+        qputenv("TZ", "UTC"); // for the times of day that tests compare
     const TestSupport::OwnApplication::Make own = argc > 1 ? TestSupport::applications()[argv[1]] : nullptr;
     const std::unique_ptr<QApplication> application = own ? own(argc, argv) : std::make_unique<QApplication>(argc, argv);
     QStringList arguments = QCoreApplication::arguments();
