@@ -1031,6 +1031,7 @@ void ImportTest::importsBringJustWhatTheySay()
         + in place: ~:
         + ~/catalog:
         + ~/photos/a.jpg 64x48: a, in place, with a thumbnail
+        + ~/photos/a.jpg.xmp
         + ~/photos/a.wav "spoken"
         + ~/photos/below/b.jpg 64x48: b bright, in place, with a thumbnail
         + ~/photos/below/b.jpg.xmp
@@ -1051,6 +1052,7 @@ void ImportTest::importsBringJustWhatTheySay()
         + in place: ~/photos: a c
         + ~/photos/below/b.jpg 64x48: b bright, in place, with a thumbnail, away
         + ~/photos/c.jpg 64x48: c, in place, with a thumbnail
+        + ~/photos/c.jpg.xmp
     )"));
 
     shoot("below/b.jpg", Qt::yellow, "2019:03:04 05:06:07", "Two"); // and back
@@ -1069,24 +1071,26 @@ void ImportTest::importsBringJustWhatTheySay()
         + 2019/03: [Trip02 Trip02_v2]
         + 2019:
         + 2020/05/Trip01.jpg 64x48: Trip01, with a thumbnail
+        + 2020/05/Trip01.jpg.xmp
         + 2020/05/Trip01.wav "spoken"
         + 2020/05: Trip01
         + 2020:
         + 2022/12/Trip03.jpg 64x48: Trip03, with a thumbnail
+        + 2022/12/Trip03.jpg.xmp | c: Date=2022-12-31 23:59:59.000, DigitizedDateTime=2022-12-31 23:59:59.000, blackPoint=20, keywordlist=New
         + 2022/12: Trip03
         + 2022:
-        + Trip01 at first: Date=2020-05-01 10:00:00.000, DigitizedDateTime=2021-01-01 11:00:00.000, keywordlist=New
-        + Trip01 filed: EXIF;Camera Make;Unknown One, EXIF;Date/Time;2020;05;01 10, EXIF;Shutter Speed 0.0166667, Keywords New
-        + Trip01: Date=2020-05-01 10:00:00.000, DigitizedDateTime=2021-01-01 11:00:00.000, keywordlist=New of 2020-05-01 10:00:00.000
+        + Trip01 at first: Date=2020-05-01 10:00:00.000, DigitizedDateTime=2020-05-01 10:00:00.000, blackPoint=20, keywordlist=New, keywordlist=Sea, keywordlist=Trip;Oslo
+        + Trip01 filed: EXIF;Camera Make;Unknown One, EXIF;Date/Time;2020;05;01 10, EXIF;Shutter Speed 0.0166667, Keywords New, Keywords Sea, Keywords;Trip Oslo
+        + Trip01: Date=2020-05-01 10:00:00.000, DigitizedDateTime=2020-05-01 10:00:00.000, blackPoint=20, keywordlist=New, keywordlist=Sea, keywordlist=Trip;Oslo of 2020-05-01 10:00:00.000
         + Trip02 at first: City=Paris, Date=2019-03-04 05:06:07.000, DigitizedDateTime=2019-03-04 05:06:07.000, blackPoint=20, keywordlist=New, keywordlist=Sea, keywordlist=Trip;Oslo, rating=4
         + Trip02 filed: EXIF;Camera Make;Unknown Two, EXIF;Date/Time;2019;03;04 05, EXIF;Shutter Speed 0.0166667, IPTC;Image;City Paris, Keywords New, Keywords Sea, Keywords;Trip Oslo, Rating 4
         + Trip02: marks 4/0/0 City=Paris, Date=2019-03-04 05:06:07.000, DigitizedDateTime=2019-03-04 05:06:07.000, blackPoint=20, keywordlist=New, keywordlist=Sea, keywordlist=Trip;Oslo, rating=4 of 2019-03-04 05:06:07.000
         + Trip02_v2 at first: City=Paris, Date=2019-03-04 05:06:07.000, DigitizedDateTime=2019-03-04 05:06:07.000, exposureval=1.5, keywordlist=New, keywordlist=Sea, keywordlist=Trip;Oslo, rating=4
         + Trip02_v2 filed: EXIF;Camera Make;Unknown Two, EXIF;Date/Time;2019;03;04 05, EXIF;Shutter Speed 0.0166667, IPTC;Image;City Paris, Keywords New, Keywords Sea, Keywords;Trip Oslo, Rating 4
         + Trip02_v2: marks 4/0/0 City=Paris, Date=2019-03-04 05:06:07.000, DigitizedDateTime=2019-03-04 05:06:07.000, exposureval=1.5, keywordlist=New, keywordlist=Sea, keywordlist=Trip;Oslo, rating=4 of 2019-03-04 05:06:07.000
-        + Trip03 at first: Date=2022-12-31 23:59:59.000, DigitizedDateTime=2022-12-31 23:59:59.000, keywordlist=New
+        + Trip03 at first: Date=2022-12-31 23:59:59.000, DigitizedDateTime=2022-12-31 23:59:59.000, blackPoint=20, keywordlist=New
         + Trip03 filed: EXIF;Camera Make;Unknown Two, EXIF;Date/Time;2022;12;31 23, EXIF;Shutter Speed 0.0166667, Keywords New
-        + Trip03: Date=2022-12-31 23:59:59.000, DigitizedDateTime=2022-12-31 23:59:59.000, keywordlist=New of 2022-12-31 23:59:59.000
+        + Trip03: Date=2022-12-31 23:59:59.000, DigitizedDateTime=2022-12-31 23:59:59.000, blackPoint=20, keywordlist=New of 2022-12-31 23:59:59.000
         + ~/photos/below/b.jpg 64x48: b bright, in place, with a thumbnail, of another date
         + ~/photos/broken.jpg "no picture"
         Import: These files were not imported:
@@ -1104,6 +1108,7 @@ void ImportTest::importsBringJustWhatTheySay()
         + d filed: Keywords New
         + d: keywordlist=New
         + photos/below/d.jpg 40x30: d
+        + photos/below/d.jpg.xmp
         + photos/below/d.wav "spoken"
         + photos/below: d
         + photos:
@@ -2044,14 +2049,23 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
         QVERIFY(hasAll(here, 3, 4));
         QCOMPARE(keywords(here), "Later,Sea");
     }
-    m_photos->addPhoto("h.jpg");
-    QVERIFY(SafeFile::write(m_photos->file("h.jpg.xmp"), XmpPacket().serialize())); // by another program
+    shoot("h.jpg", Qt::red, "2020:05:01 10:00:00");
+    QCOMPARE(import(scan), 0);
+    const AssetPtr<VersionAsset> dated = versionIn(cache, "h.jpg");
+    Settings correction(true);
+    correction.mainLayer()->options->set(Options::Date, "2021-05-01 10:00:00.000");
+    dated->settingsAsset()->edit(correction, "Date");
+    QVERIFY(store(dated) && SafeFile::write(m_photos->file("h.jpg.xmp"), XmpPacket().serialize())); // by another program
     QCOMPARE(import(wish), 0);
     const auto written = [&] {
         const std::optional<MasterSidecar> sidecar = MasterSidecar::of(m_photos->file("h.jpg"));
         return sidecar && sidecar->count() == 1 ? sidecar->version(0)->settings.mainLayer()->options->getString("keywordlist") : QString();
     };
     QTRY_COMPARE(written(), "Sea");
+    SharedPhotos::takeOver({cache}, {m_photos->file("h.jpg")});
+    QTRY_COMPARE(keywords(dated), "Sea");
+    // Only the import's values are newer than this edit
+    QCOMPARE(dated->settingsAsset()->settings()->mainLayer()->options->get(Options::Date), "2021-05-01 10:00:00.000");
 
     // The same for edits that are made while the photo is being moved
     m_photos->addPhoto("f.jpg");

@@ -165,7 +165,6 @@ void PhotoCatalog::importPhotos(DbIndex into, bool recurse)
     wish.queueType = ImportSettings::NoQueue;
     wish.importPath = photos();
     wish.libraryID = into == DbManager::s_tmpDb ? CatalogFolders::ofDisk(photos())->dbId().id : 1;
-    wish.keywordList = "Sea";
     wish.libraryUuid = DbManager::instance()->guid(into).toString();
     const QUuid uid = QUuid::createUuid();
     CatalogTables::instance().importJobTable.createJob({uid, 0, DbManager::instance()->guid(into), false, wish.toString()}, uid);

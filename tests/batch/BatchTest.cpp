@@ -299,6 +299,7 @@ void BatchTest::filesHoldWhatIsWished()
     QPainter(&picture).fillRect(100, 50, 100, 100, Qt::gray);
     QVERIFY(picture.save(m_queues->file("a.jpg"), "JPG", 98));
     m_queues->importPhotos();
+    edit("City", "Paris");
     const std::pair<bool EmbeddedInfo::*, QByteArray> parts[] = {{&EmbeddedInfo::profile, "ICC_PROFILE"},
                                                                  {&EmbeddedInfo::exif, QByteArray("\x87\x69\0\4", 4)},
                                                                  {&EmbeddedInfo::xmp, "http://ns.adobe.com/xap"},

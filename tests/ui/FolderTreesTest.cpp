@@ -372,9 +372,6 @@ void FolderTreesTest::photosGoIntoOtherFolders()
     QCOMPARE(drop(BatchQueues::entries()[1], own, Qt::CopyAction), lines(R"(
         Copying versions
         - own:
-        + b at first: keywordlist=Sea
-        + b filed: Keywords Sea
-        + b: keywordlist=Sea
         + own/b.jpg 64x48: b, metadata not read yet
         + own: b)"));
     const HID copy = BatchQueues::entries().last();
@@ -393,9 +390,6 @@ void FolderTreesTest::photosGoIntoOtherFolders()
     QCOMPARE(drop(copy, other, Qt::CopyAction), lines(R"(
         Copying versions
         - other: b
-        + b(1) at first: keywordlist=Sea
-        + b(1) filed: Keywords Sea
-        + b(1): keywordlist=Sea
         + other/b(1).jpg 64x48: b(1), metadata not read yet
         + other: b b(1))"));
 

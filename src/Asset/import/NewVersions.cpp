@@ -11,6 +11,7 @@
 #include "settings/edits/PhotoEdits.h"
 #include "settings/files/DefaultSettings.h"
 #include "settings/presets/PresetFile.h"
+#include "settings/store/EditTimes.h"
 
 #include <QFileInfo>
 
@@ -66,7 +67,7 @@ void NewVersions::appendKeywords(OptionList &options, const QString &keywords)
     options.set(Options::keywordlist, all.join(u','));
 }
 
-Settings NewVersions::firstVersion(const QString &photo, const CameraReader &reader, const ExifList &exif)
+Settings NewVersions::firstVersion(const QString &photo, const CameraReader &reader, const ExifList &exif, QString *times)
 {
     Settings settings = defaultsFor(reader);
     OptionList &options = *settings.mainLayer()->options;
@@ -95,6 +96,7 @@ Settings NewVersions::firstVersion(const QString &photo, const CameraReader &rea
     if (lensDB)
         lensDB->getSettingsFromEXIF(exif, options, true);
     addLegacySidecars(photo, options);
+    const Settings original = settings;
     for (const Settings &preset : m_presets)
         PhotoEdits::apply(preset, settings, reader);
 
@@ -103,6 +105,12 @@ Settings NewVersions::firstVersion(const QString &photo, const CameraReader &rea
         if (!finished.contains(verdict))
             finished.set(verdict, 0);
     appendKeywords(finished, m_keywords);
+    if (times && !(m_keywords.isEmpty() && m_presets.isEmpty())) {
+        EditTimes edits; // only the import's values are newer than others' edits
+        edits.update(EditTimes::valuesOf(original), {}, 0, true);
+        edits.update(EditTimes::valuesOf(settings), {}, QDateTime::currentMSecsSinceEpoch(), true);
+        *times = edits.text();
+    }
     return settings;
 }
 

@@ -16,7 +16,8 @@ class NewVersions
 public:
     explicit NewVersions(const ImportSettings &import);
 
-    Settings firstVersion(const QString &photo, const CameraReader &reader, const ExifList &exif);
+    /// `times`: receives the EditTimes if the import has keywords or presets.
+    Settings firstVersion(const QString &photo, const CameraReader &reader, const ExifList &exif, QString *times = nullptr);
     /// Returns when the photo was taken, or else the current local time. Format: "2010-05-04 12:30:00.000".
     static QString sortDate(const Settings &settings);
     /// Adds the keywords that aren't in the options yet.

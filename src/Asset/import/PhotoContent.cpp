@@ -68,7 +68,7 @@ static QString readInto(PhotoContent &photo, const QString &file, NewVersions &v
     photo.hasSidecar = sidecar && sidecar->count() > 0;
     if (purpose.findsNames)
         photo.forNames.emplace(PhotoContent::Facts{*exif, metadataForNames(sidecar, metadataOfFile(file, *reader, *exif))});
-    const Settings settings = versions.firstVersion(file, *reader, *exif);
+    const Settings settings = versions.firstVersion(file, *reader, *exif, &photo.editTimes);
     const OptionList &options = *settings.mainLayer()->options;
     settings.toSettingsItems(photo.settings, {}, true, nullptr);
     photo.sortDate = NewVersions::sortDate(settings);

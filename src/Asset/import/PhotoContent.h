@@ -39,6 +39,7 @@ struct PhotoContent
     /// The sidecar's content with edits that can't be written to the file. Used instead of the file if it isn't empty.
     QByteArray unwritten;
     QMultiMap<int, NewSettingsItem> settings; ///< without their id
+    QString editTimes;                        ///< empty if the import has neither keywords nor presets
     QString sortDate;
     int rating = 0;
     int label = 0;

@@ -132,9 +132,9 @@ bool PhotoRows::addFirstVersion(PhotoContent &content, const Place &place, Photo
     version.tag = content.tag;
     if (!addVersionRows(version, content.settings, m_catalog))
         return false;
-    // The keywords and presets of the import are added to another program's sidecar, too, as to those with versions
-    const bool hasAdded = !m_keywords.isEmpty() || !m_presets.isEmpty();
-    if (content.xmpDate.isValid() && hasAdded && !SettingsTables::instance().history.setImported(version.settingID))
+    // The sidecar gets the keywords and presets of the import
+    if (!content.editTimes.isEmpty()
+        && !(CatalogTables::instance().settingsTable.setTimes(version.settingID, content.editTimes) && SettingsTables::instance().history.setImported(version.settingID)))
         return false;
     photo.versions = {version.id};
 

@@ -56,7 +56,7 @@ public:
     bool getHistory(QMultiMap<qint64, NewSettingsItem> &rows, DbID settings) const;
     /// Hides steps that a new edit has replaced, or shows them again.
     bool setStepsRemoved(DbID settings, const QList<qint64> &revisions, bool removed);
-    /// Notes that an import has changed settings from a sidecar, so that the sidecar is rewritten.
+    /// Notes that an import has added keywords or presets to settings, so that the sidecar is written.
     bool setImported(DbID settings);
 };
 
