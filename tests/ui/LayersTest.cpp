@@ -409,7 +409,7 @@ void LayersTest::thePanelChangesLayers()
     QCOMPARE(shown(), "Main Layer, Heal/Clone Layer, Adjust Layer 1, *shape (off), Sky (off), shape (off), Sun");
     tree->setCurrentIndex(row("Adjust Layer 1"));
     QTRY_VERIFY(!manager().currentRegion());
-    QCOMPARE(made(press("Delete")).first(), "Delete Layer: 2");
+    QCOMPARE(made([&] { QTest::keyClick(tree, Qt::Key_Delete); }).first(), "Delete Layer: 2"); // instead of the photo
     QCOMPARE(shown(), "Main Layer, *Heal/Clone Layer, Sky (off), shape (off), Sun");
     made([&] { tree->setCurrentIndex(row("Sun")); });
     QVERIFY(made(press("Delete")).contains("2 -enabled=true")); // enables the layer, so that the change is visible

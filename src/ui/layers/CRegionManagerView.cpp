@@ -12,6 +12,7 @@
 #include <QButtonGroup>
 #include <QGroupBox>
 #include <QHBoxLayout>
+#include <QKeyEvent>
 #include <QLabel>
 #include <QSignalBlocker>
 #include <QToolButton>
@@ -20,6 +21,7 @@
 QList<ToolPage> layersPages(QWidget *parent)
 {
     auto *const panel = new CRegionManagerView(parent, &CRegionManager::instance());
+    parent->window()->installEventFilter(panel);
     panel->setWindowTitle(CRegionManagerView::tr("Layers"));
     return {{QStringLiteral("Adjust"), 3, panel}};
 }
@@ -97,6 +99,7 @@ CRegionManagerView::CRegionManagerView(QWidget *parent, CRegionManager *manager)
     m_tree->setDropIndicatorShown(true);
     m_tree->setMinimumHeight(90);
     m_tree->expandAll();
+    m_tree->installEventFilter(this);
 
     m_contextBox->setLayout(new QVBoxLayout);
     m_contextBox->layout()->setContentsMargins(4, 4, 4, 4);
@@ -148,6 +151,20 @@ void CRegionManagerView::deleteSelected()
         m_manager->deleteRegion(region);
     else
         m_manager->deleteLayer(m_manager->currentLayer());
+}
+
+/// Deletes the selected layer or region on Delete, also while the user draws regions over the photo. Otherwise the
+/// window's shortcut would remove the photo.
+bool CRegionManagerView::eventFilter(QObject *watched, QEvent *event)
+{
+    const bool isPressed = event->type() == QEvent::KeyPress;
+    const auto *const key = isPressed || event->type() == QEvent::ShortcutOverride ? static_cast<QKeyEvent *>(event) : nullptr;
+    if (!key || key->key() != Qt::Key_Delete || (watched != m_tree && !CursorModes::isRegionMode(Desk::instance().cursor.cursorMode())))
+        return QWidget::eventFilter(watched, event);
+    event->accept();
+    if (isPressed && !key->isAutoRepeat())
+        m_delete->click();
+    return true;
 }
 
 void CRegionManagerView::setRegionMode(CursorModes::cursorModes mode)

@@ -29,6 +29,9 @@ public:
     /// Shows the manager's current layers.
     void updateControls();
 
+protected:
+    bool eventFilter(QObject *watched, QEvent *event) override;
+
 private:
     void addLayer();
     void addHealCloneLayer();
