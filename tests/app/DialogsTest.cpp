@@ -401,6 +401,25 @@ private slots:
         }
     }
 
+    void typingDoesNotCloseMessages()
+    {
+        QLineEdit field;
+        field.show();
+        QTRY_VERIFY((field.activateWindow(), field.setFocus(), field.hasFocus()));
+        QList<bool> isOpen;
+        answer([&](QWidget *box) {
+            for (const int pause : {0, 1000}) {
+                QTest::qWait(pause);
+                for (const Qt::Key key : {Qt::Key_Tab, Qt::Key_Return})
+                    QTest::keyClick(box->windowHandle(), key);
+                isOpen += box->isVisible();
+            }
+            box->close();
+        });
+        UserDialogs().warn("Title", "Text");
+        QCOMPARE(isOpen, QList<bool>({true, false}));
+    }
+
     void theChosenAnswerCounts()
     {
         const QStringList answers{"Replace", "Keep Both", "Cancel"};

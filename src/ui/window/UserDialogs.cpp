@@ -11,19 +11,57 @@
 #include <QApplication>
 #include <QDialogButtonBox>
 #include <QDir>
+#include <QElapsedTimer>
 #include <QFileDialog>
 #include <QFileInfo>
+#include <QInputMethod>
 #include <QMessageBox>
 #include <QPushButton>
 #include <QStatusBar>
 
+namespace {
+
+/// If a message opens while the user is typing, ignores the keys until there is a pause. Otherwise, the next Space would
+/// answer it unread.
+class TypingGuard : public QObject
+{
+public:
+    TypingGuard()
+    {
+        m_sinceKey.start();
+        if (QInputMethod::queryFocusObject(Qt::ImSurroundingText, {}).isValid())
+            QCoreApplication::instance()->installEventFilter(this);
+    }
+
+protected:
+    bool eventFilter(QObject *watched, QEvent *event) override
+    {
+        // The window receives each key first, and passes it on.
+        if (!watched->isWindowType() || event->type() != QEvent::KeyPress)
+            return false;
+        const bool isTyping = m_sinceKey.restart() < 1000;
+        if (!isTyping)
+            QCoreApplication::instance()->removeEventFilter(this);
+        return isTyping;
+    }
+
+private:
+    QElapsedTimer m_sinceKey;
+};
+
+}
+
 /// Runs a dialog on the GUI thread, and waits until it is closed. Thread-safe.
 static void runOnGuiThread(const std::function<void()> &dialog)
 {
-    if (isGuiThread())
+    const auto run = [&dialog] {
+        const TypingGuard guard;
         dialog();
+    };
+    if (isGuiThread())
+        run();
     else
-        AssetHub::instance()->ask(dialog);
+        AssetHub::instance()->ask(run);
 }
 
 void UserDialogs::warn(const QString &title, const QString &text)
