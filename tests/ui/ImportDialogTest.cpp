@@ -20,6 +20,7 @@
 #include <QDialogButtonBox>
 #include <QGroupBox>
 #include <QLabel>
+#include <QLineEdit>
 #include <QListWidget>
 #include <QMenu>
 #include <QPushButton>
@@ -255,7 +256,7 @@ void ImportDialogTest::beginsWhereTheLastFolderWas()
     QCOMPARE(told.last()[0], "Importing from " + catalog.photos());
     QTRY_COMPARE(BatchQueues::waitingImports(), QStringList(catalog.photos() + "/ 2 1"));
 
-    // The photos are shown as soon as the first ones are imported, unless the user has selected others meanwhile
+    // The photos are shown as soon as the first ones are imported, unless the user is typing or has selected others meanwhile
     const QSignalSpy wanted(&Desk::instance().browser, &ThumbFilter::folderWanted);
     catalog.addPhoto("a.jpg");
     QVERIFY(QDir().mkpath(catalog.file("2010")));
@@ -267,13 +268,20 @@ void ImportDialogTest::beginsWhereTheLastFolderWas()
     const AssetPtr<ContainerAsset> folder = AssetManager::instance()->getAsset(wanted[0][0].value<DbID>());
     QCOMPARE(PhotoCatalog::load(folder), 0);
     QVERIFY(folder->pathName().endsWith(catalog.photos()));
-    ImportDialog::importFolder(&window);
-    QVERIFY(Answers::press(*window.findChild<ImportDialog *>(), "Begin Import"));
-    QTRY_COMPARE(CatalogTables::instance().importJobTable.jobs(0).size(), 1);
-    Commander::the()->push(new SelectionCommand("Selection"));
-    QCOMPARE(import(), 0);
-    QTRY_VERIFY(std::ranges::none_of(window.children(), [](const QObject *child) { return dynamic_cast<const FirstImported *>(child); }));
-    QCOMPARE(wanted.size(), 1);
+    for (const bool isTyping : {true, false}) {
+        ImportDialog::importFolder(&window);
+        QVERIFY(Answers::press(*window.findChild<ImportDialog *>(), "Begin Import"));
+        QTRY_COMPARE(CatalogTables::instance().importJobTable.jobs(0).size(), 1);
+        QLineEdit field;
+        field.setVisible(isTyping);
+        if (isTyping)
+            QTRY_VERIFY((field.activateWindow(), field.setFocus(), field.hasFocus()));
+        else
+            Commander::the()->push(new SelectionCommand("Selection"));
+        QCOMPARE(import(), 0);
+        QTRY_VERIFY(std::ranges::none_of(window.children(), [](const QObject *child) { return dynamic_cast<const FirstImported *>(child); }));
+        QCOMPARE(wanted.size(), 1);
+    }
 
     catalog.user().folder.clear(); // the user cancels
     ImportDialog::importFolder(&window);

@@ -12,6 +12,7 @@
 #include "ui/desk/Desk.h"
 
 #include <QDirIterator>
+#include <QInputMethod>
 
 FirstImported::FirstImported(const ImportSettings &import, QObject *parent, bool areCopies)
     : QObject(parent), m_import(import), m_areCopies(areCopies), m_lastStep(Commander::the()->lastStep())
@@ -82,7 +83,8 @@ void FirstImported::look()
     const auto place = std::make_shared<Place>();
     m_chores.run([place, import = m_import] { place->find(import); }, [this, place] {
         m_isLooking = false;
-        const bool isLeft = Commander::the()->lastStep() != m_lastStep;
+        const bool isTyping = QInputMethod::queryFocusObject(Qt::ImSurroundingText, {}).isValid();
+        const bool isLeft = isTyping || Commander::the()->lastStep() != m_lastStep;
         if (place->folder.isValid() && !isLeft)
             emit Desk::instance().browser.folderWanted(place->folder, place->hasSubfolders);
         if (place->folder.isValid() || isLeft || (m_hasEnded && !m_isOutdated))
