@@ -714,6 +714,11 @@ private slots:
             QCOMPARE(shown(), "c.jpg Batched, b.jpg Batched");
         }
         queue->fileName = m_catalog->user().file("album.pdf");
+        dialog.show();
+        auto *const columns = dialog.findChild<QSpinBox *>();
+        columns->setFocus();
+        QTest::keyClick(columns, Qt::Key_Return); // ends the typing
+        QCOMPARE(shown(), "c.jpg Batched, b.jpg Batched");
         press("Print");
         QTRY_COMPARE(queue->completedCount(), 2);
         QTRY_COMPARE(shown(), "");

@@ -14,6 +14,7 @@
 #include <QFileDialog>
 #include <QFormLayout>
 #include <QHeaderView>
+#include <QKeyEvent>
 #include <QLabel>
 #include <QPrintDialog>
 #include <QPrinter>
@@ -109,6 +110,14 @@ void PrintQueueDialog::showEvent(QShowEvent *event)
     for (QWidget *const label : std::as_const(labels))
         label->setMinimumWidth(width);
     QDialog::showEvent(event);
+}
+
+/// Return in a number field only ends the typing, because the preview shows the result. It doesn't print.
+void PrintQueueDialog::keyPressEvent(QKeyEvent *event)
+{
+    const bool isReturn = event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter;
+    if (!isReturn || !qobject_cast<QAbstractSpinBox *>(focusWidget()))
+        QDialog::keyPressEvent(event);
 }
 
 QWidget *PrintQueueDialog::createPreview()
