@@ -84,17 +84,12 @@ BatchProcessControlPanel::BatchProcessControlPanel(QWidget *parent) : QWidget(pa
     choicesColumn->addWidget(separator());
     choicesColumn->addLayout(makeAlignment());
     choicesColumn->addStretch();
-    auto *scroll = new QScrollArea;
-    scroll->setFrameShape(QFrame::NoFrame);
-    scroll->setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
-    scroll->setWidgetResizable(true);
-    scroll->setWidget(choices);
 
     QVBoxLayout *const column = panelColumn(this);
     column->addWidget(panelText(tr("Batch Process"), QStringLiteral("paneltitle")));
     column->addWidget(panelText(tr("You can group photos by number or by shooting time and batch process the groups with the selected HDR preset."), QStringLiteral("panelhelp")));
     column->addWidget(m_presets);
-    column->addWidget(scroll, 1);
+    column->addWidget(panelScroll(choices), 1);
     load();
 }
 
