@@ -170,6 +170,10 @@ void MetadataPanelTest::typedTextStaysWithItsPhoto()
     QTRY_VERIFY(title->text().contains('Z'));
     QCOMPARE(title->cursorPosition(), 0); // long texts are shown from their start
     QTRY_VERIFY((m_panel->activateWindow(), title->setFocus(), title->hasFocus()));
+    QTest::keyClicks(title, "Y");
+    QTest::keyClick(title, Qt::Key_Escape);
+    QVERIFY(!title->text().contains('Y'));
+    QTRY_VERIFY((m_panel->activateWindow(), title->setFocus(), title->hasFocus()));
     QTest::keyClicks(title, "Q");
     m_panel->setExifProperties({"Date"}); // switches to another set of fields
     QTRY_VERIFY(stored(0, "title").contains('Q'));

@@ -7,7 +7,7 @@
 #include "ui/widgets/fields/FieldKeys.h"
 
 #include <QCursor>
-#include <QEvent>
+#include <QKeyEvent>
 #include <QLabel>
 #include <QMenu>
 
@@ -45,9 +45,14 @@ void IPropertyCell::update(const AssetPtr<VersionAsset> &version)
 void IPropertyCell::clearFocus() { m_value->clearFocus(); }
 
 /// The wheel scrolls the panel. It only changes a value if the field has the focus. Undo is for text that is being
-/// typed; without any, it is left to the program.
+/// typed; without any, it is left to the program. Escape drops what was typed.
 bool IPropertyCell::eventFilter(QObject *watched, QEvent *event)
 {
+    if (event->type() == QEvent::KeyPress && static_cast<QKeyEvent *>(event)->key() == Qt::Key_Escape && m_value->hasFocus()) {
+        showValue();
+        m_value->clearFocus();
+        return true;
+    }
     if (!isBeingTyped() && FieldKeys::leave(QKeySequence::Undo, event))
         return true;
     if (event->type() != QEvent::Wheel || m_value->hasFocus())
