@@ -231,6 +231,7 @@ void CPresetsWidget::setManageMode(bool isOn)
     m_tree->setColumnHidden(1, !isOn);
     m_tree->setSelectionMode(isOn ? QTreeView::ExtendedSelection : QTreeView::SingleSelection);
     m_tree->setEditTriggers(isOn ? QTreeView::SelectedClicked | QTreeView::EditKeyPressed : QTreeView::NoEditTriggers);
+    m_tree->setFocusPolicy(isOn ? Qt::StrongFocus : Qt::TabFocus); // after a click, the next arrow key is for the photos
     for (QToolButton *const button : std::as_const(m_manageButtons))
         button->setVisible(isOn);
     fitTree();
