@@ -602,7 +602,8 @@ void BatchTest::picturesReplaceTheirOwn()
     m_queues->importPhotos(m_queues->catalog, true);
     QCOMPARE(deliver(scans.first(1), 50), "Sequoia Scan0002 red 50, Sequoia Scan0002_1 blue 60");
 
-    // Some photos were deleted and the others renumbered, also together with those of another folder
+    // Some photos were deleted and the others renumbered, also together with new ones. The pictures that have lost their
+    // names get other numbers
     queue->dstDir = m_queues->out("numbered");
     const auto deliverLast = [&] { return m_queues->importPhotos(m_queues->catalog, true), deliver(m_queues->entries().last(1), 60); };
     QVERIFY(shoot("One/Wedding_1.jpg", Qt::blue, "2026:06:13 11:00:00"));
@@ -610,10 +611,11 @@ void BatchTest::picturesReplaceTheirOwn()
     QVERIFY(shoot("One/Wedding_3.jpg", Qt::red, "2026:06:13 10:00:00"));
     QCOMPARE(deliverLast(), "Sequoia Wedding_1 blue 60, Sequoia Wedding_3 red 60");
     QVERIFY(QFile::remove(m_queues->file("One/Wedding_3.jpg")) && QFile::rename(m_queues->file("One/Wedding_1.jpg"), m_queues->file("One/Wedding_3.jpg")));
-    QCOMPARE(deliverLast(), "Sequoia Wedding_1 blue 60, Sequoia Wedding_3 blue 60");
-    QVERIFY(QFile::rename(m_queues->file("One/Wedding_3.jpg"), m_queues->file("One/Wedding_2.jpg")) && shoot("Two/Wedding_3.jpg", Qt::red, "2026:06:13 12:00:00"));
-    QVERIFY(BSqlQuery(m_queues->catalog, true).exec("UPDATE MasterFile SET filename = 'Wedding_2.jpg' WHERE filename = 'Wedding_3.jpg'"));
-    QCOMPARE(deliverLast(), "Sequoia Wedding_1 blue 60, Sequoia Wedding_3 red 60");
+    QCOMPARE(deliverLast(), "Sequoia Wedding_1 red 60, Sequoia Wedding_3 blue 60");
+    QVERIFY(QFile::rename(m_queues->file("One/Wedding_3.jpg"), m_queues->file("One/Wedding_2.jpg")) && shoot("Two/Wedding_3.jpg", Qt::magenta, "2026:06:13 12:00:00"));
+    for (const char *change : {"UPDATE MasterFile SET filename = 'Wedding_2.jpg' WHERE filename = 'Wedding_3.jpg'", "UPDATE Version SET name = 'Wedding_2.jpg' WHERE name = 'Wedding_3.jpg'"})
+        QVERIFY(BSqlQuery(m_queues->catalog, true).exec(change));
+    QCOMPARE(deliverLast(), "Sequoia Wedding_1 red 60, Sequoia Wedding_3 red 60, Sequoia Wedding_4 blue 60");
 
     // Two sizes in one folder, of which the template of the smaller one ends with a number
     queue->dstDir = m_queues->out("sizes");
@@ -674,29 +676,26 @@ void BatchTest::picturesReplaceTheirOwn()
     QCOMPARE(deliver(one, 50), "DSC_0001_web red 50, DSC_0001_web_1 blue 60, DSC_0001_web_2 red 60");
 
     // A photo keeps its picture after it was removed from its catalog, also without its file, and while the catalog is
-    // closed. If photos were renumbered since, the picture is replaced.
-    for (const QString &number : {QString(), QString("0001")}) { // as from a camera
-        const QString xmas = "XMAS" + number, yule = "YULE" + number, noon = number.isEmpty() ? "" : "2026:12:25 12:00:00", night = QString(noon).replace("12:00", "23:00");
-        QVERIFY(shoot("One/" + xmas + ".jpg", Qt::yellow, noon.toLatin1()) && shoot("Two/" + yule + ".jpg", Qt::green, night.toLatin1()));
-        m_queues->importPhotos(m_queues->catalog, true);
-        const QList<HID> first = m_queues->entries().last(2).first(1), last = m_queues->entries().last(1);
-        const DbID photo = PhotoRows::masterOf(m_queues->catalog, m_queues->file("One/" + xmas + ".jpg"));
-        const QStringList folders{"removed", "deleted", "renumbered", "closed"};
-        for (const QString &folder : folders) {
-            queue->dstDir = m_queues->out(folder + number);
-            deliver(first, 60);
-        }
-        queue->dstDir = m_queues->out("renumbered" + number);
-        QCOMPARE(deliver(last, 60), xmas + "_web red 60, " + yule + "_web blue 60");
-        Commander::the()->push(new RenameVersionCommand(selected(last), xmas, false, 1, {}));
-        Commander::the()->push(new RemoveVersionCommand(selected(first), false, false, false, {}));
-        QTRY_VERIFY(!Commander::the()->isBusy());
-        for (const QString &folder : folders) {
-            QVERIFY(folder != "deleted" || QFile::remove(m_queues->file("One/" + xmas + ".jpg")));
-            QVERIFY(folder != "closed" || MasterRows::deleteForGood({photo}));
-            queue->dstDir = m_queues->out(folder + number);
-            QCOMPARE(deliver(last, 50), xmas + (folder == "renumbered" ? "_web blue 50, " + yule + "_web blue 60" : "_web red 60, " + xmas + "_web_1 blue 50"));
-        }
+    // closed. If photos were renumbered since, their pictures exchange names.
+    QVERIFY(shoot("One/XMAS0001.jpg", Qt::yellow, "2026:12:25 12:00:00") && shoot("Two/XMAS0002.jpg", Qt::green, "2026:12:25 23:00:00"));
+    m_queues->importPhotos(m_queues->catalog, true);
+    const QList<HID> first = m_queues->entries().last(2).first(1), last = m_queues->entries().last(1);
+    const DbID photo = PhotoRows::masterOf(m_queues->catalog, m_queues->file("One/XMAS0001.jpg"));
+    const QStringList folders{"removed", "deleted", "renumbered", "closed"};
+    for (const QString &folder : folders) {
+        queue->dstDir = m_queues->out(folder);
+        deliver(first, 60);
+    }
+    queue->dstDir = m_queues->out("renumbered");
+    QCOMPARE(deliver(last, 60), "XMAS0001_web red 60, XMAS0002_web blue 60");
+    Commander::the()->push(new RenameVersionCommand(selected(last), "XMAS0001", false, 1, {}));
+    Commander::the()->push(new RemoveVersionCommand(selected(first), false, false, false, {}));
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    for (const QString &folder : folders) {
+        QVERIFY(folder != "deleted" || QFile::remove(m_queues->file("One/XMAS0001.jpg")));
+        QVERIFY(folder != "closed" || MasterRows::deleteForGood({photo}));
+        queue->dstDir = m_queues->out(folder);
+        QCOMPARE(deliver(last, 50), folder == "renumbered" ? "XMAS0001_web blue 50, XMAS0002_web red 60" : "XMAS0001_web red 60, XMAS0001_web_1 blue 50");
     }
 
     // A copy that was renamed keeps the last picture of a deleted photo, as no photos were renumbered
@@ -717,6 +716,19 @@ void BatchTest::picturesReplaceTheirOwn()
     QVERIFY(QFile::remove(m_queues->file("One/Noel.jpg")));
     QCOMPARE(deliver(renamed, 50), "Noel_web red 60, Noel_web_1 blue 50, Yuletide_web blue 60");
 
+    // So does a new photo, although the deleted one was also browsed on its card, under another name
+    queue->dstDir = m_queues->out("card");
+    QVERIFY(shoot("Card/DSC_0009.jpg", Qt::yellow, "2026:12:24 12:00:00"));
+    m_queues->importPhotos(DbManager::s_tmpDb, true);
+    QVERIFY(QFile::rename(m_queues->file("Card/DSC_0009.jpg"), m_queues->file("One/Eve.jpg")));
+    const QList<HID> others = m_queues->entries();
+    m_queues->importPhotos(m_queues->catalog, true);
+    const QList<HID> eve = entriesBeside(others);
+    QCOMPARE(deliver(eve, 60), "Eve_web red 60");
+    Commander::the()->push(new RemoveVersionCommand(selected(eve), false, false, true, {}));
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    QCOMPARE(deliver(added("Two/Eve.jpg", Qt::green), 50), "Eve_web red 60, Eve_web_1 blue 50");
+
     // Also if the other photo is in the same folder
     queue->dstDir = m_queues->out("same folder");
     const QList<HID> anna = added("One/Anna.jpg", Qt::yellow, "2026:12:25 12:00:00");
@@ -730,6 +742,21 @@ void BatchTest::picturesReplaceTheirOwn()
     Commander::the()->undo();
     QTRY_VERIFY(!Commander::the()->isBusy());
     QCOMPARE(deliver(anna, 40), "Anna_web red 40, Anna_web_1 blue 50");
+
+    // A retouched photo replaces its picture, although a second file of it was deleted
+    queue->dstDir = m_queues->out("retouched");
+    const QList<HID> kept = added("One/Carol.jpg", Qt::red, "2026:12:24 13:00:00");
+    deliver(kept, 60);
+    Commander::the()->push(new RemoveVersionCommand(selected(added("Two/Carol.jpg", Qt::red, "2026:12:24 13:00:00")), false, false, true, {}));
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    QCOMPARE(added("One/Carol.jpg", Qt::magenta, "2026:12:24 13:00:00").size(), 0);
+    QCOMPARE(deliver(kept, 50), "Carol_web red 50");
+    // Its copy leaves that picture alone, also after the photo was deleted
+    const QList<HID> copy = copied(kept, "copy");
+    QCOMPARE(deliver(copy, 60), "Carol_web red 50, Carol_web_1 red 60");
+    Commander::the()->push(new RemoveVersionCommand(selected(kept), false, false, true, {}));
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    QCOMPARE(deliver(copy, 40), "Carol_web red 50, Carol_web_1 red 40");
 
     // A name with a counter, or one that is always the same, belongs to no
     // photo, unless the photo's own picture has this name

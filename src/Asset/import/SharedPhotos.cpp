@@ -63,46 +63,6 @@ QList<MasterFileTableItem> SharedPhotos::rowsElsewhere(DbIndex own, const QStrin
     return rows;
 }
 
-QMultiHash<QString, DbID> SharedPhotos::byPixels()
-{
-    // Searches the stored packets as text, because decoding them all would take too long
-    const QString field = QLatin1String(ExifFields::pixelCheck.name) + QLatin1String("=\"");
-    QMultiHash<QString, DbID> photos;
-    for (const DbIndex catalog : openCatalogs())
-        ifAtHand([&] {
-            BSqlQuery query(catalog, false);
-            query.exec(QStringLiteral("SELECT M.id, substr(E.exif, instr(E.exif, ?1) + length(?1), 32) FROM Master M JOIN Exif E ON E.id = M.exifID"), {field});
-            while (query.next())
-                photos.insert(query.text(1), {catalog, query.number(0)});
-        });
-    return photos;
-}
-
-SharedPhotos::NameUse SharedPhotos::useOfName(const DbID &photo, const QString &name, bool ofVersion)
-{
-    NameUse use = NameUse::Kept;
-    ifAtHand([&] {
-        BSqlQuery query(photo.db, false);
-        query.exec(QStringLiteral("SELECT F.filename, V.name, F.remove, F.pathID, F.fileDate FROM MasterFile F JOIN Version V ON V.masterID = F.id "
-                                  "WHERE F.id = ?"),
-                   {photo.id});
-        bool hasName = query.size() == 0, isRemoved = false;
-        MasterFileTableItem file;
-        while (query.next()) {
-            hasName = hasName || QFileInfo(query.text(ofVersion ? 1 : 0)).completeBaseName() == name;
-            isRemoved = query.number(2) != 0;
-            file = MasterFileTableItem(query.text(0), {photo.db, query.number(3)}, {});
-            file.fileDate = query.text(4);
-        }
-        const QString path = file.filePath();
-        if (!isRemoved || MasterFileTable::isSameDate(file.fileDate, MasterFileTable::readFileDate(path)))
-            use = hasName ? NameUse::Kept : NameUse::Renamed;
-        else if (!hasName || QFileInfo(path).dir().exists()) // otherwise its disk may be missing
-            use = NameUse::Deleted;
-    });
-    return use;
-}
-
 AssetPtr<ImageMasterAsset> SharedPhotos::withUnwrittenEdits(DbIndex own, const QString &photo, AutoUser &user)
 {
     for (const MasterFileTableItem &row : rowsElsewhere(own, photo))

@@ -4,7 +4,6 @@
 #include "tasks/assets/AssetPtr.h"
 
 #include <QDateTime>
-#include <QMultiHash>
 #include <QSet>
 #include <QString>
 
@@ -27,13 +26,6 @@ QString stepsElsewhere(DbIndex own, const QString &photo, const QDateTime &sidec
 
 /// The photo's rows in other open catalogs.
 QList<MasterFileTableItem> rowsElsewhere(DbIndex own, const QString &photo);
-/// Returns all photos that open catalogs have or had, by Shot::pixels. Takes a second or two for 100,000 photos.
-QMultiHash<QString, DbID> byPixels();
-/// Whether a photo still has a name. Deleted: the photo was removed from its catalog, and its file is missing.
-enum class NameUse { Kept, Renamed, Deleted };
-/// Returns Kept if the catalog can't be read. `name`: without extension. `ofVersion`: compares the names of the photo's
-/// versions instead of the file's name.
-NameUse useOfName(const DbID &photo, const QString &name, bool ofVersion);
 /// Returns the loaded photo from another catalog with edits that the sidecar lacks, as on a read-only card, or null.
 AssetPtr<ImageMasterAsset> withUnwrittenEdits(DbIndex own, const QString &photo, AutoUser &user);
 /// Updates the catalogs from those sidecars of the photos that have changed since they last read them.

@@ -3,7 +3,6 @@
 #include "metadata/ExifList.h"
 #include "options/texts/BModulator.h"
 
-#include <QFileInfo>
 #include <QRegularExpression>
 
 Shot shotOf(const ExifList &exif)
@@ -42,39 +41,4 @@ bool areTwoPhotos(const QString &name, const QString &other)
 {
     const auto shot = [](const QStringList &parts) { return Shot{parts.value(0), parts.value(1), parts.value(2), parts.value(3)}; };
     return !name.isEmpty() && !other.isEmpty() && comparePhotos(shot(name.split(u'|')), shot(other.split(u'|'))) == ShotMatch::Another;
-}
-
-static QString shortChecksum(const QString &text) { return QString::number(qChecksum(text.toUtf8())); }
-
-HiddenName::HiddenName(const Shot &shot, const QString &photo, qint64 version, const QString &format)
-    : pixels(shot.pixels), path(pathChecksum(photo)), version(versionChecksum(version)), format(shortChecksum(format))
-{
-    // Cameras reuse names such as DSC_0001, so another photo may have had the same path: then the time has to be the
-    // same, too. If the user has named the file, it may be the same photo with a corrected time
-    static const QRegularExpression ofCamera(QStringLiteral("^[A-Z0-9_]{4}\\d{4}$"));
-    if (!shot.taken.isEmpty() && QFileInfo(photo).completeBaseName().contains(ofCamera))
-        taken = shortChecksum(shot.camera + shot.taken);
-}
-
-HiddenName::HiddenName(const QString &text)
-    : pixels(text.section(u'|', 1, 1)), taken(text.section(u'|', 2, 2)), path(text.section(u'|', 3, 3)), version(text.section(u'|', 4, 4)),
-      format(text.section(u'|', 5, 5))
-{
-}
-
-// hiddenNameIn() recognises the text by its leading "|"
-QString HiddenName::text() const { return QStringList{QString(), pixels, taken, path, version, format}.join(u'|'); }
-
-QString HiddenName::pathChecksum(const QString &photo) { return shortChecksum(photo); }
-
-QString HiddenName::versionChecksum(qint64 version) { return version ? shortChecksum(QString::number(version)) : QStringLiteral("0"); }
-
-ShotMatch comparePhotos(const HiddenName &one, const HiddenName &two)
-{
-    if (!one.pixels.isEmpty() && one.pixels == two.pixels)
-        return ShotMatch::Same;
-    // A scan may get its time only when it is retouched
-    if (!one.taken.isEmpty() && !two.taken.isEmpty() && one.taken != two.taken)
-        return ShotMatch::Another;
-    return one.path == two.path ? ShotMatch::Same : ShotMatch::Unknown;
 }

@@ -406,21 +406,31 @@ QString BatchAsset::reservePicture(const OutputFormat &output, const QString &wa
     const Delivery::Owner job{m_queueName, m_versionId};
     const PictureOwner owner(inputs.version, output.rename);
     const auto isTaken = [&](const QString &path) { return m_paths.contains(path, Qt::CaseInsensitive) || delivery.isTaken(path, job); };
+    const auto isOlder = [&](const QString &path) { return !isTaken(path) && isReplaceablePicture(path, inputs.photo); };
+    // True if another photo's picture gives up this name, because photos were renumbered. In a gallery, it is replaced, as
+    // another name would have no page, or that of another photo
+    const auto makesRoom = [&](const QString &path) {
+        const QStringList names = owner.otherNames(delivery.earlier(), path);
+        const auto name = std::ranges::find_if(names, [&](const QString &name) { return isOlder(name) || !QFileInfo::exists(name); });
+        return name != names.end() && isOlder(path) && delivery.claim(path, job)
+            && (!output.allowOverwrite || output.getType() == OutputFormat::Gallery || delivery.rename(path, *name, job));
+    };
     if (output.allowOverwrite)
         for (const QString &path : owner.pictures(delivery.earlier(), wanted))
-            if (!isTaken(path) && isReplaceablePicture(path, inputs.photo) && delivery.claim(path, job))
-                return path;
+            if (isOlder(path) && delivery.claim(path, job))
+                return path != wanted && makesRoom(wanted) ? wanted : path;
     NameTaken taken = NameTaken::No;
     for (int number = 0;; ++number) {
         const QString path = nameAt(wanted, number);
         if (isTaken(path))
             continue;
-        if (owner.isOfAnother(delivery.earlier(), path, wanted)) {
+        const bool isOfAnother = owner.isOfAnother(delivery.earlier(), path), isGivenUp = isOfAnother && makesRoom(path);
+        if (isOfAnother && !isGivenUp) {
             taken = std::max(taken, NameTaken::ForGood);
         } else if (!delivery.claim(path, job)) {
             continue;
         } else if (QFileInfo::exists(path)) {
-            const bool isReplaceable = isReplaceablePicture(path, inputs.photo);
+            const bool isReplaceable = isGivenUp || isReplaceablePicture(path, inputs.photo);
             if (isReplaceable && output.allowOverwrite)
                 return path;
             taken = std::max(taken, isReplaceable ? NameTaken::UntilReplaced : NameTaken::ForGood);
@@ -694,7 +704,7 @@ void BatchAsset::render(const FileOutputFormat &output, const QString &path, con
         m_output->exifAsset = inputs.master->exifAsset();
         m_output->settingsAsset = m_proxy->settingsAsset();
         m_output->fileName = path;
-        m_output->hiddenName = PictureOwner(inputs.version, output.rename).hiddenName().text();
+        m_output->hiddenName = PictureOwner(inputs.version, output.rename).hiddenName(path);
         m_output->allowOverwrite = true; // the name is reserved for this item
         m_output->rotation = rotation;
         m_output->sixteenBit = output.fileFormat == FileOutputFormat::Tiff16 || output.fileFormat == FileOutputFormat::Png16;

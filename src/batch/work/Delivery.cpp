@@ -61,12 +61,16 @@ bool Delivery::claim(const QString &path, const Owner &owner)
 {
     const QString key = keyOf(path);
     // Claims of earlier runs aren't known. Then the file's date decides, although the clock of its disk may be wrong
-    const bool isLater = m_shared->goesOn && QFileInfo(path).metadataChangeTime() > m_shared->began;
+    const auto changed = [&, file = QFileInfo(path)] { // a picture that has made room for another keeps its date
+        return earlier().hiddenName(path).format.isEmpty() ? file.metadataChangeTime() : file.lastModified();
+    };
+    const bool isLater = m_shared->goesOn && changed() > m_shared->began;
     const std::lock_guard lock(s_claiming);
     const Claim known = s_claims.value(key);
     const bool isFree = known.ended ? hasEnded(known.ended, m_shared->began) : !isLater;
+    static const auto longAgo = std::make_shared<const QDateTime>(QDateTime::fromSecsSinceEpoch(0)); // still free if it is given up
     if (isFree || known.owner == owner)
-        s_claims[key] = {owner, m_ended, isFree ? known.ended : known.endedBefore};
+        s_claims[key] = {owner, m_ended, isFree ? (known.ended ? known.ended : longAgo) : known.endedBefore};
     return isFree || known.owner == owner;
 }
 
@@ -91,6 +95,15 @@ void Delivery::giveUp(const QString &path)
     const std::lock_guard lock(s_claiming);
     if (const auto claim = s_claims.find(key); claim != s_claims.end())
         *claim = {{}, claim->endedBefore, {}};
+}
+
+bool Delivery::rename(const QString &picture, const QString &to, const Owner &owner)
+{
+    if (!claim(to, owner))
+        return false;
+    const bool isRenamed = earlier().rename(picture, to);
+    giveUp(to);
+    return isRenamed;
 }
 
 void Delivery::releaseNames(const QStringList &paths)

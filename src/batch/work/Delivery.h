@@ -49,6 +49,9 @@ public:
     void claimAgain(const QString &path, const Owner &owner);
     /// Releases a claimed path.
     void giveUp(const QString &path);
+    /// Renames a picture by an earlier delivery whose name the owner has claimed, see EarlierPictures::rename(). Returns
+    /// false if another one has the new name.
+    bool rename(const QString &picture, const QString &to, const Owner &owner);
     /// The pictures by earlier deliveries.
     EarlierPictures &earlier() { return m_shared->earlier; }
 

@@ -7,14 +7,16 @@
 #include "Asset/source/ExifAsset.h"
 #include "Asset/version/VersionAsset.h"
 #include "catalog/connections/CatalogFailure.h"
-#include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
-#include "core/files/FileUtils.h"
 #include "metadata/ExifList.h"
 #include "metadata/write/ProgramName.h"
 
 #include <QDir>
 #include <QRegularExpression>
+
+#include <cstdio>
+
+#include <fcntl.h>
 
 /// Returns the cached value. If there is none, calls read() without holding the lock.
 template <class Value> static Value readOnce(std::mutex &lock, QHash<QString, Value> &known, const QString &key, Value (*read)(const QString &))
@@ -31,101 +33,111 @@ template <class Value> static Value readOnce(std::mutex &lock, QHash<QString, Va
 
 QStringList EarlierPictures::files(const QString &folder)
 {
-    return readOnce<QStringList>(m_lock, m_files, folder, [](const QString &path) {
-        QStringList names = QDir(path).entryList(QDir::Files, QDir::NoSort);
-        names.sort();
-        return names;
-    });
+    return readOnce<QStringList>(m_lock, m_files, folder, [](const QString &path) { return QDir(path).entryList(QDir::Files); });
 }
 
 QStringList EarlierPictures::called(const QString &wanted)
 {
     const QFileInfo file(wanted);
-    const QStringList names = files(file.path());
     const QString start = file.completeBaseName() + u'_', end = u'.' + file.suffix();
     QStringList found;
-    if (std::ranges::binary_search(names, file.fileName()))
-        found += wanted;
-    for (auto name = std::ranges::lower_bound(names, start); name != names.end() && name->startsWith(start); ++name)
-        if (name->endsWith(end) && QStringView(*name).sliced(start.size()).chopped(end.size()).toInt() > 0)
-            found += file.path() + u'/' + *name;
+    for (const QString &name : files(file.path()))
+        if (name == file.fileName() || (name.startsWith(start) && name.endsWith(end) && QStringView(name).sliced(start.size()).chopped(end.size()).toInt() > 0))
+            found += file.path() + u'/' + name;
     return found;
 }
 
 HiddenName EarlierPictures::hiddenName(const QString &picture)
 {
-    return readOnce<HiddenName>(m_lock, m_hiddenNames, picture, [](const QString &path) { return HiddenName(hiddenNameIn(path)); });
+    return readOnce<HiddenName>(m_lock, m_hiddenNames, picture, [](const QString &path) {
+        const QStringList parts = hiddenNameIn(path).split(u'|');
+        return HiddenName{parts.value(1), parts.value(2), parts.value(3), parts.value(4), parts.value(5)};
+    });
 }
 
-QList<DbID> EarlierPictures::photosWith(const QString &pixels)
+bool EarlierPictures::rename(const QString &picture, const QString &to)
 {
-    std::unique_lock guard(m_lock);
-    if (!m_photos) {
-        guard.unlock();
-        const auto photos = std::make_shared<const QMultiHash<QString, DbID>>(SharedPhotos::byPixels());
-        guard.lock();
-        m_photos = photos;
-    }
-    return m_photos->values(pixels);
+    const QByteArray from = QFile::encodeName(picture), other = QFile::encodeName(to);
+    if (::renameat2(AT_FDCWD, from.constData(), AT_FDCWD, other.constData(), RENAME_EXCHANGE) != 0 && ::rename(from.constData(), other.constData()) != 0)
+        return false;
+    const std::lock_guard guard(m_lock);
+    const HiddenName known = m_hiddenNames.take(picture);
+    m_hiddenNames.insert(picture, m_hiddenNames.value(to));
+    m_hiddenNames.insert(to, known);
+    const QFileInfo file(to);
+    if (QStringList &names = m_files[file.path()]; !names.contains(file.fileName()))
+        names += file.fileName();
+    return true;
 }
 
 // --- Owners
 
-/// Returns the numbers by which pictures identify the photo's versions: their creation times. Versions that earlier
-/// builds copied together with their photo have none, so their positions are used.
-static QMap<DbID, qint64> versionNumbers(const ImageMasterAsset &photo)
-{
-    QMap<DbID, qint64> numbers;
-    for (const auto &[version, birth] : versionsByBirth(photo))
-        numbers.insert(version, birth ? birth : numbers.size());
-    return numbers;
-}
+static QString checksum(const QString &text) { return QString::number(qChecksum(text.toUtf8())); }
+
+/// Identifies a version by the start of its UUID, and by its row in the catalog.
+static QString idOf(const VersionTableItem &version) { return version.uuid.section(u'-', 0, 0) + u'-' + QString::number(version.id.id); }
 
 static HiddenName hiddenNameOf(const VersionAsset &version, const QString &format)
 {
     const AssetPtr<ImageMasterAsset> photo = version.imageMaster();
     const std::shared_ptr<const ExifList> exif = photo->exifAsset()->exifList();
-    return {exif ? shotOf(*exif) : Shot(), photo->filePathName(), versionNumbers(*photo).value(version.dbId()), format};
+    qint64 birth = 0;
+    for (const auto &[id, time] : versionsByBirth(*photo))
+        birth = id == version.dbId() ? time : birth;
+    constexpr int enough = 100'000; // the whole time would reveal when the version was created
+    return {exif ? exif->get(ExifFields::pixelCheck) : QString(), idOf(version.item()), {}, QString::number(birth % enough), checksum(format)};
 }
 
-PictureOwner::PictureOwner(const AssetPtr<VersionAsset> &version, const QString &format)
-    : m_version(version), m_hiddenName(hiddenNameOf(*version, format)), m_naming(namingOf(format)),
-      m_name(QFileInfo(m_naming == ByVersion ? version->name() : version->filePathName()).completeBaseName())
+/// Returns the version that the picture shows. Invalid if its photo is gone, or in none of these catalogs.
+static VersionTableItem versionOf(const HiddenName &picture, const QList<DbIndex> &catalogs)
 {
+    const CatalogTables &tables = CatalogTables::instance();
+    VersionTableItem found;
+    for (const DbIndex catalog : catalogs)
+        ifAtHand([&] {
+            VersionTableItem version;
+            version.id = {catalog, picture.version.section(u'-', -1).toULongLong()};
+            if (tables.versionTable.getItem(version) && idOf(version) == picture.version
+                && QFileInfo::exists(tables.masterFileTable.getItem(version.masterID).filePath()))
+                found = version;
+        });
+    return found;
+}
+
+/// True if the versions have the same name, or the files of their photos do.
+static bool haveOneName(const VersionTableItem &one, const VersionTableItem &other)
+{
+    const auto stem = [](const QString &name) { return QFileInfo(name).completeBaseName(); };
+    const auto file = [&stem](const VersionTableItem &version) { return stem(CatalogTables::instance().masterFileTable.getItem(version.masterID).filename); };
+    return stem(one.name) == stem(other.name) || file(one) == file(other);
 }
 
 PictureOwner::Naming PictureOwner::namingOf(const QString &format)
 {
-    static const QRegularExpression file(QStringLiteral("\\[[<>]?oname\\]"), QRegularExpression::CaseInsensitiveOption);
-    static const QRegularExpression version(QStringLiteral("\\[[<>]?vname\\]"), QRegularExpression::CaseInsensitiveOption);
-    if (format.isEmpty())
-        return ByVersion;
-    if (!format.contains(u'[') || Rename::counts(format))
+    static const QRegularExpression name(QStringLiteral("\\[[<>]?[ov]name\\]"), QRegularExpression::CaseInsensitiveOption);
+    if (!format.isEmpty() && (!format.contains(u'[') || Rename::counts(format)))
         return Counted;
-    return format.contains(version) ? ByVersion : format.contains(file) ? ByFile : Otherwise;
+    return format.isEmpty() || format.contains(name) ? ByName : Otherwise;
 }
 
-/// Compares the picture's photo with this one. Also recognises copies and deleted photos, by their rows in the catalogs.
-ShotMatch PictureOwner::compare(EarlierPictures &earlier, const HiddenName &name) const
+PictureOwner::PictureOwner(const AssetPtr<VersionAsset> &version, const QString &format)
+    : m_version(version), m_own(hiddenNameOf(*version, format)), m_naming(namingOf(format))
 {
-    const ShotMatch match = comparePhotos(name, m_hiddenName);
-    const bool hasSamePixels = name.pixels == m_hiddenName.pixels;
-    if (match != ShotMatch::Same || name.pixels.isEmpty() || (hasSamePixels && name.path == m_hiddenName.path))
-        return match;
-    // A copy in a catalog may have other edits. Browsed folders don't count: a card may still be connected after its
-    // photos were copied
-    const auto isCopy = [&](const DbID &photo) {
-        return photo.db != DbManager::s_tmpDb && ifAtHand([&] {
-            const QString file = CatalogTables::instance().masterFileTable.getItem(photo).filePath();
-            return HiddenName::pathChecksum(file) == name.path && QFileInfo::exists(file) && !isSameFile(file, m_version->filePathName());
-        });
-    };
-    // Otherwise, the photo was retouched, or it has the path of a deleted one
-    const auto isDeleted = [&](const DbID &photo) { return SharedPhotos::useOfName(photo, m_name, m_naming == ByVersion) == SharedPhotos::NameUse::Deleted; };
-    const QList<DbID> photos = earlier.photosWith(name.pixels);
-    if (hasSamePixels)
-        return std::ranges::any_of(photos, isCopy) ? ShotMatch::Another : match;
-    return std::ranges::any_of(photos, isDeleted) ? ShotMatch::Unknown : match;
+}
+
+// hiddenNameIn() recognises the text by its leading "|"
+QString PictureOwner::hiddenName(const QString &picture) const
+{
+    return QStringList{QString(), m_own.pixels, m_own.version, checksum(QFileInfo(picture).fileName()), m_own.birth, m_own.format}.join(u'|');
+}
+
+bool PictureOwner::owns(const HiddenName &picture) const
+{
+    // The photo may have been retouched, or moved, or it is also in another catalog. But a copy in the same catalog may
+    // have other edits
+    return picture.version == m_own.version
+        || (!m_own.pixels.isEmpty() && picture.pixels == m_own.pixels && picture.birth == m_own.birth
+            && !versionOf(picture, {m_version->dbId().db}).id.isValid());
 }
 
 QStringList PictureOwner::pictures(EarlierPictures &earlier, const QString &wanted) const
@@ -134,54 +146,51 @@ QStringList PictureOwner::pictures(EarlierPictures &earlier, const QString &want
     own.removeIf([&](const QString &picture) {
         const HiddenName name = earlier.hiddenName(picture);
         // The number may be from another template, such as "[oname]_800" for a smaller size
-        const bool isOfTemplate = picture == wanted || name.format == m_hiddenName.format;
-        return !isOfTemplate || name.version != m_hiddenName.version || compare(earlier, name) != ShotMatch::Same;
+        return !owns(name) || (picture != wanted && name.format != m_own.format);
     });
-    std::ranges::sort(own, {}, [&](const QString &picture) { // others may be from before the photo was retouched
-        return std::tuple(earlier.hiddenName(picture).pixels != m_hiddenName.pixels, picture.size(), picture);
+    std::ranges::sort(own, {}, [&](const QString &picture) { // a copy of the photo has the same pixels
+        return std::tuple(earlier.hiddenName(picture).version != m_own.version, picture.size(), picture);
     });
     return own;
 }
 
-bool PictureOwner::isOfAnother(EarlierPictures &earlier, const QString &picture, const QString &wanted) const
+bool PictureOwner::isOfAnother(EarlierPictures &earlier, const QString &picture) const
 {
-    const HiddenName other = earlier.hiddenName(picture);
-    if (m_naming == Counted || other.path.isEmpty()) // pictures from early builds don't identify their photo
-        return false;
-    const ShotMatch match = compare(earlier, other);
-    const auto isOther = [&other](qint64 number) { return HiddenName::versionChecksum(number) == other.version; };
-    if (match == ShotMatch::Same && (other.version == m_hiddenName.version || std::ranges::none_of(versionNumbers(*m_version->imageMaster()), isOther)))
-        return false;
-    if (m_naming == Otherwise || other.pixels == m_hiddenName.pixels)
-        return true;
-    // A photo that is in no open catalog may still have its name
-    const QList<DbID> photos = earlier.photosWith(other.pixels);
-    bool isRenamed = false;
-    for (const DbID &photo : photos) {
-        const SharedPhotos::NameUse use = SharedPhotos::useOfName(photo, m_name, m_naming == ByVersion);
-        if (use == SharedPhotos::NameUse::Kept)
-            return true;
-        isRenamed |= use == SharedPhotos::NameUse::Renamed;
-    }
-    // If the other photo was renamed since, its next picture gets another name, so that this one can be replaced
-    if (isRenamed && match != ShotMatch::Another)
-        return false;
-    // But cameras reuse names, and the picture may be all that is left of a deleted photo. So it is only replaced if
-    // photos were renumbered
-    return photos.isEmpty() || !wasRenamed(earlier, wanted);
+    const HiddenName name = earlier.hiddenName(picture);
+    return m_naming != Counted && !name.format.isEmpty() && !owns(name);
 }
 
-/// True if the folder contains a picture of this version that got another name from the same template.
-bool PictureOwner::wasRenamed(EarlierPictures &earlier, const QString &wanted) const
+/// Returns the next name with a higher number that no file has. None if the name has no number.
+static QStringList nextFree(const QString &picture)
 {
-    const QFileInfo file(wanted);
-    const QStringList names = earlier.files(file.path()), current = earlier.called(wanted);
-    return !m_hiddenName.pixels.isEmpty() && std::ranges::any_of(names, [&](const QString &name) {
-        const QString picture = file.path() + u'/' + name;
-        if (!name.endsWith(u'.' + file.suffix()) || current.contains(picture))
-            return false;
-        const HiddenName other = earlier.hiddenName(picture);
-        return other.pixels == m_hiddenName.pixels && other.version == m_hiddenName.version && other.format == m_hiddenName.format
-            && compare(earlier, other) == ShotMatch::Same;
-    });
+    static const QRegularExpression lastNumber(QStringLiteral("^(.*\\D)(\\d+)([^\\d/]*\\.[^./]*)$"));
+    const QRegularExpressionMatch parts = lastNumber.match(picture);
+    QString name = picture;
+    for (qint64 number = parts.captured(2).toLongLong(); parts.hasMatch() && QFileInfo::exists(name);)
+        name = parts.captured(1) + QString::number(++number).rightJustified(parts.capturedLength(2), u'0') + parts.captured(3);
+    return parts.hasMatch() ? QStringList{name} : QStringList();
+}
+
+QStringList PictureOwner::otherNames(EarlierPictures &earlier, const QString &picture) const
+{
+    const QFileInfo file(picture);
+    const HiddenName other = earlier.hiddenName(picture);
+    if (m_naming != ByName || owns(other))
+        return {};
+    const VersionTableItem version = versionOf(other, SharedPhotos::openCatalogs());
+    if (version.id.isValid() && haveOneName(version, m_version->item()))
+        return {};
+    const auto withoutNumbers = [](QString name) {
+        static const QRegularExpression number(QStringLiteral("\\d+"));
+        return name.replace(number, QStringLiteral("0"));
+    };
+    for (const QString &name : earlier.files(file.path())) {
+        const QString path = file.path() + u'/' + name;
+        const HiddenName found = earlier.hiddenName(path);
+        if (found.format == other.format && owns(found) && withoutNumbers(name) == withoutNumbers(file.fileName()))
+            return {path}; // the version's own picture, from before it was renumbered
+    }
+    // Otherwise, the picture of a deleted photo keeps its name, as it may be the last one, and cameras use names again.
+    // If it was created with another name, it has made room before
+    return version.id.isValid() || other.name != checksum(file.fileName()) ? pictures(earlier, picture) + nextFree(picture) : QStringList();
 }

@@ -1,17 +1,24 @@
 #pragma once
 
-#include "Asset/sidecar/Shot.h"
-#include "core/values/DbID.h"
 #include "tasks/assets/AssetPtr.h"
 
 #include <QHash>
-#include <QMultiHash>
 #include <QStringList>
 
-#include <memory>
 #include <mutex>
 
 class VersionAsset;
+
+/// Identifies a version of a photo in its finished pictures, see hiddenNameIn(). Reveals neither the photo's name nor
+/// when it was taken.
+struct HiddenName
+{
+    QString pixels;  ///< as in Shot
+    QString version; ///< the start of its UUID, and its row in the catalog
+    QString name;    ///< a checksum of the name that the picture was created with
+    QString birth;   ///< distinguishes the photo's versions in other catalogs
+    QString format;  ///< a checksum of the template for the name
+};
 
 /// Finds the pictures that earlier deliveries have created in the folders of this delivery, and reads which photos they
 /// show. Reads each folder and file only once, because this delivery replaces some of the files, and because hundreds
@@ -19,22 +26,24 @@ class VersionAsset;
 class EarlierPictures
 {
 public:
-    /// Returns the sorted names of the files in the folder.
+    /// Returns the names of the files in the folder.
     QStringList files(const QString &folder);
     /// Returns the paths of existing files with the name `wanted`, or with numberedName() of it for any number.
     QStringList called(const QString &wanted);
     HiddenName hiddenName(const QString &picture);
-    /// Returns the photos with these pixels (Shot::pixels) that are or were in an open catalog.
-    QList<DbID> photosWith(const QString &pixels);
+    /// Renames a picture. If `to` exists, it gets the picture's name, or is lost if the disk can't exchange files.
+    bool rename(const QString &picture, const QString &to);
 
 private:
     std::mutex m_lock;
     QHash<QString, QStringList> m_files; ///< by folder
     QHash<QString, HiddenName> m_hiddenNames;
-    std::shared_ptr<const QMultiHash<QString, DbID>> m_photos;
 };
 
-/// A version of a photo. Distinguishes its own earlier pictures from those of other photos and versions.
+/// A version of a photo whose picture is to be delivered.
+///
+/// It replaces only its own earlier picture. If photos were renumbered since, the pictures of others make room for it:
+/// they get another number, so that none is lost.
 class PictureOwner
 {
 public:
@@ -42,28 +51,27 @@ public:
     /// names.
     PictureOwner(const AssetPtr<VersionAsset> &version, const QString &format);
 
-    /// Identifies the photo and version in its pictures.
-    const HiddenName &hiddenName() const { return m_hiddenName; }
+    /// Returns the text that identifies the version in its picture.
+    QString hiddenName(const QString &picture) const;
     /// Returns the version's own pictures with the name `wanted` or a number behind it, the best match first, then by
     /// number.
     QStringList pictures(EarlierPictures &earlier, const QString &wanted) const;
-    /// True if the picture belongs to another photo or version, and must not be replaced. `wanted`: the picture's name
-    /// without the number that was added to get a free name.
-    bool isOfAnother(EarlierPictures &earlier, const QString &picture, const QString &wanted) const;
+    /// True if the picture belongs to another photo or version. Always false for names with a counter, or if all
+    /// pictures have the same name.
+    bool isOfAnother(EarlierPictures &earlier, const QString &picture) const;
+    /// Returns the names that the picture of another photo can get to make room. None if it has to keep its own.
+    QStringList otherNames(EarlierPictures &earlier, const QString &picture) const;
 
 private:
     enum Naming {
-        Counted,   ///< by a counter, or all pictures have the same name
-        ByFile,    ///< by the photo's file name
-        ByVersion, ///< by the version's name
-        Otherwise  ///< for example by date
+        Counted,  ///< by a counter, or all pictures have the same name
+        ByName,   ///< by the name of the version or of the photo's file
+        Otherwise ///< for example by date
     };
     static Naming namingOf(const QString &format);
-    ShotMatch compare(EarlierPictures &earlier, const HiddenName &name) const;
-    bool wasRenamed(EarlierPictures &earlier, const QString &wanted) const;
+    bool owns(const HiddenName &picture) const;
 
     const AssetPtr<VersionAsset> m_version;
-    const HiddenName m_hiddenName;
+    const HiddenName m_own;
     const Naming m_naming;
-    const QString m_name; ///< of the version or the photo's file, without extension
 };

@@ -99,7 +99,7 @@ QString hiddenNameIn(const QString &path)
 {
     QFile file(path);
     const TiffEntry software = openRegularFile(file) ? softwareIn(file) : TiffEntry();
-    const QByteArray name = software.count > 0 && file.seek(software.position() + software.size() + sizeNote().size()) ? file.readLine(64).trimmed() : QByteArray();
+    const QByteArray name = software.count > 0 && file.seek(software.position() + software.size() + sizeNote().size()) ? file.readLine(128).trimmed() : QByteArray();
     return name.startsWith('|') ? QString::fromLatin1(name) : QString(); // otherwise this is the next field
 }
 
