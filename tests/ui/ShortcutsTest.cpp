@@ -89,6 +89,12 @@ private slots:
             QCOMPARE(list.findChild<QLineEdit *>() != nullptr, canBeNamed);
             QCOMPARE(renamed.size(), 2);
         }
+        QAction *const remove = Desk::instance().actions[ActionTable::RemoveVersion];
+        remove->setEnabled(true);
+        remove->setVisible(true);
+        const QSignalSpy removed(remove, &QAction::triggered);
+        QTest::keyClick(&list, Qt::Key_Delete);
+        QCOMPARE(removed.size(), 0);
     }
 
     void aNewKeyIsPressed()

@@ -45,7 +45,6 @@ CPresetsWidget::CPresetsWidget(QWidget *parent) : QWidget(parent), m_model(new C
     m_tree->setFrameShape(QFrame::NoFrame);
     m_tree->setAlternatingRowColors(Preferences::current()->altRowColor);
     m_tree->setDragDropMode(QTreeView::InternalMove);
-    m_tree->installEventFilter(this);
     m_tree->header()->setStretchLastSection(false);
     m_tree->header()->setSectionResizeMode(0, QHeaderView::Stretch);
     m_tree->header()->resizeSection(1, 50);
@@ -250,16 +249,12 @@ void CPresetsWidget::addFolder()
     m_tree->edit(folder);
 }
 
-/// Removes presets on Delete. Otherwise the window's shortcut would remove photos.
-bool CPresetsWidget::eventFilter(QObject *watched, QEvent *event)
+void CPresetsWidget::keyPressEvent(QKeyEvent *event)
 {
-    const bool isPressed = event->type() == QEvent::KeyPress;
-    if ((!isPressed && event->type() != QEvent::ShortcutOverride) || static_cast<QKeyEvent *>(event)->key() != Qt::Key_Delete || !m_manage->isChecked())
-        return QWidget::eventFilter(watched, event);
-    event->accept();
-    if (isPressed)
+    if (event->key() == Qt::Key_Delete && m_manage->isChecked())
         removeSelected();
-    return true;
+    else
+        QWidget::keyPressEvent(event);
 }
 
 void CPresetsWidget::removeSelected()

@@ -25,7 +25,7 @@ public:
     void addedToDWidget(DWidget *section) override;
 
 protected:
-    bool eventFilter(QObject *watched, QEvent *event) override;
+    void keyPressEvent(QKeyEvent *event) override;
     void resizeEvent(QResizeEvent *event) override;
 
 private:

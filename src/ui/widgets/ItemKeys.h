@@ -2,7 +2,8 @@
 
 #include <QObject>
 
-/// Makes F2 rename the current item of the focused list. Elsewhere in the window, this key renames the photo.
+/// Sends F2 and Delete to the list that has the focus, in the window and its floating panels. Elsewhere, these keys
+/// rename and remove the photo.
 class ItemKeys : public QObject
 {
     Q_OBJECT
