@@ -9,7 +9,9 @@
 #include "ui/style/Icons.h"
 #include "ui/widgets/fields/WheelScrolls.h"
 
+#include <QApplication>
 #include <QButtonGroup>
+#include <QGraphicsView>
 #include <QGroupBox>
 #include <QHBoxLayout>
 #include <QKeyEvent>
@@ -113,7 +115,6 @@ CRegionManagerView::CRegionManagerView(QWidget *parent, CRegionManager *manager)
     layout->addWidget(m_healHint); // below the tree, which must not move when it is clicked
     layout->addWidget(m_contextBox);
     layout->addWidget(m_help);
-    setFocusPolicy(Qt::StrongFocus);
 
     connect(m_modes, &QButtonGroup::idClicked, this, [this](int mode) { setRegionMode(CursorModes::cursorModes(mode)); });
     connect(&Desk::instance().cursor, &CursorModes::cursorModeChanged, this, &CRegionManagerView::changeCursorMode);
@@ -159,7 +160,8 @@ bool CRegionManagerView::eventFilter(QObject *watched, QEvent *event)
 {
     const bool isPressed = event->type() == QEvent::KeyPress;
     const auto *const key = isPressed || event->type() == QEvent::ShortcutOverride ? static_cast<QKeyEvent *>(event) : nullptr;
-    if (!key || key->key() != Qt::Key_Delete || (watched != m_tree && !CursorModes::isRegionMode(Desk::instance().cursor.cursorMode())))
+    const bool isDrawing = CursorModes::isRegionMode(Desk::instance().cursor.cursorMode()) && qobject_cast<QGraphicsView *>(QApplication::focusWidget());
+    if (!key || key->key() != Qt::Key_Delete || (watched != m_tree && !isDrawing))
         return QWidget::eventFilter(watched, event);
     event->accept();
     if (isPressed && !key->isAutoRepeat())

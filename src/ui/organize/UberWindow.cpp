@@ -126,6 +126,10 @@ UberWindow::UberWindow(QWidget *parent) : QWidget(parent)
         else if (isFree && qobject_cast<const QDockWidget *>(active) && !qobject_cast<QComboBox *>(now)) // floating
             window()->activateWindow();
     });
+    connect(&Desk::instance().cursor, &CursorModes::toolEnabled, this, [this] {
+        if (m_thumbView->hasFocus())
+            focusPhotos();
+    });
     connect(&Desk::instance().browser, &ThumbFilter::containerChanged, this, &UberWindow::followBrowser);
     connect(DbManager::instance(), &DbManager::waitingCatalogsChanged, this, &UberWindow::followBrowser);
     const bool isOtherOrientation = globals->settings.value(orientationKey, false).toBool();
@@ -287,9 +291,10 @@ void UberWindow::followPanes()
     placeHint();
 }
 
+/// While the user draws regions, Delete is for these, unless the user has clicked a thumbnail.
 void UberWindow::focusPhotos()
 {
-    if (Desk::instance().views.shows(ViewModes::ThumbnailPane))
+    if (Desk::instance().views.shows(ViewModes::ThumbnailPane) && !CursorModes::isRegionMode(Desk::instance().cursor.cursorMode()))
         m_thumbView->setFocus();
     else
         m_viewer->setFocus(); // it forwards keys to the thumbnails
