@@ -97,6 +97,20 @@ private slots:
         QCOMPARE(removed.size(), 0);
     }
 
+    void undoIsNotForDialogs()
+    {
+        QAction *const undo = Desk::instance().actions[ActionTable::Undo];
+        undo->setEnabled(true);
+        const QSignalSpy undone(undo, &QAction::triggered);
+        QDialog dialog(m_window.get());
+        for (QWidget *const window : {m_window.get(), static_cast<QWidget *>(&dialog)}) {
+            window->show();
+            QTRY_VERIFY((window->activateWindow(), QApplication::activeWindow() == window));
+            QTest::keyClick(window, Qt::Key_Z, Qt::ControlModifier);
+            QCOMPARE(undone.size(), 1);
+        }
+    }
+
     void aNewKeyIsPressed()
     {
         auto *const dialog = new HotkeyDialog(m_window.get());

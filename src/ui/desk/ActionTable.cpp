@@ -254,7 +254,10 @@ void ActionTable::create(QWidget *window)
     add(Commander::the()->createRedoAction(window), Redo);
     m_actions[Undo]->setObjectName(QStringLiteral("Undo"));
     m_actions[Redo]->setObjectName(QStringLiteral("Redo"));
-    window->addActions({m_actions[Undo], m_actions[Redo]});
+    for (QAction *const action : {m_actions[Undo], m_actions[Redo]}) {
+        action->setShortcutContext(Qt::WindowShortcut); // not in dialogs, which may hide the photo
+        window->addAction(action);
+    }
     m_actions[ToggleMultiView]->setChecked(Preferences::current()->multiView);
     m_actions[LockZoom]->setChecked(Preferences::current()->lockZoom);
     const auto follow = [this] { setupActions(); };
