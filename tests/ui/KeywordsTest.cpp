@@ -590,6 +590,10 @@ void KeywordsTest::theWindowIsAsItWasAtTheNextStart()
     QVERIFY(shown(*arranged.window).filter("- Dogs |  | 1").size() == 1); // expanded as before
     arranged.sets->collapse(sets.index(0, 0));
     arranged.window->resize(700, 450);
+    arranged.window->show();
+    arranged.list->setCurrentIndex(at(";Animals", CKeywordModel::Shortcut));
+    arranged.list->edit(arranged.list->currentIndex());
+    QTest::keyClick(arranged.list->findChild<QLineEdit *>(), Qt::Key_J, Qt::ControlModifier);
     arranged.window->close();
     arranged.window.reset();
     Desk::destroy();
@@ -597,7 +601,7 @@ void KeywordsTest::theWindowIsAsItWasAtTheNextStart()
     QCOMPARE(again.size(), QSize(700, 450));
     QCOMPARE(shown(again), lines(R"(
         Keywords | Shortcut | Sets
-        - Animals |  | 
+        - Animals | Ctrl+J | 
           - Dogs |  | 1
           - Cats |  | 
         - Sea |  | 

@@ -95,6 +95,8 @@ QTreeView *SetManagerWindow::addSets(NamedSets &sets, NamedSetModel &model, cons
 
 void SetManagerWindow::hideEvent(QHideEvent *event)
 {
+    for (QTreeView *const tree : findChildren<QTreeView *>())
+        tree->setCurrentIndex({}); // stores the shortcut that was pressed last
     globals->settings.setValue(m_sizeKey, size());
     QDialog::hideEvent(event);
 }
