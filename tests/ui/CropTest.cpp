@@ -408,6 +408,10 @@ void CropTest::thePanelShowsAndEditsTheCrop()
     fields[0]->selectAll();
     QTest::keyClicks(fields[0], "2.5");
     QCOMPARE(storedValues()["cropwidth"], "3"); // nothing is stored until the input is complete
+    QTest::keyClick(fields[0], Qt::Key_Escape);
+    QCOMPARE(fields[0]->text(), "3.00");
+    fields[0]->selectAll();
+    QTest::keyClicks(fields[0], "2.5");
     made([&] { QTest::keyClick(fields[0], Qt::Key_Return); });
     QCOMPARE(save("Flat"), "2.50 : 2.00");
     QStringList kept;

@@ -5,6 +5,7 @@
 #include "ui/crop/CropEdits.h"
 #include "ui/desk/Desk.h"
 #include "ui/style/Icons.h"
+#include "ui/widgets/fields/FieldKeys.h"
 
 #include <QCheckBox>
 #include <QComboBox>
@@ -35,8 +36,7 @@ static QDoubleSpinBox *sizeField()
     field->setKeyboardTracking(false);
     field->setAlignment(Qt::AlignRight | Qt::AlignVCenter);
     field->setMinimumWidth(60);
-    // The first Return finishes typing. The next one, without focus in the field, finishes the crop
-    QObject::connect(field, &QDoubleSpinBox::editingFinished, field, [field] { field->clearFocus(); }, Qt::QueuedConnection);
+    new FieldKeys(field); // the next Return finishes the crop
     return field;
 }
 
@@ -73,6 +73,7 @@ CropToolWidget::CropToolWidget(QWidget *parent)
     layout->addWidget(m_units, 2, 3);
     layout->addWidget(m_lock, 2, 4);
     layout->addWidget(done, 3, 3, 1, 2);
+    setTabOrder(m_width, m_height); // not to a button, as the next digit would rate the photo
 
     connect(m_enable, &QCheckBox::toggled, this, &CropToolWidget::enableCrop);
     connect(fit, &QPushButton::clicked, this, [] {
