@@ -239,6 +239,10 @@ void FineTunePageTest::keysApplyAndClearTheCropFrame()
     tool->setFrame(CropFrame::of({100, 100, 200, 100}));
     QTest::keyClick(m_viewer, Qt::Key_Return);
     QTRY_COMPARE(pivot().current().imageSize(), QSize(200, 100));
+    tool->setFrame(CropFrame::of({50, 20, 100, 50}));
+    QVERIFY(Answers::press(*m_window, "Save and close"));
+    QTRY_COMPARE(pivot().current().imageSize(), QSize(100, 50));
+    openDialog<QFileDialog>(m_window.get())->reject();
 }
 
 void FineTunePageTest::edgesOfTheCropFrameAreGrabbed()

@@ -263,6 +263,13 @@ void FineTuneControlPanel::reset()
     openSection(m_sections.first());
 }
 
+void FineTuneControlPanel::finishTool()
+{
+    for (ToolPanel *const panel : std::as_const(m_tools))
+        if (panel->isVisible())
+            panel->finish();
+}
+
 void FineTuneControlPanel::apply(AdjustmentSection *section, FineTuneOptions options)
 {
     if (!m_pivot.hasStep(options)) {

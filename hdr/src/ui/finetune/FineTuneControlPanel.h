@@ -25,6 +25,8 @@ public:
     AreaChartView *areaChartView() const { return m_chart; }
     /// Shows the default values, and opens the first adjustment. Call it for a new image.
     void reset();
+    /// Finishes the open tool. Call it before the image is saved.
+    void finishTool();
 
 public slots:
     /// Closes the open tool or adjustment, because the user wants to pan.

@@ -180,6 +180,7 @@ void FineTuneWindow::showImageInfo()
 
 void FineTuneWindow::saveAndClose()
 {
+    m_panel->finishTool();
     auto *dialog = new QFileDialog(this, tr("Save as"));
     dialog->setAttribute(Qt::WA_DeleteOnClose);
     dialog->setAcceptMode(QFileDialog::AcceptSave);

@@ -17,6 +17,7 @@ public:
     QSizeF pictureSize() const { return m_target.size(); }
     /// False after the frame was cleared or applied.
     bool isActive() const { return m_active; }
+    bool framesWholeImage() const { return m_frame.angle == 0 && m_frame.size == m_target.size(); }
     CropBottomToolBar *toolBar() const { return m_toolBar; }
 
     /// Shows a frame without emitting a signal. The frame is fitted into the image as soon as the tool is attached.
@@ -63,7 +64,6 @@ private:
     Grab grabAt(const QPointF &point) const;
     QCursor cursorFor(const Grab &grab) const;
     void changeFrame(const CropFrame &frame);
-    bool framesWholeImage() const { return m_frame.angle == 0 && m_frame.size == m_target.size(); }
     void placeToolBar();
     void clearByUser();
     void swapSides();

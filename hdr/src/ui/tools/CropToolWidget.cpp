@@ -153,6 +153,13 @@ void CropToolWidget::apply()
     showFrame();
 }
 
+/// Applies the frame that the user sees over the image.
+void CropToolWidget::finish()
+{
+    if (!m_tool.framesWholeImage())
+        m_tool.apply();
+}
+
 void CropToolWidget::showStep(const FineTuneOptions &options, bool undone)
 {
     const auto *crop = std::get_if<CropOptions>(&options);

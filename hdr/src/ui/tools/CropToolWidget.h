@@ -19,6 +19,7 @@ public:
     HDRTool *tool() override { return &m_tool; }
     void showStep(const FineTuneOptions &options, bool undone) override;
     void cancel() override { clear(); }
+    void finish() override;
 
 private:
     void showFrame();

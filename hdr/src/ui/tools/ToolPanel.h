@@ -22,6 +22,8 @@ public:
     virtual void showStep(const FineTuneOptions &options, bool undone) = 0;
     /// Called when Escape is pressed while no task runs.
     virtual void cancel() {}
+    /// Called before the image is saved.
+    virtual void finish() {}
 
 signals:
     void applied(const FineTuneOptions &options);
