@@ -7,6 +7,7 @@
 #include "ui/desk/ShownPhoto.h"
 #include "ui/redeye/RedeyeItem.h"
 #include "ui/redeye/RedeyeToolSetting.h"
+#include "ui/widgets/fields/WheelScrolls.h"
 
 #include <QDockWidget>
 #include <QMainWindow>
@@ -18,6 +19,7 @@ static QDockWidget *dock(QMainWindow *window, const QString &name, const QString
     auto *const panel = new QDockWidget(title, window);
     panel->setObjectName(name);
     content->setAttribute(Qt::WA_StyledBackground);
+    new WheelScrolls(content);
     panel->setWidget(content);
     window->addDockWidget(Qt::RightDockWidgetArea, panel);
     return panel;
