@@ -197,6 +197,7 @@ void LayersTest::healingLimitsACircle()
     auto *const mode = panel.findChild<QComboBox *>();
     QVERIFY(mode);
     TestSupport::turnWheel(mode, {5, 5}, {0, -120}); // only scrolls the panel
+    QCOMPARE(mode->focusPolicy(), Qt::StrongFocus); // not by the wheel
     QCOMPARE(mode->currentIndex(), int(ICloneRegion::Clone));
     emit mode->activated(ICloneRegion::Heal);
     QTRY_COMPARE(circle()->compositionMode(), ICloneRegion::Heal);

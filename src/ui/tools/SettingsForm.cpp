@@ -12,6 +12,7 @@
 #include "ui/tools/LensChoice.h"
 #include "ui/tools/SettingsReceiver.h"
 #include "ui/widgets/fields/FieldKeys.h"
+#include "ui/widgets/fields/WheelScrolls.h"
 
 #include <QCheckBox>
 #include <QComboBox>
@@ -67,6 +68,7 @@ SettingsForm::SettingsForm(const SettingsFile &file, QWidget *content, SettingsR
         }
         widget->installEventFilter(this);
     }
+    new WheelScrolls(content);
     connect(receiver, &SettingsReceiver::changed, this, [this] {
         if (isVisible())
             settingsChanged();
@@ -199,7 +201,7 @@ void SettingsForm::addedToDWidget(DWidget *section)
     m_resetButton->hide();
 }
 
-// --- Typing, wheel and double clicks
+// --- Typing and double clicks
 
 /// Reads text that is being typed, as it belongs to the photo that is still being edited.
 void SettingsForm::finishTyping()
@@ -211,21 +213,9 @@ void SettingsForm::finishTyping()
 
 bool SettingsForm::eventFilter(QObject *object, QEvent *event)
 {
-    switch (event->type()) {
-    case QEvent::Wheel: // scrolls the panel instead of changing a value
-        if (!qobject_cast<QAbstractSpinBox *>(object) && !qobject_cast<QSlider *>(object) && !qobject_cast<QComboBox *>(object))
-            break;
-        event->ignore();
-        return true;
-    case QEvent::MouseButtonDblClick: {
-        ToolControl *const control = m_resets.value(object);
-        if (!control || !static_cast<QWidget *>(object)->isEnabled() || (qobject_cast<QSlider *>(object) && GlintmarkStyle::Style::hasMovedThumb()))
-            break;
-        control->reset();
-        return true;
-    }
-    default:
-        break;
-    }
-    return QWidget::eventFilter(object, event);
+    ToolControl *const control = event->type() == QEvent::MouseButtonDblClick ? m_resets.value(object) : nullptr;
+    if (!control || !static_cast<QWidget *>(object)->isEnabled() || (qobject_cast<QSlider *>(object) && GlintmarkStyle::Style::hasMovedThumb()))
+        return QWidget::eventFilter(object, event);
+    control->reset();
+    return true;
 }

@@ -15,8 +15,11 @@ protected:
     {
         QScrollArea::showEvent(event);
         for (QWidget *control : widget()->findChildren<QWidget *>()) {
-            if (qobject_cast<QSlider *>(control) || qobject_cast<QAbstractSpinBox *>(control) || qobject_cast<QComboBox *>(control))
-                control->installEventFilter(this);
+            if (!qobject_cast<QSlider *>(control) && !qobject_cast<QAbstractSpinBox *>(control) && !qobject_cast<QComboBox *>(control))
+                continue;
+            control->installEventFilter(this);
+            if (control->focusPolicy() == Qt::WheelFocus)
+                control->setFocusPolicy(Qt::StrongFocus);
         }
     }
     bool eventFilter(QObject *object, QEvent *event) override

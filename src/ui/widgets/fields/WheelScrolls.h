@@ -5,15 +5,20 @@
 #include <QEvent>
 #include <QSlider>
 
-/// Makes the mouse wheel scroll a panel instead of changing the values of its fields. Create it after all fields.
+/// Makes the mouse wheel scroll a panel instead of changing the values of its fields, or giving them the focus. Create
+/// it after all fields.
 class WheelScrolls : public QObject
 {
 public:
     explicit WheelScrolls(QWidget *panel) : QObject(panel)
     {
-        for (QWidget *const field : panel->findChildren<QWidget *>())
-            if (qobject_cast<QAbstractSpinBox *>(field) || qobject_cast<QComboBox *>(field) || qobject_cast<QSlider *>(field))
-                field->installEventFilter(this);
+        for (QWidget *const field : panel->findChildren<QWidget *>()) {
+            if (!qobject_cast<QAbstractSpinBox *>(field) && !qobject_cast<QComboBox *>(field) && !qobject_cast<QSlider *>(field))
+                continue;
+            field->installEventFilter(this);
+            if (field->focusPolicy() == Qt::WheelFocus)
+                field->setFocusPolicy(Qt::StrongFocus);
+        }
     }
 
 protected:
