@@ -11,6 +11,7 @@
 #include "ui/Answers.h"
 #include "ui/SelectedPhotos.h"
 #include "ui/desk/Desk.h"
+#include "ui/desk/SortFields.h"
 #include "ui/open/LooseFilesAsset.h"
 #include "ui/thumbnails/ThumbOrderCommand.h"
 #include "ui/thumbnails/view/Marks.h"
@@ -861,6 +862,11 @@ void ThumbViewTest::selectedPhotosAreDraggedTogether()
     TestSupport::movePointer(view.viewport(), photos.place(3) + QPoint(2, 1), Qt::LeftButton);
     QTest::mouseRelease(view.viewport(), Qt::LeftButton, {}, photos.place(3) + QPoint(2, 1));
     QCOMPARE(photos.selected(), "3!3");
+    QTest::mousePress(view.viewport(), Qt::LeftButton, {}, photos.place(6)); // a drag that ends on its photo is a click
+    QVERIFY(TestSupport::drop(view.viewport(), photos.place(6) + QPoint(20, 10), SelectionMime(Commander::the()->selection()), Qt::MoveAction));
+    QCOMPARE(photos.selected(), "6!6");
+    QCOMPARE(Desk::instance().browser.order().sort1, SortFields::Name);
+    QTest::mouseRelease(view.viewport(), Qt::LeftButton, {}, photos.place(6));
     photos.click(5);
     photos.click(4, Qt::ShiftModifier);
     const auto drag = [&](int position) {

@@ -715,8 +715,8 @@ void ThumbView::mouseMoveEvent(QMouseEvent *event)
     }
     const int position = m_layout->position(m_pressed);
     if (position >= 0 && (point - m_pressedAt).manhattanLength() >= QApplication::startDragDistance()) {
-        m_pressed = {};
         drag(item(position));
+        m_pressed = {};
     }
 }
 
@@ -837,17 +837,23 @@ void ThumbView::sayWhyNoOrder() const
     Commander::the()->showMessage(reason, 4, true);
 }
 
+/// True if a photo is dropped where its drag began: the user has clicked it with an unsteady hand.
+bool ThumbView::isClick(const QDropEvent *event) const { return cellOf(m_pressed).contains(event->position().toPoint()); }
+
 /// Accepts photos even if they can't be arranged: the drop then tells the user why. Before, the user may only be
 /// dragging them across the view, to a folder or a batch.
-void ThumbView::dragEnterEvent(QDragEnterEvent *event) { event->setAccepted(photosOf(event) && m_mode == Mode::Grid); }
+void ThumbView::dragEnterEvent(QDragEnterEvent *event) { event->setAccepted(photosOf(event) && (m_mode == Mode::Grid || isClick(event))); }
 
 void ThumbView::dragMoveEvent(QDragMoveEvent *event)
 {
-    if (takesOrder())
+    event->setAccepted(m_mode == Mode::Grid || isClick(event));
+    if (m_mode != Mode::Grid)
+        return;
+    m_gap.reset();
+    if (takesOrder() && !isClick(event))
         m_gap = m_layout->gapAt(event->position().toPoint() + offset());
     m_dragTimer.start();
     viewport()->update();
-    event->accept();
 }
 
 void ThumbView::dragLeaveEvent(QDragLeaveEvent *)
@@ -865,7 +871,9 @@ void ThumbView::dropEvent(QDropEvent *event)
     const SelectionMime *const photos = photosOf(event);
     if (!photos)
         return;
-    if (!takesOrder())
+    if (isClick(event))
+        activateThumb(m_pressed, event->modifiers());
+    else if (!takesOrder())
         sayWhyNoOrder();
     else if (gap)
         drop(*gap, photos->selection().selectedList());

@@ -105,6 +105,7 @@ private:
     void followShape();
     void fitSplitter();
     bool takesOrder() const;
+    bool isClick(const QDropEvent *event) const;
     void sayWhyNoOrder() const;
     void drop(const ThumbLayout::Gap &gap, const SelectionList::Records &photos);
     void moveSelected(int direction);
