@@ -3,6 +3,7 @@
 #include "ui/tools/CropBottomToolBar.h"
 
 #include <QAction>
+#include <QApplication>
 #include <QGraphicsSceneMouseEvent>
 #include <QMenu>
 #include <QPainter>
@@ -194,6 +195,10 @@ void CropTool::mousePressEvent(QGraphicsSceneMouseEvent *event)
 void CropTool::mouseMoveEvent(QGraphicsSceneMouseEvent *event)
 {
     if (!(event->buttons() & Qt::LeftButton))
+        return;
+    // A click beside the frame doesn't replace it by a few pixels
+    const QPoint way = event->screenPos() - event->buttonDownScreenPos(Qt::LeftButton);
+    if (!m_drags && m_grab.drag == DrawNew && way.manhattanLength() <= QApplication::startDragDistance())
         return;
     const QPointF from = event->buttonDownPos(Qt::LeftButton), to = event->pos();
     if (!std::exchange(m_drags, true) && m_grab.drag == DrawNew) {
