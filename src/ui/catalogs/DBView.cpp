@@ -437,7 +437,7 @@ void DBView::dragLeaveEvent(QDragLeaveEvent *event)
 void DBView::dropEvent(QDropEvent *event)
 {
     const DBItem *const folder = itemAt(event->position().toPoint());
-    if (folder && !m_dropRect.isNull()) {
+    if (folder && !m_dropRect.isNull() && isAsHinted(event)) {
         const bool isMove = event->proposedAction() == Qt::MoveAction;
         event->acceptProposedAction();
         if (const auto *const versions = qobject_cast<const SelectionMime *>(event->mimeData())) {

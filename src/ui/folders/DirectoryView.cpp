@@ -315,7 +315,7 @@ void DirectoryView::dropEvent(QDropEvent *event)
     QAbstractItemView::setState(NoState);
     viewport()->update();
     showDropHint({});
-    if (!takes(event)) {
+    if (!takes(event) || !isAsHinted(event)) {
         event->ignore();
         return;
     }

@@ -167,6 +167,16 @@ bool ContainerTree::viewportEvent(QEvent *event)
     return QTreeView::viewportEvent(event);
 }
 
+void ContainerTree::dragMoveEvent(QDragMoveEvent *event)
+{
+    QTreeView::dragMoveEvent(event);
+    m_rowOfHint = indexAt(event->position().toPoint());
+}
+
+/// False if another row has come under the pointer since the last drop hint, for example because an import has inserted
+/// folders.
+bool ContainerTree::isAsHinted(const QDropEvent *event) const { return m_rowOfHint == indexAt(event->position().toPoint()); }
+
 void ContainerTree::dragLeaveEvent(QDragLeaveEvent *event)
 {
     QTreeView::dragLeaveEvent(event);

@@ -33,7 +33,9 @@ protected:
     void showDropHint(const QString &what);
     static QString filesDropped(bool isMove, const QString &target);
     static QString folderDropped(const QString &target);
+    bool isAsHinted(const QDropEvent *event) const;
     bool viewportEvent(QEvent *event) override;
+    void dragMoveEvent(QDragMoveEvent *event) override;
     void dragLeaveEvent(QDragLeaveEvent *event) override;
     void showEvent(QShowEvent *event) override;
     void resizeEvent(QResizeEvent *event) override;
@@ -45,6 +47,6 @@ private:
     void showWaitingRow();
 
     ContainerChoice *m_choice = nullptr;
-    QPersistentModelIndex m_rowToShow;
+    QPersistentModelIndex m_rowOfHint, m_rowToShow;
     bool m_showsOthers = false; ///< also scroll to some rows around it
 };
