@@ -256,7 +256,7 @@ void ImportDialogTest::beginsWhereTheLastFolderWas()
     QCOMPARE(told.last()[0], "Importing from " + catalog.photos());
     QTRY_COMPARE(BatchQueues::waitingImports(), QStringList(catalog.photos() + "/ 2 1"));
 
-    // The photos are shown as soon as the first ones are imported, unless the user is typing or has selected others meanwhile
+    // The photos are shown as soon as the first ones are imported, unless the user is typing, has opened a menu or has selected others
     const QSignalSpy wanted(&Desk::instance().browser, &ThumbFilter::folderWanted);
     catalog.addPhoto("a.jpg");
     QVERIFY(QDir().mkpath(catalog.file("2010")));
@@ -268,14 +268,18 @@ void ImportDialogTest::beginsWhereTheLastFolderWas()
     const AssetPtr<ContainerAsset> folder = AssetManager::instance()->getAsset(wanted[0][0].value<DbID>());
     QCOMPARE(PhotoCatalog::load(folder), 0);
     QVERIFY(folder->pathName().endsWith(catalog.photos()));
-    for (const bool isTyping : {true, false}) {
+    for (const QString meanwhile : {"typing", "menu", "selection"}) {
         ImportDialog::importFolder(&window);
         QVERIFY(Answers::press(*window.findChild<ImportDialog *>(), "Begin Import"));
         QTRY_COMPARE(CatalogTables::instance().importJobTable.jobs(0).size(), 1);
-        QLineEdit field;
-        field.setVisible(isTyping);
-        if (isTyping)
+        QLineEdit field("Harbour");
+        field.setVisible(meanwhile == "typing");
+        QMenu menu;
+        menu.addAction("Remove Version");
+        if (field.isVisible())
             QTRY_VERIFY((field.activateWindow(), field.setFocus(), field.hasFocus()));
+        else if (meanwhile == "menu")
+            menu.popup({});
         else
             Commander::the()->push(new SelectionCommand("Selection"));
         QCOMPARE(import(), 0);

@@ -8,8 +8,8 @@
 struct WorkStatus;
 
 /// Makes the browser show the photos of an import as soon as the first ones are in the catalog. Does nothing if the
-/// user is typing, or has selected or changed something since the import began, as the next key would then be for
-/// another photo. Deletes itself.
+/// user is typing, has opened a menu, or has selected or changed something since the import began, as the next key or
+/// click would then be for another photo. Deletes itself.
 ///
 /// `areCopies`: the photos are copied from a card. Such photos are imported one by one, from the import's path or from
 /// folders below it. The first of these imports is the one to be shown.
