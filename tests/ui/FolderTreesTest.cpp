@@ -261,6 +261,7 @@ void FolderTreesTest::aCatalogWhoseDiskIsAwayKeepsItsPlace()
     emit manager->waitingCatalogsChanged();
     QTRY_VERIFY(!isEnabled());
     QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, view.visualRect(model.findID({3, 1})).center());
+    QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, view.viewport()->rect().bottomLeft()); // below the rows
     QCOMPARE(view.selectedContainerIds(), (QList<DbID>{{3, 1}}));
     QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, view.visualRect(model.findID({catalog, 1})).center());
     view.unmountDatabase();

@@ -222,6 +222,12 @@ const DBItem *DBView::target() const
     return selected.size() == 1 ? m_model->item(selected.first()) : nullptr;
 }
 
+/// A click below the rows keeps the selection. Otherwise, all photos would disappear.
+QItemSelectionModel::SelectionFlags DBView::selectionCommand(const QModelIndex &index, const QEvent *event) const
+{
+    return index.isValid() ? ContainerTree::selectionCommand(index, event) : QItemSelectionModel::NoUpdate;
+}
+
 /// Makes a catalog that can't be opened now the current row. It can't be selected, but the user can close it.
 void DBView::mousePressEvent(QMouseEvent *event)
 {
