@@ -123,6 +123,7 @@ void PhotoActions::renameVersions()
     const SelectionList::Records photos = Desk::instance().targetRecords();
     // The example is the first photo, which gets the first number.
     auto *const dialog = new RenameDialog(photos.first().id, photos.size() == 1, m_view.window());
+    dialog->setWindowTitle(BUndoCommand::withCount(dialog->windowTitle(), photos.size()));
     connect(dialog, &QDialog::accepted, this, [dialog, photos] {
         const SelectionList list(photos);
         Commander::the()->push(new RenameVersionCommand(list, dialog->format(), dialog->renamesDerived(), dialog->start(), dialog->jobName()));
