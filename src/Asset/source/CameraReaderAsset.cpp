@@ -108,6 +108,8 @@ bool CameraReaderAsset::runInline(bool anew)
         m_exif = std::move(exif);
         m_fileDate = isRead ? date : QDateTime(); // followFile() tries again
     }
+    if (master->filePathName() != path) // renamed meanwhile
+        return runInline(anew);
     if (row.id.isValid() && master->mipSize(0).isEmpty()) // possible in a catalog from another person
         master->correctSize(cameraReader()->pictureSize());
     if (!isStored && row.id.isValid())
