@@ -418,6 +418,15 @@ void MastersTest::removedPhotosArentCataloguedAnew()
     QVERIFY(PhotoCatalog::load(master) != 0);
     MasterFileTableItem file(master->fileName(), master->path(), {});
     QVERIFY(files.getFileExist(file) != MasterFileTable::Live);
+
+    // Another photo gets the name, and then the removed one comes back
+    QVERIFY(files.addItem(file, PhotoCatalog::catalog));
+    const AssetPtr<ImageMasterAsset> other(ImageMasterAllocator::instance()->findAsset(file.id));
+    QCOMPARE(other->dbId(), file.id);
+    QVERIFY(other->fileName() == "a.jpg" && master->fileName() != "a.jpg");
+    QVERIFY(files.removeID(file.id));
+    m_photos->importPhotos();
+    QCOMPARE(QString(master->fileName()), "a.jpg");
 }
 
 void MastersTest::photosGoneFromTheDiskLeaveTheCache()

@@ -41,13 +41,14 @@ inline bool followsInMemory()
     };
     constexpr DbIndex catalog = PhotoCatalog::catalog;
     BSqlQuery query(catalog, false);
-    for (query.exec("SELECT id, name, settingID, rating, label, tag FROM Version WHERE remove = 0"); query.next();) {
+    for (query.exec("SELECT id, name, settingID, rating, label, tag, masterID FROM Version WHERE remove = 0"); query.next();) {
         const AssetPtr<VersionAsset> version = VersionAllocator::instance()->livingAsset({catalog, query.number(0)});
         if (!version || !version->valid())
             continue;
         const VersionTableItem row = version->item();
         compare("version " + query.text(1), QString("%1 %2 %3 %4").arg(row.name).arg(row.rating).arg(row.label).arg(row.tag),
                 QStringList{query.text(1), query.text(3), query.text(4), query.text(5)}.join(' '));
+        compare("photo of " + query.text(1), version->imageMaster()->dbId().id, query.number(6));
         if (version->settingsAsset()->valid())
             compare("look of " + query.text(1), PhotoCatalog::values(*version->settingsAsset()->settings()), PhotoCatalog::values(DbID{catalog, query.number(2)}));
     }

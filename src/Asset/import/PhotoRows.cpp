@@ -83,6 +83,8 @@ PhotoRows::Photo PhotoRows::add(PhotoContent &content, const Place &place)
     // A removed master is restored with its old id, so that the file has only one master if the removal is undone later
     if (known == MasterFileTable::Removed && tables.masterTable.unRemoveID(file.id))
         master = tables.masterTable.getItem(file.id);
+    if (const AssetPtr<ImageMasterAsset> restored = livingMaster(file.id))
+        restored->followRow(); // another photo may have had the name meanwhile
 
     const bool hasRow = master.id.isValid();
     master.id = file.id;
@@ -152,7 +154,7 @@ bool PhotoRows::addFirstVersion(PhotoContent &content, const Place &place, Photo
 
 bool PhotoRows::readSidecar(const PhotoContent &content, const Place &place, Photo &photo, HID &entry)
 {
-    const AssetPtr<ImageMasterAsset> master(ImageMasterAllocator::instance()->findAsset(place.name, place.folder->dbId()));
+    const AssetPtr<ImageMasterAsset> master(ImageMasterAllocator::instance()->findAsset(photo.master));
     m_sidecarMasters += master;
     if (!master->runInline() || !master->cameraReaderAsset()->runInline() || !master->exifAsset()->runInline())
         return false;

@@ -24,10 +24,17 @@ BaseAssetPtr ImageMasterAllocator::findAsset(DbID id)
         qDebug() << "PathNamedAllocator::findAsset() failed for" << id;
         return {};
     }
-    const BaseAssetPtr found = findAsset(file.filename, file.path.id);
+    const AssetPtr<ImageMasterAsset> found(findAsset(file.filename, file.path.id));
     // Without its id, a master that is removed before it is loaded would be added to the catalog again
-    setFirstId(static_cast<IoAsset *>(found.get()), id);
-    return found;
+    setFirstId(found.get(), id);
+    if (found->dbId() == id) {
+        found->followRow(); // the photo may have been renamed meanwhile
+        return BaseAssetPtr(found);
+    }
+    found->releaseName(); // it belongs to another photo, which was removed or renamed
+    const BaseAssetPtr own = findAsset(id);
+    found->followRow();
+    return own;
 }
 
 Asset *ImageMasterAllocator::create(const BString &name, const DbID &folder)

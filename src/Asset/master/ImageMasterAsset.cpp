@@ -52,11 +52,10 @@ TMReturnStatus ImageMasterAsset::run()
 }
 
 /// Returns the photo's row. Empty if the photo was removed: only an import, or an undo of the removal, restores it.
-static MasterTableItem livingRow(const BString &name, const DbID &folder)
+static MasterTableItem livingRow(const DbID &id)
 {
     const CatalogTables &tables = CatalogTables::instance();
-    MasterFileTableItem file(name, folder, {});
-    return tables.masterFileTable.getFileExist(file) == MasterFileTable::Live ? tables.masterTable.getItem(file.id) : MasterTableItem();
+    return tables.masterFileTable.getItem(id).id.isValid() ? tables.masterTable.getItem(id) : MasterTableItem();
 }
 
 bool ImageMasterAsset::runInline()
@@ -64,7 +63,7 @@ bool ImageMasterAsset::runInline()
     const AssetPtr<PathAsset> folder = pathAsset();
     if (!folder || m_dissociated)
         return false;
-    const MasterTableItem row = dbId().isValid() ? livingRow(fileName(), path())
+    const MasterTableItem row = dbId().isValid() ? livingRow(dbId())
                                                  : CatalogTables::instance().masterTable.getItemOrAdd(fileName(), folder->getPath(), {}, path(), {});
     if (!row.id.isValid())
         return false;

@@ -58,6 +58,8 @@ public:
     void rekey(const BString &fileName, const DbID &folder);
     /// Called when the file is another photo's now. The next request for its name creates a new master.
     void releaseName();
+    /// Takes the folder and name from the row, and reads the file there. Releases the name if the photo was removed.
+    void followRow();
 
     // --- Its row
 

@@ -52,11 +52,8 @@ bool PhotosAside::bringBack(const DbID &id)
     MasterRows::EntryChanges changes;
     if (!MasterRows::setAside({id}, false, &changes))
         return false;
-    if (const AssetPtr<ImageMasterAsset> master = livingMaster(id)) {
-        const MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(id);
-        master->rekey(file.filename, file.path.id);
-        master->fileExistsHint(true);
-    }
+    if (const AssetPtr<ImageMasterAsset> master = livingMaster(id))
+        master->followRow();
     CatalogFolders::entriesChanged(changes);
     return true;
 }

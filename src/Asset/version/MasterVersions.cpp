@@ -134,6 +134,7 @@ void ImageMasterAsset::dissociate()
 {
     m_dissociated = true;
     releaseName();
+    masterAllocator()->reid(this, {path().db, 0}); // after a rollback, another photo gets this id
     {
         std::lock_guard list(*waitList());
         std::lock_guard lock(*dataLock());
@@ -144,6 +145,21 @@ void ImageMasterAsset::dissociate()
 }
 
 // --- Changes of the file
+
+void ImageMasterAsset::followRow()
+{
+    const MasterFileTableItem row = CatalogTables::instance().masterFileTable.getItem(dbId());
+    if (!row.id.isValid())
+        return releaseName();
+    if (fileName() == row.filename && path() == row.path.id)
+        return;
+    rekey(row.filename, row.path.id);
+    if (const AssetPtr<CameraReaderAsset> reader = m_children.existing<CameraReaderAsset>())
+        reader->runInline(); // the reader opens the file by its path
+    fileExistsHint(true); // a thread may have looked for the file while it was moved, and missed it
+    sendAssetChanged();
+    followRow(); // the row may have changed meanwhile
+}
 
 void ImageMasterAsset::followFile(bool isBack)
 {

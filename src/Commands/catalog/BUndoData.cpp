@@ -290,15 +290,8 @@ bool Followers::operator()(const std::optional<ContainerItem> &from, const std::
 
 bool Followers::operator()(const std::optional<MasterFileTableItem> &, const std::optional<MasterFileTableItem> &to)
 {
-    const AssetPtr<ImageMasterAsset> master = to ? livingMaster(to->id) : nullptr;
-    const MasterFileTableItem row = master ? catalogTables().masterFileTable.getItem(to->id) : MasterFileTableItem();
-    if (!row.id.isValid() || (master->fileName() == row.filename && master->path() == row.path.id))
-        return true;
-    master->rekey(row.filename, row.path.id);
-    if (const AssetPtr<CameraReaderAsset> reader = master->children().existing<CameraReaderAsset>())
-        reader->runInline(); // the reader opens the file by its path
-    master->fileExistsHint(true); // a thread may have looked for the file while it was moved, and missed it
-    master->sendAssetChanged();
+    if (const AssetPtr<ImageMasterAsset> master = to ? livingMaster(to->id) : nullptr)
+        master->followRow();
     return true;
 }
 
