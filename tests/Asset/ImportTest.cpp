@@ -576,7 +576,7 @@ void ImportTest::shotsAreToldApart()
     shoot("a.jpg", Qt::red, "2010:05:04 12:30:00");
     for (const char *name : {"a.jpeg.xmp", "a.jpg.xmp", "a.xmp", "ab.xmp"})
         write(m_photos->file(name), name);
-    const auto staying = [this](const QSet<QString> &leaving) { return ShotNames().ofOthers(m_photos->file("a.jpg"), leaving).join(' ').remove(m_photos->file({})); };
+    const auto staying = [this](const QSet<QString> &leaving) { return ShotNames().filesOfOthers(m_photos->file("a.jpg"), leaving).join(' ').remove(m_photos->file({})); };
     QCOMPARE(staying({}), "a.jpeg a.jpeg.xmp a.xmp");
     QCOMPARE(staying({m_photos->file("a.jpeg")}), "");
 }

@@ -41,7 +41,7 @@ DbID PhotoRows::masterOf(DbIndex catalog, const QString &path)
 QList<DbIndex> PhotoRows::catalogsWith(const QString &path, DbIndex but)
 {
     QList<DbIndex> catalogs = DbManager::instance()->openCatalogs();
-    catalogs.removeIf([&](DbIndex catalog) { return catalog == but || !ifAtHand([&] { return isCatalogued(catalog, path); }); });
+    catalogs.removeIf([&](DbIndex catalog) { return catalog == but || !ifAvailable([&] { return isCatalogued(catalog, path); }); });
     return catalogs;
 }
 

@@ -82,7 +82,7 @@ PhotoTransfer::Result PhotoTransfer::transfer(const QString &photo, const QStrin
             m_given += newPhoto;
             return {newPhoto, {}, false};
         }
-        m_shots->takeBack(newPhoto);
+        m_shots->release(newPhoto);
         for (const QString &path : std::as_const(brought))
             QFile::remove(path);
         if (outcome != NameTaken)

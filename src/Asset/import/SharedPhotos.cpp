@@ -58,7 +58,7 @@ QList<MasterFileTableItem> SharedPhotos::rowsElsewhere(DbIndex own, const QStrin
                     rows += row;
         };
         if (catalog != own)
-            ifAtHand(find);
+            ifAvailable(find);
     }
     return rows;
 }
@@ -101,13 +101,13 @@ void SharedPhotos::takeOver(const QList<DbIndex> &catalogs, const QSet<QString> 
     const QList<DbIndex> open = openCatalogs();
     for (const auto &[folder, names] : folders.asKeyValueRange()) {
         const auto knows = [&folder = folder](DbIndex catalog) {
-            return ifAtHand([&] { return !PathAllocator::instance()->knownFolders(folder, catalog).isEmpty(); });
+            return ifAvailable([&] { return !PathAllocator::instance()->knownFolders(folder, catalog).isEmpty(); });
         };
         if (std::ranges::count_if(open, knows) < 2)
             continue; // only the catalog that has written the sidecars has these photos
         for (const DbIndex catalog : open)
             if (catalogs.contains(catalog))
-                ifAtHand([&, &folder = folder, &names = names] { takeOverFolder(catalog, folder, names); });
+                ifAvailable([&, &folder = folder, &names = names] { takeOverFolder(catalog, folder, names); });
     }
 }
 
@@ -130,5 +130,5 @@ void SharedPhotos::takeOverAll(DbIndex catalog)
 {
     for (const DbIndex other : openCatalogs())
         if (other != catalog)
-            ifAtHand([&] { takeOverFrom(other, catalog); });
+            ifAvailable([&] { takeOverFrom(other, catalog); });
 }

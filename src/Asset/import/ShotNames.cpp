@@ -73,11 +73,11 @@ bool ShotNames::claim(const QString &photo, const QString &newPhoto)
     const std::lock_guard lock(m_lock);
     const bool isFree = this->isFree(photo, newPhoto);
     if (isFree)
-        give(photo, newPhoto);
+        reserve(photo, newPhoto);
     return isFree;
 }
 
-void ShotNames::give(const QString &photo, const QString &newPhoto)
+void ShotNames::reserve(const QString &photo, const QString &newPhoto)
 {
     const std::lock_guard lock(m_lock);
     if (const QString name = withoutEnding(newPhoto); !m_given.contains(name)) {
@@ -86,13 +86,13 @@ void ShotNames::give(const QString &photo, const QString &newPhoto)
     }
 }
 
-bool ShotNames::isGiven(const QString &newPhoto) const
+bool ShotNames::isReserved(const QString &newPhoto) const
 {
     const std::lock_guard lock(m_lock);
     return m_given.contains(withoutEnding(newPhoto));
 }
 
-void ShotNames::takeBack(const QString &newPhoto)
+void ShotNames::release(const QString &newPhoto)
 {
     const std::lock_guard lock(m_lock);
     // Otherwise, the shot has the name through another photo
@@ -106,11 +106,11 @@ void ShotNames::lookAgain(const QSet<QString> &newPhotos)
 {
     const std::lock_guard lock(m_lock);
     for (const QString &photo : newPhotos)
-        takeBack(photo);
+        release(photo);
     m_beside = {};
 }
 
-QStringList ShotNames::ofOthers(const QString &photo, const QSet<QString> &leaving)
+QStringList ShotNames::filesOfOthers(const QString &photo, const QSet<QString> &leaving)
 {
     const QStringList files = m_beside.namesakes(QFileInfo(photo));
     QStringList own{photo}, others;
@@ -137,7 +137,7 @@ QString ShotNames::shotKey(const QString &photo)
     const std::lock_guard lock(m_lock);
     for (QString shot = withoutEnding(photo);; shot += u'/') {
         if (!m_others.contains(shot))
-            m_others.insert(shot, ofOthers(photo, {}));
+            m_others.insert(shot, filesOfOthers(photo, {}));
         if (!m_others[shot].contains(photo))
             return shot;
     }

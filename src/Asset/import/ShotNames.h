@@ -29,16 +29,16 @@ public:
     /// Reserves the name for the photo's shot if it is free.
     bool claim(const QString &photo, const QString &newPhoto);
     /// Reserves the name for the photo's shot.
-    void give(const QString &photo, const QString &newPhoto);
-    bool isGiven(const QString &newPhoto) const;
+    void reserve(const QString &photo, const QString &newPhoto);
+    bool isReserved(const QString &newPhoto) const;
     /// Releases the name, as the photo didn't get it.
-    void takeBack(const QString &newPhoto);
+    void release(const QString &newPhoto);
     /// Called when these photos have been copied. From now on, the files in the folders show which names are taken.
     void lookAgain(const QSet<QString> &newPhotos);
 
     /// Returns the files beside a photo that have its name, but belong to another shot. For example, a phone's JPEG
     /// with its sidecars beside a camera's raw file. Photos in `leaving` count as the photo's own.
-    QStringList ofOthers(const QString &photo, const QSet<QString> &leaving);
+    QStringList filesOfOthers(const QString &photo, const QSet<QString> &leaving);
     /// Returns a key for `Rename::Shots`, which a raw file shares only with its JPEG. Thread-safe.
     QString shotKey(const QString &photo);
 
@@ -53,5 +53,5 @@ private:
     Companions m_beside;
     QHash<QString, std::pair<QString, QString>> m_given; ///< by new name: the first photo that got it, and its new path
     QSet<QString> m_named;                               ///< placeOf() these photos
-    QHash<QString, QStringList> m_others;                ///< ofOthers() by shotKey(), from before any file was moved
+    QHash<QString, QStringList> m_others;                ///< filesOfOthers() by shotKey(), from before any file was moved
 };

@@ -37,7 +37,7 @@ void ItemSizeTable::load(const QList<QPair<HID, DbID>> &entries)
                 unknown[entry.db] += QString::number(entry.hid);
     }
     for (const auto &[catalog, hids] : unknown.asKeyValueRange())
-        if (!ifAtHand([&, catalog = catalog, &hids = hids] { return loadCatalog(catalog, hids); }))
+        if (!ifAvailable([&, catalog = catalog, &hids = hids] { return loadCatalog(catalog, hids); }))
             qWarning() << "The sizes of new photos can't be read from catalog" << catalog;
 }
 

@@ -152,7 +152,7 @@ TMReturnStatus MetaCountingAsset::run()
         // Includes catalogs whose disks are missing: reading them tells the user, who would miss their photos.
         for (const DbIndex catalog : DbManager::instance()->mountedCatalogs()) {
             const QString versions = isLimited ? container->versionString(catalog) : QString();
-            ifAtHand([&] { countCatalog(catalog, paths, isLimited ? &versions : nullptr, found); });
+            ifAvailable([&] { countCatalog(catalog, paths, isLimited ? &versions : nullptr, found); });
         }
         const auto counts = std::make_shared<Counts>();
         for (const auto &[path, node] : found.asKeyValueRange())

@@ -348,7 +348,7 @@ bool NContainerAsset::readAll(const Query &query, Entries &entries, Containers &
     }
     bool isAnyRead = byCatalog.isEmpty();
     for (const auto &[catalog, ids] : byCatalog.asKeyValueRange())
-        isAnyRead |= ifAtHand([&, catalog = catalog, &ids = ids] {
+        isAnyRead |= ifAvailable([&, catalog = catalog, &ids = ids] {
             QSet<quint64> *const shown = query.wholeCatalogs ? nullptr : &containers[catalog];
             return (!shown || readContainers(catalog, ids, query.recursive, *shown))
                 && readEntries(catalog, shown, refinementOf(query.refinements, catalog), {}, found);
@@ -370,7 +370,7 @@ bool NContainerAsset::areInNewStack(const Query &query, const Pending &pending, 
             byCatalog[entry.db] += entry.hid;
     for (const auto &[catalog, entries] : byCatalog.asKeyValueRange()) {
         const QString shown = idList(containers.value(catalog));
-        const bool isInNewStack = ifAtHand([&, catalog = catalog, &entries = entries] {
+        const bool isInNewStack = ifAvailable([&, catalog = catalog, &entries = entries] {
             BSqlQuery rows(catalog, false);
             return rows.exec(QStringLiteral("SELECT 1 FROM Container C CROSS JOIN ContainerInfo I ON I.id = C.id AND I.pathID = 0 CROSS JOIN Container S ON S.childID = C.id AND "
                                             "S.type = 4 AND S.remove = 0 WHERE C.hid IN (%1) AND C.remove = 0 AND C.id NOT IN (%2) AND S.id IN (%2) LIMIT 1")
@@ -398,7 +398,7 @@ void NContainerAsset::readPending(const Query &query, const Pending &pending, co
         if (query.wholeCatalogs ? !refinement || !query.catalogs.contains(catalog) : shown == containers.cend())
             continue;
         const QString these = QStringLiteral("(C.hid IN (%1) OR C.childID IN (%2))").arg(idList(ids.first), idList(ids.second));
-        const bool isRead = ifAtHand([&, catalog = catalog] {
+        const bool isRead = ifAvailable([&, catalog = catalog] {
             return readEntries(catalog, query.wholeCatalogs ? nullptr : &*shown, refinement, these, found);
         });
         if (!isRead)

@@ -119,7 +119,7 @@ bool ThumbPathAsset::watchUnwatched()
     }
     LookedAt found;
     for (const auto &[catalog, ids] : versions.asKeyValueRange())
-        ifAtHand([&, catalog = catalog, &ids = ids] {
+        ifAvailable([&, catalog = catalog, &ids = ids] {
             for (const ShownFile &file : filesOf(catalog, ids))
                 found.add(file, entries.values(file.version));
         });

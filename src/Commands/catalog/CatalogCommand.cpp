@@ -30,7 +30,7 @@ bool CatalogCommand::write(Part &part, bool forward, const FileMoves::GoesOn &go
         return part.isDone == forward;
     }
     part.change = BUndoData(part.change.catalog);
-    part.isDone = part.isMade = ifAtHand([&] {
+    part.isDone = part.isMade = ifAvailable([&] {
         const auto rows = [&part] {
             const bool isNoted = part.rows(part.change);
             if (isNoted && part.change.folder)
@@ -50,7 +50,7 @@ void CatalogCommand::addFollowers(Part &part)
     const auto [id, from, to] = *part.change.folder;
     QList<DbIndex> catalogs = SharedPhotos::openCatalogs();
     catalogs.removeIf([&, from = from](DbIndex catalog) {
-        return catalog == part.change.catalog || !ifAtHand([&] { return FolderFollowers::knows(catalog, from); });
+        return catalog == part.change.catalog || !ifAvailable([&] { return FolderFollowers::knows(catalog, from); });
     });
     for (const DbIndex catalog : std::as_const(catalogs)) {
         const auto follow = [from = from, to = to](BUndoData &change) { return FolderFollowers::follow(change, from, to); };

@@ -117,7 +117,7 @@ bool CopyMoveDBCommand::planFiles(BUndoData &change)
             continue;
         }
         QStringList files = beside.namesakes(QFileInfo(photo));
-        const QStringList staying = shots.ofOthers(photo, chosen);
+        const QStringList staying = shots.filesOfOthers(photo, chosen);
         files.removeIf([&](const QString &file) { return leaving.contains(file) || staying.contains(file); });
         for (const FileMoves::Move &move : FileMoves::planForAll(files, target->folder(), isTaken)) {
             leaving += move.from;
@@ -125,7 +125,7 @@ bool CopyMoveDBCommand::planFiles(BUndoData &change)
             change.files += move;
             if (!isImageFileName(move.from))
                 continue;
-            shots.give(move.from, move.to);
+            shots.reserve(move.from, move.to);
             if (chosen.contains(move.from)) {
                 moveRow(rows.value(move.from), move.to);
                 continue;

@@ -142,7 +142,7 @@ void FolderFollowers::writeMoveNotes(DbIndex mover, const QString &from, const Q
             return node.isValid() && SafeFile::write(noteOf(catalog), QStringList{MoveNote::owner(catalog), QString::number(node.id), from, to}.join(QChar::Null).toUtf8());
         };
         if (catalog != mover)
-            ifAtHand(note);
+            ifAvailable(note);
     }
 }
 
@@ -213,9 +213,9 @@ void FolderFollowers::finishAll()
 {
     const QList<DbIndex> catalogs = SharedPhotos::openCatalogs();
     for (const DbIndex catalog : catalogs)
-        ifAtHand([catalog] { CatalogFileMoves::finish(catalog); });
+        ifAvailable([catalog] { CatalogFileMoves::finish(catalog); });
     for (const DbIndex catalog : catalogs)
-        ifAtHand([catalog] {
+        ifAvailable([catalog] {
             followWhileClosed(catalog);
             finish(catalog);
         });

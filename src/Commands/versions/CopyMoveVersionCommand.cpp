@@ -96,7 +96,7 @@ bool CopyMoveVersionCommand::planFiles(BUndoData &change)
         if (!change.hasFile(file, photo.filePath()))
             return false; // there is nothing to copy
         QList<FileMoves::Move> plan;
-        const QStringList staying = shots.ofOthers(photo.filePath(), {});
+        const QStringList staying = shots.filesOfOthers(photo.filePath(), {});
         const auto isFree = [&sources](const FileMoves::Move &move) { // a raw file and its JPEG share sidecars
             return sources.contains(move.to) ? sources[move.to] == move.from : !QFileInfo::exists(move.to);
         };
@@ -106,7 +106,7 @@ bool CopyMoveVersionCommand::planFiles(BUndoData &change)
             plan = FileMoves::planFor(beside, photo.filePath(), target->folder() + u'/' + file.filename);
             plan.removeIf([&staying](const FileMoves::Move &move) { return staying.contains(move.from); });
         }
-        shots.give(photo.filePath(), plan[0].to);
+        shots.reserve(photo.filePath(), plan[0].to);
         for (FileMoves::Move &move : plan) {
             move.isCopy = true;
             if (!sources.contains(move.to))

@@ -140,7 +140,7 @@ bool RenameVersionCommand::prepare()
     QList<DbIndex> followers = SharedPhotos::openCatalogs();
     followers.removeIf([this](DbIndex catalog) {
         const auto isShown = [catalog](const Named &named) { return named.isMaster && named.version.db != catalog && PhotoRows::isCatalogued(catalog, named.file); };
-        return !ifAtHand([&] { return std::ranges::any_of(m_named, isShown); });
+        return !ifAvailable([&] { return std::ranges::any_of(m_named, isShown); });
     });
     for (QList<Named> *const names : {&m_aside, &m_named}) {
         if (names->isEmpty())
@@ -201,7 +201,7 @@ bool RenameVersionCommand::planFiles(BUndoData &change, QList<Named> &names, Sho
             return false;
         }
         const QString wanted = named->name;
-        const QStringList staying = shots.ofOthers(photo, leaving);
+        const QStringList staying = shots.filesOfOthers(photo, leaving);
         QList<FileMoves::Move> plan;
         for (int number = 0; plan.isEmpty() || !std::ranges::all_of(plan, isFree) || !shots.isFree(photo, plan[0].to, leaving); ++number) {
             if (number > 0)
@@ -209,7 +209,7 @@ bool RenameVersionCommand::planFiles(BUndoData &change, QList<Named> &names, Sho
             plan = FileMoves::planFor(beside, photo, folder + named->name, leaving);
             plan.removeIf([&staying](const FileMoves::Move &move) { return staying.contains(move.from); });
         }
-        shots.give(photo, plan[0].to);
+        shots.reserve(photo, plan[0].to);
         for (const FileMoves::Move &move : std::as_const(plan)) {
             if (sources.contains(move.to))
                 continue;

@@ -453,17 +453,17 @@ QString BatchAsset::reserveCopy(const CopyOutputFormat &output, const QString &w
     for (int number = 0;; ++number) {
         const QString path = nameAt(wanted, number);
         if (!delivery.shots().claim(photo, path)) {
-            if (!delivery.shots().isGiven(path))
+            if (!delivery.shots().isReserved(path))
                 taken = std::max(taken, NameTaken::ForGood);
             continue;
         }
         if (m_paths.contains(path, Qt::CaseInsensitive) || !delivery.claim(path, {m_queueName, m_versionId})) {
-            delivery.shots().takeBack(path);
+            delivery.shots().release(path);
             continue;
         }
         auto giveUp = qScopeGuard([&] { // the file may be the copy of another photo
             delivery.giveUp(path);
-            delivery.shots().takeBack(path);
+            delivery.shots().release(path);
         });
         if (QFileInfo::exists(path)) {
             const bool isFound = finds(output, path, inputs), isReplaceable = !isFound && isReplaceableCopy(path, photo);
@@ -489,7 +489,7 @@ QString BatchAsset::reserveCopy(const CopyOutputFormat &output, const QString &w
             m_nameTaken = std::max(m_nameTaken, taken);
             return path;
         }
-        delivery.shots().takeBack(path);
+        delivery.shots().release(path);
     }
 }
 

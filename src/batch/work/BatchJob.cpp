@@ -269,10 +269,10 @@ BatchJob::Left BatchJob::unfinished()
             for (const auto &[path, owner] : names) {
                 job->delivery().claimAgain(path, owner);
                 if (areCopies && !path.isEmpty())
-                    ifAtHand([&, &path = path, &version = owner.version] {
+                    ifAvailable([&, &path = path, &version = owner.version] {
                         const CatalogTables &tables = CatalogTables::instance();
                         if (const MasterFileTableItem photo = tables.masterFileTable.getItem(tables.versionTable.getMasterID(version)); photo.id.isValid())
-                            job->delivery().shots().give(photo.filePath(), path);
+                            job->delivery().shots().reserve(photo.filePath(), path);
                     });
             }
         };

@@ -94,7 +94,7 @@ static VersionTableItem versionOf(const HiddenName &picture, const QList<DbIndex
     const CatalogTables &tables = CatalogTables::instance();
     VersionTableItem found;
     for (const DbIndex catalog : catalogs)
-        ifAtHand([&] {
+        ifAvailable([&] {
             VersionTableItem version;
             version.id = {catalog, picture.version.section(u'-', -1).toULongLong()};
             if (tables.versionTable.getItem(version) && idOf(version) == picture.version

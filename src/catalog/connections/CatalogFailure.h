@@ -10,14 +10,14 @@ public:
     CatalogsUnusable() : BError(QStringLiteral("Catalogs cannot be used"), NoDatabaseConnection) {}
 };
 
-/// Throws BError 1044.
+/// Throws BError::NoDatabaseConnection.
 [[noreturn]] void throwNoConnection();
 /// Throws a TMReturnStatus that restarts the task. Not a BError, so that callers don't take it for a permanent failure.
 [[noreturn]] void throwStartAgain();
 
 /// Runs `work` on one of several catalogs. Returns false if `work` does, or if it throws a BError, as when the
 /// catalog's disk is missing, so that the caller can continue with the other catalogs.
-template <class Work> bool ifAtHand(Work &&work)
+template <class Work> bool ifAvailable(Work &&work)
 try {
     if constexpr (std::is_void_v<decltype(work())>)
         return work(), true;

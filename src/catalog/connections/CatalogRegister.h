@@ -38,7 +38,7 @@ public:
     /// Returns all catalogs that the user has open, even if their disks are missing. Never blocks: for the GUI thread.
     QList<DbIndex> mountedCatalogs() const;
     /// Returns the mounted catalogs that can be read now. Accesses the disks, so it is for workers. A disk may still be
-    /// removed afterwards: see ifAtHand().
+    /// removed afterwards: see ifAvailable().
     QList<DbIndex> openCatalogs() const;
     bool isMounted(DbIndex index) const;
     /// The GUIDs of the catalogs that background jobs may use: the mounted ones and the cache.

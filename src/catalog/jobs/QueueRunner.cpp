@@ -79,7 +79,7 @@ void QueueRunner::refill()
             error.printMessage();
         }
         for (const DbID &entry : found.urgent + found.taken)
-            ifAtHand([&] { found.disks[entry] = diskOf(entry); });
+            ifAvailable([&] { found.disks[entry] = diskOf(entry); });
         found.count = queue().count(); // last, to include entries that were added meanwhile
         *exchange = found;
     };

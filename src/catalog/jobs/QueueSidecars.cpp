@@ -18,7 +18,7 @@ bool queueSidecars(const QList<DbID> &masters, bool ownFormat)
             areQueued = false;
             continue;
         }
-        ifAtHand([&, catalog = catalog, &ofCatalog = ofCatalog] {
+        ifAvailable([&, catalog = catalog, &ofCatalog = ofCatalog] {
             BSqlQuery query(catalog, true);
             query.inTransaction([&] { // they are in the queue now, so they no longer count as changed
                 return std::ranges::all_of(ofCatalog, [&](const DbID &master) { return query.exec(QStringLiteral("UPDATE Master SET dirty = 0 WHERE id = ?"), {master.id}); });

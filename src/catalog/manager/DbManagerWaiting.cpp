@@ -184,7 +184,7 @@ void DbManager::openAvailableCatalogs()
                 const bool stillWaits = std::ranges::any_of(waiting, [id](const WaitingCatalog &catalog) { return catalog.spec.id == id; });
                 return stillWaits ? openListed(id) : 0;
             };
-            openThenMount(openAgain, [this](DbIndex) { emit waitingCatalogsChanged(); });
+            queueCatalogWork(openAgain, [this](DbIndex) { emit waitingCatalogsChanged(); });
         }
     }, true);
 }
@@ -199,7 +199,7 @@ void DbManager::closeWaiting(quint64 id)
     // Don't wait for the queue: a catalog in it may come from another person, and take forever to open.
     if (!m_toOpen.isEmpty())
         chores().run(close, [this] { emit waitingCatalogsChanged(); }, true);
-    openThenMount(close, [this, id](DbIndex) {
+    queueCatalogWork(close, [this, id](DbIndex) {
         for (const DbIndex open : mountedCatalogs()) // it may just have been opened
             if (spec(open).id == id)
                 closeCatalog(open);

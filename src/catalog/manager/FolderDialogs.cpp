@@ -26,9 +26,9 @@ static void rememberParent(const QString &folder)
     globals->settings.setValue(lastFolderKey, QFileInfo(folder).absolutePath());
 }
 
-/// Opens a catalog on a worker and then mounts it. That may take long, for example on a network drive, and may include
-/// questions to the user. Other requests wait meanwhile, as each catalog takes the next free slot.
-void DbManager::openThenMount(const std::function<DbIndex()> &open, const std::function<void(DbIndex)> &then)
+/// Opens or closes a catalog on a worker, and mounts it if it was opened. That may take long, for example on a network
+/// drive, and may include questions to the user. Later calls wait meanwhile, as each catalog takes the next free slot.
+void DbManager::queueCatalogWork(const std::function<DbIndex()> &open, const std::function<void(DbIndex)> &then)
 {
     m_toOpen.append({open, then});
     if (m_toOpen.size() == 1)
@@ -71,7 +71,7 @@ void DbManager::closeCatalog(DbIndex index)
         threadedConnection(index)->closeWhenUnused();
         return 0;
     };
-    openThenMount(close, [](DbIndex) {});
+    queueCatalogWork(close, [](DbIndex) {});
 }
 
 void DbManager::openCatalog(bool)
@@ -86,7 +86,7 @@ void DbManager::openCatalog(bool)
         *isReadOnly = !QFileInfo(folder).isWritable() || (base.exists() && !base.isWritable());
         return *isReadOnly ? 0 : open(folder, true);
     };
-    openThenMount(openIt, [this, folder, isReadOnly](DbIndex index) {
+    queueCatalogWork(openIt, [this, folder, isReadOnly](DbIndex index) {
         if (index) {
             UserPrompt::instance().showStatus(tr("Opened Catalog: ") + folder);
             rememberParent(folder);
@@ -122,7 +122,7 @@ void DbManager::newCatalog(bool)
         }
         return index;
     };
-    openThenMount(create, [this, name, folder, complaint](DbIndex index) {
+    queueCatalogWork(create, [this, name, folder, complaint](DbIndex index) {
         if (index) {
             UserPrompt::instance().showStatus(tr("Created new catalog: ") + name);
             rememberParent(folder);

@@ -174,7 +174,7 @@ bool BrowseTable::getKeywordsForVersions(QMap<QString, int> &counts, const QList
         byCatalog[version.db].append(version.id);
     bool isAnyRead = versions.isEmpty();
     for (const auto &[catalog, ids] : byCatalog.asKeyValueRange())
-        isAnyRead |= ifAtHand([&, catalog = catalog, &ids = ids] {
+        isAnyRead |= ifAvailable([&, catalog = catalog, &ids = ids] {
             QStringList numbers; // there may be too many for bound values
             for (const quint64 id : ids)
                 numbers << QString::number(id);

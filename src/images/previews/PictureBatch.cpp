@@ -108,7 +108,7 @@ TMReturnStatus PictureBatch::run()
         entry->preview.reset();
     }
     for (const auto &[catalog, entries] : catalogs)
-        ifAtHand([&, catalog = catalog, &entries = entries] { store(catalog, entries); });
+        ifAvailable([&, catalog = catalog, &entries = entries] { store(catalog, entries); });
     m_valid = true;
     end();
     return endRun(this);

@@ -61,7 +61,7 @@ public:
     void wakeGui();
 
     /// Ends all tasks: makes their priorities negative, cancels waits, joins the workers, and ends the remaining tasks
-    /// with error 1042. Nothing runs afterwards until start().
+    /// with TaskError::Unwanted. Nothing runs afterwards until start().
     void shutDown();
     void start();
 

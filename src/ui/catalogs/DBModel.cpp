@@ -48,7 +48,7 @@ struct ReadCatalogs
 
 void ReadCatalogs::read(const DbSpec &catalog)
 {
-    const bool isRead = ifAtHand([&] {
+    const bool isRead = ifAvailable([&] {
         auto top = DBItem::read(catalog.index, catalog.name);
         BSqlQuery query(catalog.index, false);
         if (top && DbManager::isDamaged(catalog.index))

@@ -345,7 +345,7 @@ void DBView::outputXMPs(bool isStandard)
         QList<DbID> masters;
         bool areAllRead = true;
         for (const DbIndex catalog : catalogs)
-            areAllRead &= ifAtHand([&] {
+            areAllRead &= ifAvailable([&] {
                 BSqlQuery query(catalog, false);
                 const bool isRead = query.exec(QStringLiteral("SELECT id FROM Master WHERE remove = 0"));
                 while (query.next())

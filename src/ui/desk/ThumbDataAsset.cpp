@@ -112,7 +112,7 @@ TMReturnStatus ThumbDataAsset::run()
 /// True if the photo is still in the shown containers, although it no longer has the keyword or rating that was chosen.
 static bool isStillThere(const FilterEntry &photo, const NContainerAsset &shown)
 {
-    return ifAtHand([&] {
+    return ifAvailable([&] {
         BSqlQuery query(photo.hid.db, false);
         return query.exec(QStringLiteral("SELECT id FROM Container WHERE hid = ? AND remove = 0"), {photo.hid.hid}) && query.next()
             && shown.looksInto({photo.hid.db, query.number(0)});
@@ -187,7 +187,7 @@ void ThumbDataAsset::update(const Wanted &wanted, const NContainerAsset::Entries
         readValues(order);
     m_order = order;
     for (const auto &entry : unknown)
-        ifAtHand([&] { read(entry.first, entry.second, order); });
+        ifAvailable([&] { read(entry.first, entry.second, order); });
 }
 
 /// Keeps photos in their places while the user marks them.
@@ -238,7 +238,7 @@ void ThumbDataAsset::readValues(const ThumbOrder &order)
             rows.insert(entry, &m_rows[i]);
         }
         for (const auto &[catalog, hids] : entries) {
-            ifAtHand([&, catalog = catalog, &hids = hids] {
+            ifAvailable([&, catalog = catalog, &hids = hids] {
                 for (ThumbRow &read : readRows(catalog, hids, order)) {
                     ThumbRow &row = *rows[read.entry.hid];
                     row.sort1 = std::move(read.sort1);
@@ -328,7 +328,7 @@ QHash<DbID, ThumbList::Stack> ThumbDataAsset::readStacks(const std::vector<Thumb
             containers[row.entry.parentId.db] += row.entry.parentId.id;
     QHash<DbID, ThumbList::Stack> stacks;
     for (auto entry = containers.cbegin(); entry != containers.cend(); ++entry) {
-        ifAtHand([&] {
+        ifAvailable([&] {
             BSqlQuery query(entry.key(), false);
             QStringList numbers;
             for (const quint64 id : *entry)

@@ -27,7 +27,7 @@ bool DirViewRenameFolderCommand::prepare()
         return false;
     DbIndex first = DbManager::s_tmpDb;
     for (const DbIndex catalog : DbManager::instance()->openCatalogs())
-        if (first == DbManager::s_tmpDb && ifAtHand([&] { return FolderFollowers::knows(catalog, m_from); }))
+        if (first == DbManager::s_tmpDb && ifAvailable([&] { return FolderFollowers::knows(catalog, m_from); }))
             first = catalog;
     const auto findNode = [this, first](PathTableItem &node) {
         node.id = PathAllocator::instance()->knownFolders(m_from, first).value(0);
@@ -62,7 +62,7 @@ void DirViewRenameFolderCommand::tell(bool forward)
 bool DirViewRemoveEmptyFolderCommand::prepare()
 {
     for (const DbIndex catalog : DbManager::instance()->openCatalogs())
-        if (ifAtHand([&] { return !FolderFollowers::containersOf(catalog, m_path).isEmpty(); }))
+        if (ifAvailable([&] { return !FolderFollowers::containersOf(catalog, m_path).isEmpty(); }))
             add(catalog, [this](BUndoData &change) {
                 for (const DbID &folder : FolderFollowers::containersOf(change.catalog, m_path))
                     removeFolderRows(change, folder); // keeps folders that still have photos, whose files are missing

@@ -32,7 +32,7 @@ void CKeywordCompleter::readCatalogs()
     m_chores.ask([found] {
         QSet<QString> all;
         for (const DbIndex catalog : DbManager::instance()->openCatalogs())
-            ifAtHand([&] {
+            ifAvailable([&] {
                 BSqlQuery query(catalog, false);
                 query.exec(QStringLiteral("SELECT DISTINCT value FROM NewSettingsMulti WHERE name = 'keywordlist' AND value != '' UNION SELECT "
                                           "substr(path, 27) FROM MetaData WHERE path LIKE 'Root of All Meta;Keywords;_%' AND remove = 0"));

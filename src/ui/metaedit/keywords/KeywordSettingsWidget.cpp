@@ -110,7 +110,7 @@ void KeywordSettingsWidget::read()
         *found = {};
         found->isRead = table.getKeywordsForVersions(found->counts, photos, field);
         if (hot.isValid())
-            ifAtHand([&] { table.getKeywordsForVersion(ofHot, hot, field); });
+            ifAvailable([&] { table.getKeywordsForVersion(ofHot, hot, field); });
         found->ofHot = ofHot.split(u',', Qt::SkipEmptyParts);
     }, [=, this] {
         if (found->isRead)
