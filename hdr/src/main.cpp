@@ -1,4 +1,5 @@
 #include "app/HDRApplication.h"
+#include "base/Outcome.h"
 #include "core/application/ProgramArguments.h"
 #include "frame/OpeningDisplay.h"
 
@@ -6,11 +7,23 @@
 
 #include <optional>
 
+/// Shows exceptions of event handlers, such as a lack of memory. Otherwise, they would end the program.
+struct Application : QApplication
+{
+    using QApplication::QApplication;
+    bool notify(QObject *receiver, QEvent *event) override
+    {
+        auto handled = Outcome<bool>::of([&] { return QApplication::notify(receiver, event); });
+        const bool *const result = handled.valueOrShowError(activeWindow());
+        return result && *result;
+    }
+};
+
 int main(int argc, char **argv)
 {
     tellFilesFromSwitches(argc, argv);
     auto opening = std::make_optional<OpeningDisplay>("Glintmark HDR");
-    const QApplication application(argc, argv);
+    const Application application(argc, argv);
     opening.reset();
     return runGlintmarkHDR(QCoreApplication::arguments());
 }
