@@ -986,7 +986,22 @@ void CatalogCommandsTest::copiesKeepUnwrittenEdits()
     select({first, second});
     QVERIFY(push(new CopyMoveVersionCommand(stack().selection(), m_folders[1], false)));
     QTRY_COMPARE(CatalogTables::instance().bXmpExportTable.count(), 0);
-    QCOMPARE(rows("SELECT V.name, N.value FROM Version V JOIN NewSettings N ON N.settingsID = V.settingID WHERE N.name = 'City' AND N.value != ''").join(' '), "");
+    const QString cities = "SELECT N.value FROM Version V JOIN NewSettings N ON N.settingsID = V.settingID WHERE N.name = 'City' AND N.value != '' AND V.remove = 0";
+    QCOMPARE(rows(cities).join(' '), "");
+
+    // Also if another computer has written the sidecar meanwhile
+    QVERIFY(undo() && undo());
+    QTRY_COMPARE(CatalogTables::instance().bXmpExportTable.count(), 0);
+    Preferences::change([](Preferences &preferences) { preferences.allowCatalogXmpCreation = false; });
+    QVERIFY(edit("Paris"));
+    QFile sidecar(pathOf(m_folders[0])->folder() + "/0.jpg.xmp");
+    QVERIFY(sidecar.open(QIODevice::ReadWrite | QIODevice::ExistingOnly) && sidecar.setFileTime(QDateTime::currentDateTime().addSecs(9), QFile::FileModificationTime));
+    sidecar.close();
+    Preferences::change([](Preferences &preferences) { preferences.allowCatalogXmpCreation = true; });
+    select({first, second});
+    QVERIFY(push(new CopyMoveVersionCommand(stack().selection(), m_folders[1], false)));
+    QTRY_COMPARE(CatalogTables::instance().bXmpExportTable.count(), 0);
+    QTRY_COMPARE(rows(cities).join(' '), "Paris Paris Paris Paris");
 }
 
 /// Changes by other programs between a step and its undo must not lose a photo.

@@ -8,7 +8,6 @@
 #include "Commands/versions/VersionCopies.h"
 #include "core/files/Companions.h"
 #include "core/values/BUuid.h"
-#include "settings/store/EditTimes.h"
 
 #include <QDir>
 
@@ -163,16 +162,16 @@ bool CopyMoveVersionCommand::copyEntry(BUndoData &change, EntryMoves &entries, c
     made.masterID = m_masters.value(entry.master);
     made.name = isFirst ? file.filename : source.name;
     made.sortdate = source.sortdate;
-    const StoredSettings settings = StoredSettings::read(source.settingID);
-    if (!addVersionLike(change, source, settings, true, made))
+    if (!addVersionLike(change, source, StoredSettings::read(source.settingID), true, made))
         return false;
-    // The creation time distinguishes the photo's versions. The first one has none
+    // The times of all edits, also of those that the sidecar doesn't have yet, and of the version's creation
     SettingsTableItem edits;
     edits.id = source.settingID;
-    if (!isFirst && !tables.settingsTable.getItem(edits))
+    if (!tables.settingsTable.getItem(edits))
         return false;
-    const qint64 birth = EditTimes(edits.times).birth();
-    if (birth && !tables.settingsTable.setTimes(made.settingID, EditTimes::ofNewVersion(settings.settings, birth).text()))
+    edits.id = made.settingID;
+    edits.currentHistory = -1;
+    if (!tables.settingsTable.updateSettings(edits))
         return false;
     ContainerChildItem shown = entry;
     shown.childID = made.id;
