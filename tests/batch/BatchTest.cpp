@@ -758,6 +758,14 @@ void BatchTest::picturesReplaceTheirOwn()
     QTRY_VERIFY(!Commander::the()->isBusy());
     QCOMPARE(deliver(copy, 40), "Carol_web red 50, Carol_web_1 red 40");
 
+    // Also if the photo was browsed: that is another catalog, but the same file
+    queue->dstDir = m_queues->out("two catalogs");
+    const QList<HID> imported = added("One/Zion.jpg", Qt::red, "2026:12:24 14:00:00");
+    m_queues->importPhotos(DbManager::s_tmpDb, true);
+    deliver(m_queues->entries(DbManager::s_tmpDb).last(1), 60);
+    QCOMPARE(deliver(added("Two/Zion.jpg", Qt::red, "2026:12:24 14:00:00"), 50), "Zion_web red 60, Zion_web_1 red 50");
+    QCOMPARE(deliver(imported, 40), "Zion_web red 40, Zion_web_1 red 50");
+
     // A name with a counter, or one that is always the same, belongs to no
     // photo, unless the photo's own picture has this name
     output->rename = "[rseq]";

@@ -8,15 +8,12 @@
 #include "Asset/version/VersionAsset.h"
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/tables/CatalogTables.h"
+#include "core/files/FileUtils.h"
 #include "metadata/ExifList.h"
 #include "metadata/write/ProgramName.h"
 
 #include <QDir>
 #include <QRegularExpression>
-
-#include <cstdio>
-
-#include <fcntl.h>
 
 /// Returns the cached value. If there is none, calls read() without holding the lock.
 template <class Value> static Value readOnce(std::mutex &lock, QHash<QString, Value> &known, const QString &key, Value (*read)(const QString &))
@@ -57,8 +54,14 @@ HiddenName EarlierPictures::hiddenName(const QString &picture)
 
 bool EarlierPictures::rename(const QString &picture, const QString &to)
 {
-    const QByteArray from = QFile::encodeName(picture), other = QFile::encodeName(to);
-    if (::renameat2(AT_FDCWD, from.constData(), AT_FDCWD, other.constData(), RENAME_EXCHANGE) != 0 && ::rename(from.constData(), other.constData()) != 0)
+    const QString aside = to + u'~'; // not all disks can exchange two files at once
+    const bool isExchange = QFileInfo::exists(to);
+    if (isExchange && !QFile::rename(to, aside))
+        return false;
+    const bool isRenamed = QFile::rename(picture, to);
+    if (isExchange)
+        QFile::rename(aside, isRenamed ? picture : to);
+    if (!isRenamed)
         return false;
     const std::lock_guard guard(m_lock);
     const HiddenName known = m_hiddenNames.take(picture);
@@ -88,17 +91,19 @@ static HiddenName hiddenNameOf(const VersionAsset &version, const QString &forma
     return {exif ? exif->get(ExifFields::pixelCheck) : QString(), idOf(version.item()), {}, QString::number(birth % enough), checksum(format)};
 }
 
-/// Returns the version that the picture shows. Invalid if its photo is gone, or in none of these catalogs.
-static VersionTableItem versionOf(const HiddenName &picture, const QList<DbIndex> &catalogs)
+static MasterFileTableItem fileOf(const VersionTableItem &version) { return CatalogTables::instance().masterFileTable.getItem(version.masterID); }
+
+/// Returns the version that the picture shows. Invalid if its photo is gone, or in no open catalog.
+static VersionTableItem versionOf(const HiddenName &picture)
 {
     const CatalogTables &tables = CatalogTables::instance();
     VersionTableItem found;
-    for (const DbIndex catalog : catalogs)
+    for (const DbIndex catalog : SharedPhotos::openCatalogs())
         ifAvailable([&] {
             VersionTableItem version;
             version.id = {catalog, picture.version.section(u'-', -1).toULongLong()};
             if (tables.versionTable.getItem(version) && idOf(version) == picture.version
-                && QFileInfo::exists(tables.masterFileTable.getItem(version.masterID).filePath()))
+                && QFileInfo::exists(fileOf(version).filePath()))
                 found = version;
         });
     return found;
@@ -108,8 +113,7 @@ static VersionTableItem versionOf(const HiddenName &picture, const QList<DbIndex
 static bool haveOneName(const VersionTableItem &one, const VersionTableItem &other)
 {
     const auto stem = [](const QString &name) { return QFileInfo(name).completeBaseName(); };
-    const auto file = [&stem](const VersionTableItem &version) { return stem(CatalogTables::instance().masterFileTable.getItem(version.masterID).filename); };
-    return stem(one.name) == stem(other.name) || file(one) == file(other);
+    return stem(one.name) == stem(other.name) || stem(fileOf(one).filename) == stem(fileOf(other).filename);
 }
 
 PictureOwner::Naming PictureOwner::namingOf(const QString &format)
@@ -133,11 +137,13 @@ QString PictureOwner::hiddenName(const QString &picture) const
 
 bool PictureOwner::owns(const HiddenName &picture) const
 {
-    // The photo may have been retouched, or moved, or it is also in another catalog. But a copy in the same catalog may
-    // have other edits
-    return picture.version == m_own.version
-        || (!m_own.pixels.isEmpty() && picture.pixels == m_own.pixels && picture.birth == m_own.birth
-            && !versionOf(picture, {m_version->dbId().db}).id.isValid());
+    if (picture.version == m_own.version)
+        return true;
+    if (m_own.pixels.isEmpty() || picture.pixels != m_own.pixels || picture.birth != m_own.birth)
+        return false;
+    // The photo may have been moved, or its file is also in another catalog. But a copy of it may have other edits
+    const VersionTableItem shown = versionOf(picture);
+    return !shown.id.isValid() || (shown.id.db != m_version->dbId().db && isSameFile(fileOf(shown).filePath(), m_version->imageMaster()->filePathName()));
 }
 
 QStringList PictureOwner::pictures(EarlierPictures &earlier, const QString &wanted) const
@@ -177,7 +183,7 @@ QStringList PictureOwner::otherNames(EarlierPictures &earlier, const QString &pi
     const HiddenName other = earlier.hiddenName(picture);
     if (m_naming != ByName || owns(other))
         return {};
-    const VersionTableItem version = versionOf(other, SharedPhotos::openCatalogs());
+    const VersionTableItem version = versionOf(other);
     if (version.id.isValid() && haveOneName(version, m_version->item()))
         return {};
     const auto withoutNumbers = [](QString name) {

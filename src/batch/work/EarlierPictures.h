@@ -31,7 +31,7 @@ public:
     /// Returns the paths of existing files with the name `wanted`, or with numberedName() of it for any number.
     QStringList called(const QString &wanted);
     HiddenName hiddenName(const QString &picture);
-    /// Renames a picture. If `to` exists, it gets the picture's name, or is lost if the disk can't exchange files.
+    /// Renames a picture. If `to` exists, it gets the picture's name.
     bool rename(const QString &picture, const QString &to);
 
 private:
