@@ -272,7 +272,7 @@ void ImportDialogTest::beginsWhereTheLastFolderWas()
         ImportDialog::importFolder(&window);
         QVERIFY(Answers::press(*window.findChild<ImportDialog *>(), "Begin Import"));
         QTRY_COMPARE(CatalogTables::instance().importJobTable.jobs(0).size(), 1);
-        QLineEdit field("Harbour");
+        QLineEdit field;
         field.setVisible(meanwhile == "typing");
         QMenu menu;
         menu.addAction("Remove Version");

@@ -84,8 +84,7 @@ void FirstImported::look()
     const auto place = std::make_shared<Place>();
     m_chores.run([place, import = m_import] { place->find(import); }, [this, place] {
         m_isLooking = false;
-        // An empty field may still have the focus from a search
-        const bool isTyping = !QInputMethod::queryFocusObject(Qt::ImSurroundingText, {}).toString().isEmpty();
+        const bool isTyping = QInputMethod::queryFocusObject(Qt::ImSurroundingText, {}).isValid();
         const bool isLeft = isTyping || QApplication::activePopupWidget() || Commander::the()->lastStep() != m_lastStep;
         if (place->folder.isValid() && !isLeft)
             emit Desk::instance().browser.folderWanted(place->folder, place->hasSubfolders);
