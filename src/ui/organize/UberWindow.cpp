@@ -294,7 +294,8 @@ void UberWindow::followPanes()
 /// While the user draws regions, Delete is for these, unless the user has clicked a thumbnail.
 void UberWindow::focusPhotos()
 {
-    if (Desk::instance().views.shows(ViewModes::ThumbnailPane) && !CursorModes::isRegionMode(Desk::instance().cursor.cursorMode()))
+    const bool drawsRegions = m_viewer->isVisible() && CursorModes::isRegionMode(Desk::instance().cursor.cursorMode());
+    if (Desk::instance().views.shows(ViewModes::ThumbnailPane) && !drawsRegions)
         m_thumbView->setFocus();
     else
         m_viewer->setFocus(); // it forwards keys to the thumbnails
