@@ -27,7 +27,8 @@ class DbConnection;
 class BSqlQuery
 {
 public:
-    /// If `write` is true, blocks until no other thread writes. Throws BError::NoDatabaseConnection if the catalog isn't open.
+    /// If `write` is true, blocks until no other thread writes. Throws BError::NoDatabaseConnection if the catalog isn't
+    /// open.
     BSqlQuery(DbIndex catalog, bool write);
     BSqlQuery(DbConnection &connection, bool write);
     /// For threads that have already acquired the connection. Never blocks.
