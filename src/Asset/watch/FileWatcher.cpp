@@ -26,7 +26,6 @@
 #include <QElapsedTimer>
 #include <QFileInfo>
 #include <QGuiApplication>
-#include <QInputMethod>
 #include <QSocketNotifier>
 
 #include <sys/inotify.h>
@@ -432,7 +431,7 @@ void FileWatcher::updateFiles()
     };
     QList<Change> changes;
     // If the user is typing, and the photo disappears, the text would go to the next photo, where letters are shortcuts
-    const bool isTyping = QInputMethod::queryFocusObject(Qt::ImSurroundingText, {}).isValid();
+    const bool isTyping = hasTextFocus();
     const QSet<QString> changed = std::exchange(m_changed, {});
     for (const QString &path : changed) {
         const HID item = m_itemsOf.value(path);

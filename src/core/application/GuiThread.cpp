@@ -1,6 +1,7 @@
 #include "core/application/GuiThread.h"
 
 #include <QCoreApplication>
+#include <QInputMethod>
 #include <QPointer>
 #include <QThread>
 
@@ -55,6 +56,8 @@ bool isGuiThread()
     const QCoreApplication *const application = QCoreApplication::instance();
     return !application || application->thread() == QThread::currentThread();
 }
+
+bool hasTextFocus() { return QInputMethod::queryFocusObject(Qt::ImSurroundingText, {}).isValid(); }
 
 void onGuiThread(QObject *object, std::function<void()> call)
 {

@@ -8,12 +8,12 @@
 #include "catalog/jobs/Workie.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
+#include "core/application/GuiThread.h"
 #include "tasks/manager/AssetManager.h"
 #include "ui/desk/Desk.h"
 
 #include <QApplication>
 #include <QDirIterator>
-#include <QInputMethod>
 
 FirstImported::FirstImported(const ImportSettings &import, QObject *parent, bool areCopies)
     : QObject(parent), m_import(import), m_areCopies(areCopies), m_lastStep(Commander::the()->lastStep())
@@ -84,8 +84,7 @@ void FirstImported::look()
     const auto place = std::make_shared<Place>();
     m_chores.run([place, import = m_import] { place->find(import); }, [this, place] {
         m_isLooking = false;
-        const bool isTyping = QInputMethod::queryFocusObject(Qt::ImSurroundingText, {}).isValid();
-        const bool isLeft = isTyping || QApplication::activePopupWidget() || Commander::the()->lastStep() != m_lastStep;
+        const bool isLeft = hasTextFocus() || QApplication::activePopupWidget() || Commander::the()->lastStep() != m_lastStep;
         if (place->folder.isValid() && !isLeft)
             emit Desk::instance().browser.folderWanted(place->folder, place->hasSubfolders);
         if (place->folder.isValid() || isLeft || (m_hasEnded && !m_isOutdated))

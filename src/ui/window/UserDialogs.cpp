@@ -14,7 +14,6 @@
 #include <QElapsedTimer>
 #include <QFileDialog>
 #include <QFileInfo>
-#include <QInputMethod>
 #include <QMessageBox>
 #include <QPushButton>
 #include <QStatusBar>
@@ -29,7 +28,7 @@ public:
     TypingGuard()
     {
         m_sinceKey.start();
-        if (QInputMethod::queryFocusObject(Qt::ImSurroundingText, {}).isValid())
+        if (hasTextFocus())
             QCoreApplication::instance()->installEventFilter(this);
     }
 
