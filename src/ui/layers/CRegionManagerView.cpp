@@ -1,13 +1,13 @@
 #include "ui/layers/CRegionManagerView.h"
 
 #include "core/settings/Preferences.h"
+#include "frame/WheelScrolls.h"
 #include "ui/desk/Desk.h"
 #include "ui/layers/CRegionDataModel.h"
 #include "ui/layers/CRegionManager.h"
 #include "ui/layers/context/ILayerContextView.h"
 #include "ui/layers/context/LayerContextViewFactory.h"
 #include "ui/style/Icons.h"
-#include "ui/widgets/fields/WheelScrolls.h"
 
 #include <QApplication>
 #include <QButtonGroup>

@@ -1,5 +1,6 @@
 #include "ui/organize/PictureTools.h"
 
+#include "frame/WheelScrolls.h"
 #include "ui/crop/CropToolWidget.h"
 #include "ui/crop/CroppingItem.h"
 #include "ui/crop/StraightenTool.h"
@@ -7,7 +8,6 @@
 #include "ui/desk/ShownPhoto.h"
 #include "ui/redeye/RedeyeItem.h"
 #include "ui/redeye/RedeyeToolSetting.h"
-#include "ui/widgets/fields/WheelScrolls.h"
 
 #include <QDockWidget>
 #include <QMainWindow>

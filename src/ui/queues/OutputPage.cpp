@@ -7,6 +7,7 @@
 #include "Asset/version/VersionAsset.h"
 #include "catalog/manager/DbManager.h"
 #include "core/settings/Globals.h"
+#include "frame/WheelScrolls.h"
 #include "metadata/ExifList.h"
 #include "metadata/fields/CIptcDataSetController.h"
 #include "ui/desk/Desk.h"
@@ -14,7 +15,6 @@
 #include "ui/dialogs/output/ExternalAppDialog.h"
 #include "ui/dialogs/output/OutputSharpeningDialog.h"
 #include "ui/queues/PresetChoice.h"
-#include "ui/widgets/fields/WheelScrolls.h"
 
 #include <QCheckBox>
 #include <QComboBox>

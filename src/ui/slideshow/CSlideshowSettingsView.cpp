@@ -1,11 +1,11 @@
 #include "ui/slideshow/CSlideshowSettingsView.h"
 
+#include "frame/WheelScrolls.h"
 #include "metadata/fields/IptcDataDisplay.h"
 #include "slideshow/CSlideshowController.h"
 #include "ui/slideshow/CPositionGrid.h"
 #include "ui/widgets/colour/CColorWell.h"
 #include "ui/widgets/fields/NumberSlider.h"
-#include "ui/widgets/fields/WheelScrolls.h"
 #include "ui/widgets/toolbox/DWidget.h"
 
 #include <QCheckBox>

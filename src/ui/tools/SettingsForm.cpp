@@ -1,6 +1,7 @@
 #include "ui/tools/SettingsForm.h"
 
 #include "Commands/settings/ToolEdits.h"
+#include "frame/WheelScrolls.h"
 #include "options/list/OptionList.h"
 #include "plugins/PluginHubImpl.h"
 #include "ui/desk/Desk.h"
@@ -12,7 +13,6 @@
 #include "ui/tools/LensChoice.h"
 #include "ui/tools/SettingsReceiver.h"
 #include "ui/widgets/fields/FieldKeys.h"
-#include "ui/widgets/fields/WheelScrolls.h"
 
 #include <QCheckBox>
 #include <QComboBox>

@@ -50,17 +50,16 @@ FineTuneControlPanel::FineTuneControlPanel(UndoHDRImageScenePivot &pivot, FineTu
     m_chart->setFixedHeight(120);
     auto *sections = new QWidget;
     m_column = panelColumn(sections);
-    m_scroll = panelScroll(sections);
+    m_column->addWidget(m_stack);
+    m_sections = makeSections();
+    m_column->addStretch();
 
     QVBoxLayout *const column = panelColumn(this, 4);
     column->addWidget(panelText(tr("Step 3: Fine-Tune"), QStringLiteral("paneltitle")));
     column->addWidget(m_chart);
     addTools();
+    m_scroll = panelScroll(sections);
     column->addWidget(m_scroll, 1);
-
-    m_column->addWidget(m_stack);
-    m_sections = makeSections();
-    m_column->addStretch();
     closeAll();
 
     connect(&m_controller, &FineTuneQueueableAdjustmentController::adjustmentChanged, this, &FineTuneControlPanel::showAdjustment);

@@ -42,5 +42,6 @@ inline QHBoxLayout *panelRow(QWidget *left, QWidget *right, int leftShare = 9, i
     return row;
 }
 
-/// Scrolls the controls of a panel. The mouse wheel only scrolls, and never changes a control under the pointer.
+/// Scrolls the controls of a panel, to which all have been added. The mouse wheel only scrolls, and never changes a
+/// control under the pointer.
 QScrollArea *panelScroll(QWidget *controls);

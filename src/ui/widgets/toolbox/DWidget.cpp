@@ -1,7 +1,7 @@
 #include "ui/widgets/toolbox/DWidget.h"
 
 #include "core/settings/Globals.h"
-#include "ui/widgets/fields/WheelScrolls.h"
+#include "frame/WheelScrolls.h"
 #include "ui/widgets/toolbox/DWidgetHeader.h"
 
 #include <QStyle>
