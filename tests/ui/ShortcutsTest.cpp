@@ -13,6 +13,7 @@
 #include "ui/widgets/ItemKeys.h"
 
 #include <QDialogButtonBox>
+#include <QGraphicsView>
 #include <QLabel>
 #include <QLineEdit>
 #include <QMenuBar>
@@ -68,7 +69,16 @@ private slots:
     {
         QStandardItemModel model;
         model.appendRow(new QStandardItem("Folder"));
-        QTreeView list(m_window.get());
+        struct List : QTreeView
+        {
+            using QTreeView::QTreeView;
+            int deletions = 0;
+            void keyPressEvent(QKeyEvent *event) override
+            {
+                deletions += event->key() == Qt::Key_Delete;
+                QTreeView::keyPressEvent(event);
+            }
+        } list(m_window.get());
         list.setModel(&model);
         new ItemKeys(m_window.get());
         m_window->show();
@@ -95,6 +105,29 @@ private slots:
         const QSignalSpy removed(remove, &QAction::triggered);
         QTest::keyClick(&list, Qt::Key_Delete);
         QCOMPARE(removed.size(), 0);
+        // After a click in the list, the photos get the focus back
+        QGraphicsView photos(m_window.get());
+        photos.move(200, 0);
+        photos.show();
+        QDialog dialog(m_window.get());
+        const auto pressDelete = [&](QWidget &window) {
+            photos.setFocus();
+            window.show();
+            window.activateWindow();
+            if (!QTest::qWaitFor([&] { return window.isActiveWindow(); }))
+                return -1;
+            const int before = list.deletions;
+            QTest::keyClick(window.windowHandle(), Qt::Key_Delete);
+            return list.deletions - before;
+        };
+        QTest::mouseClick(list.viewport(), Qt::LeftButton);
+        QCOMPARE(pressDelete(*m_window), 1);
+        QCOMPARE(pressDelete(dialog), 0);
+        dialog.hide();
+        QCOMPARE(removed.size(), 0);
+        QTest::mouseClick(photos.viewport(), Qt::LeftButton);
+        QCOMPARE(pressDelete(*m_window), 0);
+        QCOMPARE(removed.size(), 1);
     }
 
     void undoIsNotForDialogs()

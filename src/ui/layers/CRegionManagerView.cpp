@@ -8,6 +8,7 @@
 #include "ui/layers/context/ILayerContextView.h"
 #include "ui/layers/context/LayerContextViewFactory.h"
 #include "ui/style/Icons.h"
+#include "ui/widgets/ItemKeys.h"
 
 #include <QApplication>
 #include <QButtonGroup>
@@ -166,6 +167,7 @@ bool CRegionManagerView::eventFilter(QObject *watched, QEvent *event)
     event->accept();
     if (isPressed && !key->isAutoRepeat())
         m_delete->click();
+    ItemKeys::keepDeleteFor(m_tree); // otherwise, one Delete too many would remove the photo
     return true;
 }
 
