@@ -31,6 +31,7 @@
 #include "core/tiff/TiffWriter.h"
 #include "core/values/BError.h"
 #include "images/previews/VersionWriterAsset.h"
+#include "settings/store/EditTimes.h"
 #include "support/Files.h"
 #include "support/JpegExif.h"
 #include "support/Shown.h"
@@ -994,14 +995,25 @@ void CatalogCommandsTest::copiesKeepUnwrittenEdits()
     QTRY_COMPARE(CatalogTables::instance().bXmpExportTable.count(), 0);
     Preferences::change([](Preferences &preferences) { preferences.allowCatalogXmpCreation = false; });
     QVERIFY(edit("Paris"));
-    QFile sidecar(pathOf(m_folders[0])->folder() + "/0.jpg.xmp");
-    QVERIFY(sidecar.open(QIODevice::ReadWrite | QIODevice::ExistingOnly) && sidecar.setFileTime(QDateTime::currentDateTime().addSecs(9), QFile::FileModificationTime));
-    sidecar.close();
+    const auto dateSidecar = [&](int seconds) {
+        QFile sidecar(pathOf(m_folders[0])->folder() + "/0.jpg.xmp");
+        return sidecar.open(QIODevice::ReadWrite | QIODevice::ExistingOnly) && sidecar.setFileTime(QDateTime::currentDateTime().addSecs(seconds), QFile::FileModificationTime);
+    };
+    QVERIFY(dateSidecar(9));
     Preferences::change([](Preferences &preferences) { preferences.allowCatalogXmpCreation = true; });
     select({first, second});
     QVERIFY(push(new CopyMoveVersionCommand(stack().selection(), m_folders[1], false)));
     QTRY_COMPARE(CatalogTables::instance().bXmpExportTable.count(), 0);
     QTRY_COMPARE(rows(cities).join(' '), "Paris Paris Paris Paris");
+    // Each version keeps its own creation time, by which the sidecar's versions are found
+    QVERIFY(undo());
+    select({second});
+    QVERIFY(dateSidecar(99) && push(new CopyMoveVersionCommand(stack().selection(), m_folders[1], false)));
+    QTRY_COMPARE(CatalogTables::instance().bXmpExportTable.count(), 0);
+    QSet<qint64> births;
+    for (const QString &times : rows("SELECT S.times FROM Version V JOIN Settings S ON S.id = V.settingID WHERE V.remove = 0 AND V.masterID = (SELECT max(masterID) FROM Version WHERE remove = 0)"))
+        births += EditTimes(times).birth();
+    QCOMPARE(births.size(), 2);
 }
 
 /// Changes by other programs between a step and its undo must not lose a photo.

@@ -83,8 +83,7 @@ QList<std::pair<DbID, qint64>> versionsByBirth(const ImageMasterAsset &master)
     std::multimap<qint64, std::pair<DbID, qint64>> sorted;
     qint64 last = 0;
     const QList<DbID> all = master.versions();
-    // Most photos have one version, and nothing to sort
-    const QMap<DbID, qint64> births = all.size() > 1 ? birthsOf(master.dbId()) : QMap<DbID, qint64>();
+    const QMap<DbID, qint64> births = birthsOf(master.dbId());
     for (const DbID &version : all) {
         const qint64 birth = births.value(version);
         last = birth ? birth : last; // a version of unknown age stays behind the previous one
