@@ -62,7 +62,7 @@ ImageMasks GhostMasks::maskOf(int photo) const
 
 void GhostMasks::detach()
 {
-    if (!std::exchange(m_areShared, false))
+    if (!m_areShared)
         return;
     for (HDREngine::PaintBrushData &photo : m_photos) {
         for (auto *mask : {&photo.addSectionMask, &photo.removeSectionMask}) {
@@ -73,12 +73,13 @@ void GhostMasks::detach()
             *mask = copy;
         }
     }
+    m_areShared = false; // last, because the copies may exceed the memory
 }
 
 void GhostMasks::beginStroke(int photo, PaintMode mode, int size)
 {
-    detach();
     m_brush = {};
+    detach();
     for (HDREngine::PaintBrushData &data : m_photos)
         m_brush.imageList.push_back(&data);
     m_brush.baseDataIndex = photo;
@@ -118,8 +119,8 @@ void GhostMasks::strokeTo(const QPoint &point)
 
 void GhostMasks::exchangeStep(std::vector<Step> &from, std::vector<Step> &to)
 {
-    detach();
     m_brush = {};
+    detach();
     Step step = std::move(from.back());
     from.pop_back();
     for (auto part = step.begin(); part != step.end(); ++part) {
