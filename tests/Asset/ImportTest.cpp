@@ -1722,8 +1722,11 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     scan.libraryID = CatalogFolders::ofDisk(m_photos->photos())->dbId().id;
     ImportSettings wish = settings();
     wish.keywordList = "Sea";
-    QCOMPARE(import(wish), 0);
-    QCOMPARE(import(scan), 0);
+    const auto importAndBrowse = [&] {
+        const auto isWritten = [] { return CatalogTables::instance().bXmpExportTable.count() == 0; }; // the sidecar with the keywords
+        return import(wish) == 0 && TestSupport::waitFor(isWritten) && import(scan) == 0;
+    };
+    QVERIFY(importAndBrowse());
     const auto versionIn = [](DbIndex index, const char *file = "a.jpg") {
         BSqlQuery query(index, false);
         query.exec("SELECT V.id FROM Version V JOIN MasterFile F ON F.id = V.masterID WHERE F.filename = ? AND F.remove = 0 ORDER BY F.id DESC", {file});
@@ -1945,7 +1948,7 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
 
     // A catalog takes over the changes of all photos, not only of one
     m_photos->addPhoto("b.jpg");
-    QVERIFY(import(wish) == 0 && import(scan) == 0);
+    QVERIFY(importAndBrowse());
     const AssetPtr<VersionAsset> secondBrowsed = versionIn(cache, "b.jpg"), second = versionIn(catalog, "b.jpg");
     expose(browsed, 6);
     expose(secondBrowsed, 7);
@@ -1982,7 +1985,7 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
 
     // A photo on another card keeps its own edits, although a photo of the catalog has the same name
     shoot("c.jpg", Qt::green, "2020:05:01 10:00:00");
-    QVERIFY(import(wish) == 0 && import(scan) == 0);
+    QVERIFY(importAndBrowse());
     const AssetPtr<VersionAsset> away = versionIn(catalog, "c.jpg");
     expose(away, 1);
     QVERIFY(store(away));
