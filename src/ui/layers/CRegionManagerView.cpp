@@ -161,7 +161,8 @@ bool CRegionManagerView::eventFilter(QObject *watched, QEvent *event)
 {
     const bool isPressed = event->type() == QEvent::KeyPress;
     const auto *const key = isPressed || event->type() == QEvent::ShortcutOverride ? static_cast<QKeyEvent *>(event) : nullptr;
-    const bool isDrawing = CursorModes::isRegionMode(Desk::instance().cursor.cursorMode()) && qobject_cast<QGraphicsView *>(QApplication::focusWidget());
+    const bool isInViewer = qobject_cast<QGraphicsView *>(QApplication::focusWidget()) && !QApplication::activePopupWidget();
+    const bool isDrawing = isInViewer && CursorModes::isRegionMode(Desk::instance().cursor.cursorMode());
     if (!key || key->key() != Qt::Key_Delete || (watched != m_tree && !isDrawing))
         return QWidget::eventFilter(watched, event);
     event->accept();
