@@ -48,6 +48,9 @@ private slots:
         QCOMPARE(told, (QList<QVariantList>{{50}, {100}}));
         QTest::mouseClick(slider, Qt::LeftButton, {}, QPoint(0, 2));
         QCOMPARE(number.value(), 1);
+        slider->setMouseTracking(true); // as in the program, whose style sheet highlights sliders
+        TestSupport::movePointer(slider, {30, 2});
+        QCOMPARE(number.value(), 1);
         ComboDoubleSpinBox angle;
         angle.setRange(0, 359.99);
         angle.findChild<SliderDropButton *>()->dropSlider()->setValue(50);

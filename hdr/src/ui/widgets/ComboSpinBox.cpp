@@ -8,7 +8,8 @@
 
 void SlimSlider::follow(QMouseEvent *event)
 {
-    setValue(QStyle::sliderValueFromPosition(minimum(), maximum(), event->position().toPoint().x(), width() - 1));
+    if (event->buttons() & Qt::LeftButton)
+        setValue(QStyle::sliderValueFromPosition(minimum(), maximum(), event->position().toPoint().x(), width() - 1));
 }
 
 DropSlimSlider::DropSlimSlider()

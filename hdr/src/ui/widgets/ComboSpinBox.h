@@ -19,7 +19,6 @@ public:
 protected:
     void mousePressEvent(QMouseEvent *event) override { follow(event); }
     void mouseMoveEvent(QMouseEvent *event) override { follow(event); }
-    void mouseReleaseEvent(QMouseEvent *event) override { follow(event); }
 
 private:
     void follow(QMouseEvent *event);
