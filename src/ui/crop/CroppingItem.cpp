@@ -8,6 +8,7 @@
 #include "ui/desk/Desk.h"
 #include "ui/desk/ShownPhoto.h"
 
+#include <QApplication>
 #include <QGraphicsSceneMouseEvent>
 #include <QGraphicsSceneWheelEvent>
 
@@ -64,7 +65,9 @@ void CroppingItem::mouseMoveEvent(QGraphicsSceneMouseEvent *event)
 {
     if (!m_isDragging)
         return;
-    m_hasMoved = m_hasMoved || (event->screenPos() - event->buttonDownScreenPos(Qt::LeftButton)).manhattanLength() > 3;
+    // A click beside the frame doesn't replace it by a few pixels
+    const int slip = m_grip == CropFrame::Nothing ? QApplication::startDragDistance() : 3;
+    m_hasMoved = m_hasMoved || (event->screenPos() - event->buttonDownScreenPos(Qt::LeftButton)).manhattanLength() > slip;
     if (!m_hasMoved)
         return;
     double ratio = CropEdits::ratio();

@@ -7,6 +7,7 @@
 #include "ui/desk/Desk.h"
 #include "ui/desk/ShownPhoto.h"
 
+#include <QApplication>
 #include <QGraphicsSceneMouseEvent>
 #include <QPainter>
 
@@ -50,7 +51,7 @@ void StraightenTool::mouseReleaseEvent(QGraphicsSceneMouseEvent *event)
     const QLineF line(m_line->p1(), event->pos());
     m_line.reset();
     update();
-    if ((event->screenPos() - event->buttonDownScreenPos(Qt::LeftButton)).manhattanLength() <= 3) {
+    if ((event->screenPos() - event->buttonDownScreenPos(Qt::LeftButton)).manhattanLength() <= QApplication::startDragDistance()) {
         if (const QAction *const tool = Desk::instance().actions[ActionTable::Straighten])
             Commander::the()->showMessage(tool->toolTip(), 5, true); // the tooltip explains the tool
         return;
