@@ -220,10 +220,10 @@ void MetadataPanelTest::aDateKeepsItsZone()
     // The date is kept while it is being typed, whatever else changes. The mouse wheel only scrolls the panel.
     set("2011-03-27 02:20:30");
     QTRY_COMPARE(date->date().year(), 2011);
-    turnWheel(date, {5, 5}, {0, 120});
-    QCOMPARE(date->date().year(), 2011);
     date->setFocus();
     date->setCurrentSection(QDateTimeEdit::YearSection);
+    turnWheel(date, {5, 5}, {0, 120});
+    QCOMPARE(date->date().year(), 2011);
     date->stepUp();
     emit Desk::instance().photo.changed(); // for example, when its preview is ready
     QCOMPARE(date->date().year(), 2012);

@@ -44,8 +44,8 @@ void IPropertyCell::update(const AssetPtr<VersionAsset> &version)
 
 void IPropertyCell::clearFocus() { m_value->clearFocus(); }
 
-/// The wheel scrolls the panel. It only changes a value if the field has the focus. Undo is for text that is being
-/// typed; without any, it is left to the program. Escape drops what was typed.
+/// The wheel scrolls the panel, and never changes a value. Undo is for text that is being typed; without any, it is left
+/// to the program. Escape drops what was typed.
 bool IPropertyCell::eventFilter(QObject *watched, QEvent *event)
 {
     if (event->type() == QEvent::KeyPress && static_cast<QKeyEvent *>(event)->key() == Qt::Key_Escape && m_value->hasFocus()) {
@@ -55,7 +55,7 @@ bool IPropertyCell::eventFilter(QObject *watched, QEvent *event)
     }
     if (!isBeingTyped() && FieldKeys::leave(QKeySequence::Undo, event))
         return true;
-    if (event->type() != QEvent::Wheel || m_value->hasFocus())
+    if (event->type() != QEvent::Wheel)
         return QObject::eventFilter(watched, event);
     event->ignore();
     return true;
