@@ -476,6 +476,8 @@ void ThumbViewTest::photosAreDraggedIntoOrder()
     QDragLeaveEvent leave;
     QCoreApplication::sendEvent(photos.view.viewport(), &leave);
     QVERIFY(!isMarked());
+    photos.drop(5, before(6)); // where it is
+    QVERIFY(!Commander::the()->isBusy());
     photos.drop(0, before(6));
     QTRY_COMPARE(photos.order(), "12345067");
     Commander::the()->undo();

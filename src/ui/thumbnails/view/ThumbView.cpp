@@ -907,6 +907,11 @@ void ThumbView::drop(const ThumbLayout::Gap &gap, const SelectionList::Records &
         std::ranges::reverse(records);
         place = int(order.size()) - place;
     }
+    const QList<HID> entries = SelectionList::entriesOf(records);
+    const qsizetype from = order.indexOf(entries.first());
+    const bool areInTarget = std::ranges::all_of(records, [&](const SelectionRecord &photo) { return photo.parentId == target; });
+    if (areInTarget && order.mid(from, entries.size()) == entries && place >= from && place <= from + entries.size())
+        return; // dropped where they are, the photos stay sorted as before
     SelectionList dragged;
     dragged.beginChange();
     for (const SelectionRecord &photo : std::as_const(records))
