@@ -20,9 +20,14 @@ int greyOf(const uchar *pixel)
     return (299 * pixel[0] + 587 * pixel[1] + 114 * pixel[2]) / 1000;
 }
 
-/// Returns the median grey value, without the pixels that are white before midtones are applied. They stay white with
-/// any midtones, so a sky full of clouds would make the land below too dark.
-int medianGrey(const HDRImage &image, const HDRImage &withoutMidtones)
+struct Greys
+{
+    int middle = 255, dark = 255; ///< half and a quarter of the pixels are darker
+};
+
+/// Leaves out the pixels that are white before midtones are applied. They stay white with any midtones, so a sky full of
+/// clouds would make the land below too dark.
+Greys greysOf(const HDRImage &image, const HDRImage &withoutMidtones)
 {
     std::vector<int> greys;
     for (int y = 0; y < image.height(); ++y) {
@@ -32,10 +37,9 @@ int medianGrey(const HDRImage &image, const HDRImage &withoutMidtones)
         }
     }
     if (greys.empty())
-        return 255;
-    const auto middle = greys.begin() + greys.size() / 2;
-    std::nth_element(greys.begin(), middle, greys.end());
-    return *middle;
+        return {};
+    std::ranges::sort(greys);
+    return {greys[greys.size() / 2], greys[greys.size() / 4]};
 }
 
 }
@@ -160,17 +164,19 @@ Params firstLook(const ComposedDataSet &merge, const HDRBaseImage &brightest, Pr
     Params look;
     look.localToneStrength = 20; // takes effect when the user switches to creative detail
     const HDRImage withoutMidtones = applyLook(merge, size, look, false, &cancelOnly);
-    const auto greyWith = [&](int midtone) {
+    const auto isTooDark = [&](int midtone) {
         look.coarseMidtone = midtone;
-        return medianGrey(applyLook(merge, size, look, false, &cancelOnly), withoutMidtones);
+        const Greys greys = greysOf(applyLook(merge, size, look, false, &cancelOnly), withoutMidtones);
+        // A bright scene may get darker, but not its shadows: photos are merged to open them. At night, they stay dark
+        return greys.middle < wanted || (midtone < 0 && greys.dark < 2 * wanted - 130);
     };
     // If even the brightest photo is dark, this is a night scene, and its midtones may be lower so that it stays dark.
     int darker = std::min(wanted - 105, -60), brighter = 50;
     while (brighter - darker > 1) {
         const int middle = (darker + brighter) / 2;
-        (greyWith(middle) < wanted ? darker : brighter) = middle;
+        (isTooDark(middle) ? darker : brighter) = middle;
     }
-    look.coarseMidtone = wanted - greyWith(darker) < greyWith(brighter) - wanted ? darker : brighter;
+    look.coarseMidtone = brighter;
     return look;
 }
 

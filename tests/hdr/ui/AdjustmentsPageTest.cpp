@@ -208,6 +208,15 @@ private slots:
         const ComposedDataSet unlit{light, base, {{0, 1}, {0, 1}, {1, 10}}};
         QVERIFY(middle(unlit, {}) > 130 && std::abs(middle(unlit, firstLook(unlit, photo, nullptr)) - 105) <= 2);
 
+        // A shadow in the middle of the bright scene stays open
+        const HDREngine::BaseData<float> shadedLight(90, 60, 3), shadedBase(90, 60, 1);
+        for (int i = 0; i < 90 * 60; ++i) {
+            shadedBase.data()[i] = i / 90 >= 20 && i / 90 < 40 ? 0.4f : 0.9f;
+            std::fill_n(shadedLight.data() + 3 * i, 3, std::pow(10.0f, shadedBase.data()[i]));
+        }
+        const ComposedDataSet shaded{shadedLight, shadedBase, {{0, 1}, {0, 1}, {1, 10}}};
+        QVERIFY(middle(shaded, firstLook(shaded, photo, nullptr)) >= 78);
+
         // The effect of creative detail is immediately visible
         ExternalOptimizationParams creative = firstLook(room, photo, nullptr);
         creative.mode = OptimizationOptions::CreativeDetail;
