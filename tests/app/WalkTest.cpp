@@ -1297,7 +1297,9 @@ void WalkTest::filesAreOpenedFromElsewhere()
     QDragEnterEvent enter({300, 300}, Qt::MoveAction | Qt::CopyAction, &dropped, Qt::LeftButton, {});
     QApplication::sendEvent(globals->mainWindow, &enter);
     QCOMPARE(enter.dropAction(), Qt::CopyAction); // with a move, the file manager would delete the files
-    QVERIFY(TestSupport::drop(globals->mainWindow, {300, 300}, dropped, Qt::MoveAction | Qt::CopyAction));
+    dropped.setText(dropped.urls().first().toString()); // a text field would take this
+    auto *const keywords = globals->mainWindow->findChild<QTextEdit *>("KeywordTextEdit");
+    QVERIFY(TestSupport::drop(keywords->viewport(), {5, 5}, dropped, Qt::MoveAction | Qt::CopyAction));
     const QString opened = "File System:  \"\": land1 sea2";
     QTRY_COMPARE(browsed(), opened);
     QTRY_VERIFY(isHot(1)); // the first of the photos

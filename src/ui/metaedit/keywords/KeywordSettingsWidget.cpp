@@ -199,9 +199,14 @@ void KeywordSettingsWidget::forceClearFocus()
     m_edit->clearFocus();
 }
 
-/// Accepts keywords from the manager's window. They are stored at once, wherever the user drops them in the text.
+/// Accepts keywords from the manager's window. They are stored at once, wherever the user drops them in the text. Leaves
+/// files to the window, which opens them: their paths are no keywords.
 bool KeywordSettingsWidget::takeDragged(QDropEvent &event)
 {
+    if (event.mimeData()->hasUrls()) {
+        event.ignore();
+        return true;
+    }
     const QStringList paths = NamedSetModel::pathsIn(event.mimeData()->data(CKeywordModel::mimeType()));
     if (paths.isEmpty() || m_edit->isReadOnly())
         return false;
