@@ -1,5 +1,6 @@
 #include "core/application/ImageWindowKeys.h"
 
+#include <QAbstractItemView>
 #include <QAbstractSpinBox>
 #include <QApplication>
 #include <QComboBox>
@@ -56,7 +57,7 @@ bool ImageWindowKeys::eventFilter(QObject *watched, QEvent *event)
     if ((!isPress && event->type() != QEvent::KeyRelease) || !watched->isWidgetType())
         return false;
     const auto &key = static_cast<const QKeyEvent &>(*event);
-    if (key.isAutoRepeat() || !m_window || !m_window->isReady())
+    if (!m_window || !m_window->isReady() || (key.isAutoRepeat() && !(isPress && isPanKey(*m_window, key))))
         return false;
     if (isPress)
         return keyPressed(watched, key);
@@ -70,8 +71,9 @@ bool ImageWindowKeys::keyPressed(QObject *watched, const QKeyEvent &event)
     if (isPanKey(*m_window, event)) {
         if (takesText(watched) || isInDialog(watched))
             return false;
-        m_window->beginPanOverride();
-        return qobject_cast<QComboBox *>(watched) || qobject_cast<QPushButton *>(watched);
+        if (!event.isAutoRepeat())
+            m_window->beginPanOverride();
+        return qobject_cast<QAbstractItemView *>(watched) || qobject_cast<QComboBox *>(watched) || qobject_cast<QPushButton *>(watched);
     }
     const bool isEscape = event.key() == Qt::Key_Escape;
     if (!isEscape && event.key() != Qt::Key_Return && event.key() != Qt::Key_Enter)
