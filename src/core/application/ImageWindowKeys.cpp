@@ -30,8 +30,7 @@ static bool isInDialog(const QObject *watched)
 /// their parent widgets afterwards, and so does a list, which the key has already closed by then.
 static bool isTaken(const QObject *watched)
 {
-    return static_cast<const QWidget *>(watched)->window()->windowType() == Qt::Popup || takesText(QApplication::focusWidget())
-        || QApplication::activePopupWidget() || QApplication::activeModalWidget();
+    return isInDialog(watched) || takesText(QApplication::focusWidget()) || QApplication::activePopupWidget() || QApplication::activeModalWidget();
 }
 
 /// Ignores empty key sequences: the action may have no shortcut, and events of input methods may have no key.
