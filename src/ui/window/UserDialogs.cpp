@@ -20,15 +20,15 @@
 
 namespace {
 
-/// If a message opens while the user is typing, ignores the keys until there is a pause. Otherwise, the next Space would
-/// answer it unread.
+/// If a message opens while the user is pressing keys, ignores them until there is a pause. Otherwise, the next Space
+/// would answer it unread. A question may be the result of the last key: it only ignores keys if the user is typing.
 class TypingGuard : public QObject
 {
 public:
-    TypingGuard()
+    explicit TypingGuard(bool isQuestion)
     {
         m_sinceKey.start();
-        if (hasTextFocus())
+        if (!isQuestion || hasTextFocus())
             QCoreApplication::instance()->installEventFilter(this);
     }
 
@@ -51,10 +51,10 @@ private:
 }
 
 /// Runs a dialog on the GUI thread, and waits until it is closed. Thread-safe.
-static void runOnGuiThread(const std::function<void()> &dialog)
+static void runOnGuiThread(const std::function<void()> &dialog, bool isQuestion = true)
 {
-    const auto run = [&dialog] {
-        const TypingGuard guard;
+    const auto run = [&] {
+        const TypingGuard guard(isQuestion);
         dialog();
     };
     if (isGuiThread())
@@ -66,7 +66,7 @@ static void runOnGuiThread(const std::function<void()> &dialog)
 void UserDialogs::warn(const QString &title, const QString &text)
 {
     UserPrompt::warn(title, text);
-    runOnGuiThread([&] { QMessageBox::warning(windowInFront(), title, shortened(text)); });
+    runOnGuiThread([&] { QMessageBox::warning(windowInFront(), title, shortened(text)); }, false);
 }
 
 /// Finds the message box by its text, because warn() is still waiting and has the only pointer to it.
