@@ -31,8 +31,13 @@ bool NumberEntry::eventFilter(QObject *watched, QEvent *event)
         }
         return *decimals > 0 ? replaceSign(watched, key) : holdDecimals(watched, key);
     }
+    case QEvent::FocusIn: m_isEntered = static_cast<QFocusEvent *>(event)->reason() == Qt::MouseFocusReason; return false;
     case QEvent::FocusOut:
     case QEvent::MouseButtonPress: m_behindSign.reset(); return false;
+    case QEvent::MouseButtonRelease: {
+        const auto *const line = qobject_cast<QLineEdit *>(watched);
+        return line && std::exchange(m_isEntered, false) && !line->hasSelectedText() && selectNumber(watched, event);
+    }
     case QEvent::MouseButtonDblClick: return selectNumber(watched, event);
     default: return false;
     }
@@ -84,13 +89,13 @@ bool NumberEntry::insertCopied(QObject *field, int decimals)
     return true;
 }
 
-/// Also passes the double click on, as a third click then selects all, too.
-bool NumberEntry::selectNumber(QObject *line, QEvent *doubleClick)
+/// Also passes the click on: after a double click, a third one then selects all, too.
+bool NumberEntry::selectNumber(QObject *line, QEvent *click)
 {
     auto *const field = qobject_cast<QLineEdit *>(line) ? qobject_cast<QAbstractSpinBox *>(line->parent()) : nullptr;
     if (!qobject_cast<QSpinBox *>(field) && !qobject_cast<QDoubleSpinBox *>(field))
         return false;
-    line->event(doubleClick);
+    line->event(click);
     field->selectAll();
     return true;
 }

@@ -12,8 +12,8 @@ class QKeyEvent;
 /// "0,3" would become 3 in languages with a decimal point. In fields for whole numbers, both only separate thousands:
 /// "5,500" and "5.500" are 5500, and so is "5500.0". The same applies to numbers that are pasted by a key.
 ///
-/// A double click selects the whole number. Qt would leave out the minus sign, or the part before the point, so that
-/// typed digits would be inserted beside it.
+/// The first click into a field selects the whole number, so that typed digits replace it. So does a double click, where
+/// Qt would leave out the minus sign, or the part before the point.
 class NumberEntry : public QObject
 {
 protected:
@@ -23,7 +23,8 @@ private:
     static bool replaceSign(QObject *field, const QKeyEvent &key);
     bool holdDecimals(QObject *field, const QKeyEvent &key);
     static bool insertCopied(QObject *field, int decimals);
-    static bool selectNumber(QObject *line, QEvent *doubleClick);
+    static bool selectNumber(QObject *line, QEvent *click);
 
+    bool m_isEntered = false; ///< by the current click
     std::optional<QString> m_behindSign; ///< digits after a separator, which aren't in the field yet
 };

@@ -883,8 +883,8 @@ private slots:
             }
         }
 
-        // A double click selects the part to be replaced: a number with its
-        // sign and decimals, but only the day of a date
+        // The first click and a double click select the part to be replaced: a
+        // number with its sign and decimals, but only the day of a date
         QSpinBox whole;
         whole.setRange(-100, 100);
         whole.setValue(-60);
@@ -896,6 +896,10 @@ private slots:
         for (const auto &[field, selected] : {std::pair<QAbstractSpinBox *, QString>(&whole, "-60"), {&broken, broken.cleanText()}, {&date, "30"}}) {
             field->resize(120, 24);
             auto *const line = field->findChild<QLineEdit *>();
+            QFocusEvent entered(QEvent::FocusIn, Qt::MouseFocusReason);
+            QCoreApplication::sendEvent(field, &entered);
+            QTest::mouseClick(line, Qt::LeftButton, {}, {8, 5});
+            QCOMPARE(line->selectedText(), field == &date ? "" : selected);
             QTest::mouseDClick(line, Qt::LeftButton, {}, {8, 5});
             QCOMPARE(line->selectedText(), selected);
         }
