@@ -2,6 +2,7 @@
 
 #include "core/files/FreeName.h"
 #include "core/files/SafeFile.h"
+#include "core/values/ShownTexts.h"
 #include "print/PrintPageAsset.h"
 
 #include <QCoreApplication>
@@ -36,8 +37,11 @@ bool PrintDocument::begin()
     const QString creator = QStringLiteral("Glintmark 2 ") + QCoreApplication::applicationVersion();
     if (m_target.file.isEmpty()) {
         auto printer = std::make_unique<QPrinter>(QPrinter::HighResolution);
-        if (!m_target.printer.isEmpty())
+        if (!m_target.printer.isEmpty()) {
             printer->setPrinterName(m_target.printer);
+            if (printer->printerName() != m_target.printer) // Qt would print on the default printer
+                return fail(labelled(m_target.printer, QCoreApplication::translate("DbManager", "not found")));
+        }
         printer->setFullPage(true);
         printer->setPageLayout(m_target.layout);
         printer->setResolution(m_target.dpi);
