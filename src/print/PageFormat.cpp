@@ -36,6 +36,7 @@ QPageLayout PageFormat::pageLayout() const
     page.setUnits(QPageLayout::Millimeter);
     page.setPageSize(pageSize(paper));
     page.setOrientation(landscape ? QPageLayout::Landscape : QPageLayout::Portrait);
+    page.setMargins(margins);
     return page;
 }
 

@@ -9,6 +9,31 @@
 #include <QDir>
 #include <QPdfWriter>
 #include <QPrinter>
+#include <QPrinterInfo>
+
+#include <cmath>
+
+/// Chooses the printer's own paper that fits best: photo paper of 100 x 150 mm is often listed as 4 x 6 inches, and many
+/// papers are listed twice, with and without margins. Returns false if there is none.
+static bool choosePaper(QPrinter &printer, const QPageLayout &layout)
+{
+    const QSizeF page = layout.pageSize().size(QPageSize::Millimeter);
+    const auto misfit = [&](const QPageSize &paper) {
+        const QSizeF size = paper.size(QPageSize::Millimeter);
+        const double width = size.width() / page.width(), height = size.height() / page.height();
+        printer.setPageSize(paper);
+        return std::tuple(std::max(std::abs(width - 1), std::abs(height - 1)) > 0.03,
+                          layout.margins().isNull() != printer.pageLayout().minimumMargins().isNull(), std::abs(width - height));
+    };
+    const QPrinterInfo info(printer);
+    const QList<QPageSize> papers = info.supportedPageSizes();
+    const auto best = std::ranges::min_element(papers, {}, misfit);
+    const bool isListed = best != papers.end() && !std::get<0>(misfit(*best));
+    // setPageLayout() would do nothing if the page reaches into the printer's margins
+    printer.setPageSize(isListed ? *best : layout.pageSize());
+    printer.setPageOrientation(layout.orientation());
+    return isListed || papers.isEmpty() || info.supportsCustomPageSizes();
+}
 
 PrintDocument::PrintDocument(const Target &target) : m_target(target) {}
 
@@ -43,7 +68,8 @@ bool PrintDocument::begin()
                 return fail(labelled(m_target.printer, QCoreApplication::translate("DbManager", "not found")));
         }
         printer->setFullPage(true);
-        printer->setPageLayout(m_target.layout);
+        if (!choosePaper(*printer, m_target.layout))
+            return fail(labelled(printer->printerName(), QObject::tr("%1 is not supported").arg(m_target.layout.pageSize().name())));
         printer->setResolution(m_target.dpi);
         printer->setDocName(m_target.title);
         printer->setCreator(creator);
@@ -60,7 +86,14 @@ bool PrintDocument::begin()
         writer->setCreator(creator);
         m_device = std::move(writer);
     }
-    return m_painter.begin(m_device.get()) || fail();
+    if (!m_painter.begin(m_device.get()))
+        return fail();
+    // The printer's paper may be a little larger or smaller
+    const QRect page = m_target.layout.fullRectPixels(m_target.dpi);
+    QRect shown({}, m_device->pageLayout().fullRectPixels(m_target.dpi).size().scaled(page.size(), Qt::KeepAspectRatio));
+    shown.moveCenter(page.center());
+    m_painter.setWindow(shown);
+    return true;
 }
 
 bool PrintDocument::print(const PrintedPage &page)
