@@ -12,6 +12,7 @@
 #include "tasks/scheduler/Priorities.h"
 
 #include <QFileInfo>
+#include <QPrintDialog>
 #include <QPrinterInfo>
 
 static Sole<PrintControllerAsset> s_printController;
@@ -112,8 +113,12 @@ void PrintControllerAsset::assetComplete(const BaseAssetPtr &asset, int status)
     }
     Open &open = m_open[queue];
     if (!open.document) {
-        const PrintDocument::Target target{queue->name(), queue->fileOutput ? queue->outputFile() : QString(), queue->printer,
-                                           queue->format.pageLayout(), queue->format.dpi};
+        PrintDocument::Target target{queue->name(), queue->fileOutput ? queue->outputFile() : QString(), queue->printer,
+                                     queue->format.pageLayout(), queue->format.dpi};
+        if (const QPrintDialog *const dialog = queue->printerDialog) {
+            target.copies = dialog->printer()->copyCount();
+            target.options = dialog->printer()->printEngine()->property(printerOptions);
+        }
         open.document = std::make_shared<PrintDocument>(target);
     }
     open.photos += page->photos();
@@ -154,6 +159,8 @@ void PrintControllerAsset::finish(PrintQueue *queue)
                     fail(queue, ended.photos, ended.document->problem());
                     return;
                 }
+                if (queue->printerDialog)
+                    queue->printerDialog->printer()->setCopyCount(1); // the other choices stay for the next photos
                 const QString file = ended.document->file(), message = tr("Print batch \"%1\" complete.").arg(queue->name());
                 Commander::the()->showMessage(file.isEmpty() ? message : message + QLatin1String("  ") + file, file.isEmpty() ? 2 : 10, false);
                 emit printed(queue->name(), file);

@@ -71,6 +71,8 @@ bool PrintDocument::begin()
         if (!choosePaper(*printer, m_target.layout))
             return fail(labelled(printer->printerName(), QObject::tr("%1 is not supported").arg(m_target.layout.pageSize().name())));
         printer->setResolution(m_target.dpi);
+        printer->setCopyCount(m_target.copies);
+        printer->printEngine()->setProperty(printerOptions, m_target.options);
         printer->setDocName(m_target.title);
         printer->setCreator(creator);
         m_device = std::move(printer);

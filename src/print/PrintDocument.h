@@ -2,12 +2,16 @@
 
 #include <QPageLayout>
 #include <QPainter>
+#include <QPrintEngine>
 
 #include <memory>
 
 struct PrintedPage;
 class QPagedPaintDevice;
 class SafeFile;
+
+/// Qt's own key for the options of a printer, such as the kind of paper. No public function copies them.
+constexpr auto printerOptions = QPrintEngine::PrintEnginePropertyKey(0xfe00);
 
 /// A document to be printed: a PDF file, or one page on a printer. All functions of all documents, except the
 /// constructor, must be called on the same thread during the whole run of the program, because Qt's documents share
@@ -22,6 +26,8 @@ public:
         QString printer;
         QPageLayout layout;
         int dpi = 300;
+        int copies = 1;
+        QVariant options = {}; ///< of the printer
     };
 
     explicit PrintDocument(const Target &target);

@@ -9,6 +9,8 @@
 #include <QSet>
 #include <QUuid>
 
+class QPrintDialog;
+
 /// Prints the photos that are sent to it, page by page, on paper or into a PDF file.
 ///
 /// Photos wait until the user starts printing. A queue that prints continuously prints each page as soon as it has
@@ -37,6 +39,8 @@ public:
     bool fileOutput = true; ///< prints into a PDF file
     QString fileName;       ///< its path; if empty, it has the queue's name, in the user's documents folder
     QString printer;
+    /// The printer's own dialog, once the user has opened it. It stays, because Qt forgets the kind of paper with it.
+    QPointer<QPrintDialog> printerDialog;
     QString outputFile() const;
     /// Call this after `format` has changed. Computes the cells, and emits pagesChanged().
     void regenLayout();

@@ -9,6 +9,7 @@
 
 #include <QCheckBox>
 #include <QComboBox>
+#include <QDialogButtonBox>
 #include <QDoubleSpinBox>
 #include <QDragEnterEvent>
 #include <QFileDialog>
@@ -267,19 +268,23 @@ void PrintQueueDialog::addPrinter(QFormLayout *form)
     connect(controller, &PrintControllerAsset::printersFound, printer, listPrinters);
     connect(controller, &PrintControllerAsset::printersFound, this, &PrintQueueDialog::followPhotos);
     controller->findPrinters();
-    auto *const file = new QPushButton, *const properties = new QPushButton(tr("Properties..."));
+    auto *const file = new QPushButton, *const properties = new QPushButton;
     QComboBox *const profile = profileBox(m_queue->format.profile, QFileInfo(m_queue->format.profile).completeBaseName(), [this](const QString &) { m_queue->saveQueue(); });
     const auto follow = [=, this] {
         file->setText(QFileInfo(m_queue->outputFile()).fileName());
         file->setToolTip(m_queue->outputFile());
         file->setVisible(m_queue->fileOutput);
         properties->setVisible(!m_queue->fileOutput);
+        const int copies = m_queue->printerDialog ? m_queue->printerDialog->printer()->copyCount() : 1;
+        properties->setText(copies == 1 ? tr("Properties...") : tr("Properties...") + QStringLiteral(" (%1 ×)").arg(copies));
         form->setRowVisible(profile, !m_queue->fileOutput);
     };
     connect(printer, &QComboBox::currentIndexChanged, this, [this, printer, follow](int place) {
         m_queue->fileOutput = place == 0;
         if (place > 0)
             m_queue->printer = printer->itemText(place);
+        if (m_queue->printerDialog && m_queue->printerDialog->printer()->printerName() != m_queue->printer)
+            delete m_queue->printerDialog;
         m_queue->saveQueue();
         follow();
     });
@@ -292,11 +297,25 @@ void PrintQueueDialog::addPrinter(QFormLayout *form)
         m_queue->saveQueue();
         follow();
     });
-    connect(properties, &QPushButton::clicked, this, [this, printer] {
-        QPrinter chosen;
-        chosen.setPrinterName(m_queue->printer);
-        if (QPrintDialog(&chosen, this).exec() == QDialog::Accepted)
-            printer->setCurrentIndex(std::max(0, printer->findText(chosen.printerName())));
+    connect(controller, &PrintControllerAsset::printed, properties, follow);
+    connect(properties, &QPushButton::clicked, this, [this, printer, follow] {
+        QPointer<QPrintDialog> &dialog = m_queue->printerDialog;
+        if (!dialog) {
+            auto *const chosen = new QPrinter;
+            chosen->setPrinterName(m_queue->printer);
+            dialog = new QPrintDialog(chosen);
+            connect(dialog, &QObject::destroyed, [chosen] { delete chosen; });
+            if (auto *const buttons = dialog->findChild<QDialogButtonBox *>())
+                buttons->button(QDialogButtonBox::Ok)->setText(QStringLiteral("OK")); // it doesn't print yet
+        }
+        if (auto *const copies = dialog->findChild<QSpinBox *>(QStringLiteral("copies")))
+            copies->setValue(dialog->printer()->copyCount()); // it would still show those of the last print
+        dialog->setParent(this, dialog->windowFlags());
+        const bool isAccepted = dialog->exec() == QDialog::Accepted;
+        dialog->setParent(parentWidget(), dialog->windowFlags()); // it stays when this window closes
+        if (isAccepted)
+            printer->setCurrentIndex(std::max(0, printer->findText(dialog->printer()->printerName())));
+        follow();
     });
     form->addRow(tr("Printer"), printer);
     form->addRow(QString(), file);
