@@ -27,6 +27,7 @@ public:
         QPageLayout layout;
         int dpi = 300;
         int copies = 1;
+        bool isGrey = false;
         QVariant options = {}; ///< of the printer
     };
 
