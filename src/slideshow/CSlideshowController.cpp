@@ -6,6 +6,8 @@
 #include "images/view/CBasicImageView.h"
 #include "slideshow/CSlideshowRenderer.h"
 
+#include <QDBusConnection>
+#include <QDBusMessage>
 #include <QScreen>
 
 CSlideshowController::CSlideshowController()
@@ -60,6 +62,19 @@ QWidget *CSlideshowController::fullScreenView()
     return m_fullScreenView.get();
 }
 
+/// Asks the desktop to keep the screen lit, which goes dark after some minutes without a key otherwise.
+static void keepScreenLit(bool on)
+{
+    const QString name = QStringLiteral("slideshow"), service = QStringLiteral("org.freedesktop.ScreenSaver");
+    if (!on) {
+        QDBusConnection::disconnectFromBus(name); // the desktop notices
+        return;
+    }
+    QDBusMessage message = QDBusMessage::createMethodCall(service, QStringLiteral("/org/freedesktop/ScreenSaver"), service, QStringLiteral("Inhibit"));
+    message << QStringLiteral("Glintmark Pro") << CSlideshowController::tr("Glintmark 2 Slideshow");
+    QDBusConnection::connectToBus(QDBusConnection::SessionBus, name).send(message);
+}
+
 void CSlideshowController::setFullScreen(bool on)
 {
     if (on == m_isFullScreen)
@@ -75,6 +90,7 @@ void CSlideshowController::setFullScreen(bool on)
     } else {
         view->hide();
     }
+    keepScreenLit(on);
     setupRoi();
 }
 
