@@ -31,6 +31,9 @@ endfunction()
 
 set(CPACK_PACKAGE_CONTACT "Seed 0a5539e9 maintainers <maintainers@users.noreply.c-seed-0a5539e9.example>")
 set(CPACK_PACKAGE_DESCRIPTION_SUMMARY "catalogs, raw development and HDR for photographers")
+set(CPACK_PACKAGE_DESCRIPTION "Glintmark Pro keeps photos in catalogs and develops raw files.
+It never writes to the original files.
+Glintmark HDR merges bracketed exposures into one picture.")
 set(CPACK_PACKAGE_DIRECTORY ${PROJECT_BINARY_DIR})
 set(CPACK_STRIP_FILES ON)
 set(CPACK_DEBIAN_FILE_NAME DEB-DEFAULT)
