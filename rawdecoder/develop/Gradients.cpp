@@ -95,7 +95,8 @@ static void gradientPixels(const GradientRow &table, const std::uint16_t *mosaic
                            const std::uint16_t *const (*means)[3], int colours, std::uint16_t *const *out, int count)
 {
     std::int32_t gradient[directionCount][columnsAtOnce] = {};
-    for (const GradientRow::Term &term : table.terms) {
+    for (std::size_t t = 0; t < table.terms.size(); ++t) { // Clang can't link iterators here
+        const GradientRow::Term &term = table.terms[t];
         const std::uint16_t *a = mosaic + term.y1 * width + term.x1;
         const std::uint16_t *b = mosaic + term.y2 * width + term.x2;
         std::int32_t difference[columnsAtOnce];

@@ -71,26 +71,22 @@ void ColorKernels::balance(quint16 *red, quint16 *green, quint16 *blue, int coun
 /// Calculates how much a pixel belongs to a range of colours. The divisions are done only once, as they are slow.
 struct RangeWeight
 {
-    explicit RangeWeight(const ColorKernels::ColorRange &range)
-        : hue(range.hue), window(range.window), eachDegree(1 / (60 * range.softEdge)), bySaturation(1 / range.saturationFalloff)
-        , byLightness(1 / range.lightnessFalloff)
-    {
-    }
     [[gnu::always_inline]] float of(const HueModel::Hsv &color) const
     {
-        const float apart = std::abs(color.hue - hue);
+        const float apart = std::abs(color.hue - range.hue);
         // The soft edge has steps of whole degrees.
-        const float degrees = float(int((std::min(apart, 6 - apart) - window) * 60 + 0.001f));
+        const float degrees = float(int((std::min(apart, 6 - apart) - range.window) * 60 + 0.001f));
         return ramp(color.saturation * bySaturation) * ramp(color.brightness * byLightness) * (1 - ramp(degrees * eachDegree));
     }
 
-    const float hue, window, eachDegree, bySaturation, byLightness;
+    const ColorKernels::ColorRange range;
+    const float eachDegree = 1 / (60 * range.softEdge), bySaturation = 1 / range.saturationFalloff, byLightness = 1 / range.lightnessFalloff;
 };
 
 GLINTMARK_ROW_CLONES
 void ColorKernels::weigh(const quint16 *red, const quint16 *green, const quint16 *blue, int count, const ColorRange &range, float *weights)
 {
-    const RangeWeight weight(range);
+    const RangeWeight weight{range};
 #pragma GCC ivdep
     for (int i = 0; i < count; ++i)
         weights[i] = weight.of(HueModel::fromRgb<Lightness>(colorAt(red, green, blue, i)));
@@ -110,7 +106,7 @@ static void shiftPiece(quint16 *red, quint16 *green, quint16 *blue, int count, c
     }
     for (int k = 0; k < rangeCount; ++k) {
         const ColorKernels::ColorRange range = ranges[k];
-        const RangeWeight weight(range);
+        const RangeWeight weight{range};
 #pragma GCC ivdep
         for (int i = 0; i < count; ++i) {
             const float part = weight.of({hue[i], saturation[i], lightness[i]});

@@ -16,6 +16,15 @@ constexpr int chunk = 512;
 
 ALWAYS_INLINE int toSample(int value) { return value < 0 ? 0 : value > 65535 ? 65535 : value; }
 
+ALWAYS_INLINE int rounded(float value)
+{
+#if __has_builtin(__builtin_irintf) // only GCC has it, and is slower without it if the processor lacks SSE4
+    return __builtin_irintf(value);
+#else
+    return int(std::rint(value));
+#endif
+}
+
 ALWAYS_INLINE int difference(int sample, int blur, const Strength &strength)
 {
     const int d = int(float(sample - blur) * strength.amount);
@@ -137,7 +146,7 @@ void sharpenPaddedRow(const quint16 *const *rows, quint16 *__restrict to, int pi
             const float change = (float(sample) - float(sum) * 0.01f) * amount;
             const float size = std::fabs(change);
             const float soft = size < half ? 0 : (size - half) * change * perHalf;
-            const int response = __builtin_irintf(size < threshold ? soft : change) >> mip;
+            const int response = rounded(size < threshold ? soft : change) >> mip;
             to[first + i] = quint16(toSample(sample + response + (boosted ? response >> 1 : 0)));
         }
     }
