@@ -217,8 +217,11 @@ private slots:
         QRandomGenerator random(3);
         {
             QPainter painter(&scene);
-            for (int i = 0; i < 300; ++i)
-                painter.fillRect(random.bounded(450), random.bounded(290), random.bounded(5, 50), random.bounded(5, 50), QColor::fromRgb(random.generate()));
+            for (int i = 0; i < 300; ++i) { // not as arguments, which compilers evaluate in different orders
+                const QColor color = QColor::fromRgb(random.generate());
+                const int height = random.bounded(5, 50), width = random.bounded(5, 50), y = random.bounded(290), x = random.bounded(450);
+                painter.fillRect(x, y, width, height, color);
+            }
         }
         const QTemporaryDir folder;
         QStringList paths;
