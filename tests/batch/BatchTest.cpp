@@ -589,6 +589,12 @@ void BatchTest::picturesReplaceTheirOwn()
     QVERIFY(shoot("One/DSC_0001.jpg", Qt::magenta, "2026:06:13 10:00:00") && shoot("Two/DSC_0001.jpg", Qt::blue, "2026:06:13 10:30:00"));
     m_queues->importPhotos(m_queues->catalog, true);
     QCOMPARE(deliver(one + other, 40), "DSC_0001 red 40, DSC_0001_1 blue 40");
+    for (const char *name : {"/DSC_0001.jpg", "/DSC_0001_1.jpg"}) { // as if another catalog had created them
+        QByteArray picture = contentOf(queue->dstDir + name);
+        picture[picture.indexOf('|', picture.indexOf("Glintmark Pro")) + 1] = '=';
+        QVERIFY(SafeFile::write(queue->dstDir + name, picture));
+    }
+    QCOMPARE(deliver(other, 50), "DSC_0001 red 40, DSC_0001_1 blue 50");
 
     // Scans have no capture time, but an editor may add one
     output->rename = "Sequoia [oname]"; // a template without counters

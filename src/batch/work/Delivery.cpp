@@ -62,7 +62,7 @@ bool Delivery::claim(const QString &path, const Owner &owner)
     const QString key = keyOf(path);
     // Claims of earlier runs aren't known. Then the file's date decides, although the clock of its disk may be wrong
     const auto changed = [&, file = QFileInfo(path)] { // a picture that has made room for another keeps its date
-        return earlier().hiddenName(path).format.isEmpty() ? file.metadataChangeTime() : file.lastModified();
+        return earlier().hiddenName(path).isEmpty() ? file.metadataChangeTime() : file.lastModified();
     };
     const bool isLater = m_shared->goesOn && changed() > m_shared->began;
     const std::lock_guard lock(s_claiming);

@@ -7,6 +7,7 @@
 #include "Asset/source/ExifAsset.h"
 #include "Asset/version/VersionAsset.h"
 #include "catalog/connections/CatalogFailure.h"
+#include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/files/FileUtils.h"
 #include "metadata/ExifList.h"
@@ -44,11 +45,25 @@ QStringList EarlierPictures::called(const QString &wanted)
     return found;
 }
 
+/// Returns the key for the first text: the ID of the version's catalog, which no picture contains.
+static QString keyOf(DbIndex catalog) { return DbManager::instance()->guid(catalog).toString(); }
+
+/// Reads the first text, or else keeps the second one for a reader with another key.
+static HiddenName parsed(const QString &opened, const QString &sealed)
+{
+    const QStringList parts = opened.split(u'|');
+    return {parts.value(0), parts.value(1), parts.value(2), parts.value(3), parts.value(4), opened.isEmpty() ? sealed : QString()};
+}
+
 HiddenName EarlierPictures::hiddenName(const QString &picture)
 {
     return readOnce<HiddenName>(m_lock, m_hiddenNames, picture, [](const QString &path) {
-        const QStringList parts = hiddenNameIn(path).split(u'|');
-        return HiddenName{parts.value(1), parts.value(2), parts.value(3), parts.value(4), parts.value(5)};
+        const QStringList texts = hiddenNameIn(path).split(u'|');
+        QString name;
+        for (const DbIndex catalog : SharedPhotos::openCatalogs())
+            if (name.isEmpty())
+                name = opened(texts.value(1), keyOf(catalog));
+        return parsed(name, texts.last());
     });
 }
 
@@ -87,8 +102,7 @@ static HiddenName hiddenNameOf(const VersionAsset &version, const QString &forma
     qint64 birth = 0;
     for (const auto &[id, time] : versionsByBirth(*photo))
         birth = id == version.dbId() ? time : birth;
-    constexpr int enough = 100'000; // the whole time would reveal when the version was created
-    return {exif ? exif->get(ExifFields::pixelCheck) : QString(), idOf(version.item()), {}, QString::number(birth % enough), checksum(format)};
+    return {exif ? exif->get(ExifFields::pixelCheck) : QString(), idOf(version.item()), {}, checksum(QString::number(birth)), checksum(format), {}};
 }
 
 static MasterFileTableItem fileOf(const VersionTableItem &version) { return CatalogTables::instance().masterFileTable.getItem(version.masterID); }
@@ -132,14 +146,21 @@ PictureOwner::PictureOwner(const AssetPtr<VersionAsset> &version, const QString 
 // hiddenNameIn() recognises the text by its leading "|"
 QString PictureOwner::hiddenName(const QString &picture) const
 {
-    return QStringList{QString(), m_own.pixels, m_own.version, checksum(QFileInfo(picture).fileName()), m_own.birth, m_own.format}.join(u'|');
+    const QString name = QStringList{m_own.pixels.left(8), m_own.version, checksum(QFileInfo(picture).fileName()), m_own.birth, m_own.format}.join(u'|');
+    return u'|' + sealed(name, keyOf(m_version->dbId().db)) + u'|' + sealed(name, m_own.pixels);
+}
+
+HiddenName PictureOwner::nameIn(EarlierPictures &earlier, const QString &picture) const
+{
+    const HiddenName name = earlier.hiddenName(picture);
+    return name.sealed.isEmpty() ? name : parsed(opened(name.sealed, m_own.pixels), name.sealed);
 }
 
 bool PictureOwner::owns(const HiddenName &picture) const
 {
     if (picture.version == m_own.version)
         return true;
-    if (m_own.pixels.isEmpty() || picture.pixels != m_own.pixels || picture.birth != m_own.birth)
+    if (picture.pixels.isEmpty() || !m_own.pixels.startsWith(picture.pixels) || picture.birth != m_own.birth)
         return false;
     // The photo may have been moved, or its file is also in another catalog. But a copy of it may have other edits
     const VersionTableItem shown = versionOf(picture);
@@ -150,20 +171,20 @@ QStringList PictureOwner::pictures(EarlierPictures &earlier, const QString &want
 {
     QStringList own = earlier.called(wanted);
     own.removeIf([&](const QString &picture) {
-        const HiddenName name = earlier.hiddenName(picture);
+        const HiddenName name = nameIn(earlier, picture);
         // The number may be from another template, such as "[oname]_800" for a smaller size
         return !owns(name) || (picture != wanted && name.format != m_own.format);
     });
     std::ranges::sort(own, {}, [&](const QString &picture) { // a copy of the photo has the same pixels
-        return std::tuple(earlier.hiddenName(picture).version != m_own.version, picture.size(), picture);
+        return std::tuple(nameIn(earlier, picture).version != m_own.version, picture.size(), picture);
     });
     return own;
 }
 
 bool PictureOwner::isOfAnother(EarlierPictures &earlier, const QString &picture) const
 {
-    const HiddenName name = earlier.hiddenName(picture);
-    return m_naming != Counted && !name.format.isEmpty() && !owns(name);
+    const HiddenName name = nameIn(earlier, picture);
+    return m_naming != Counted && !name.isEmpty() && !owns(name);
 }
 
 /// Returns the next name with a higher number that no file has. None if the name has no number.
@@ -180,8 +201,8 @@ static QStringList nextFree(const QString &picture)
 QStringList PictureOwner::otherNames(EarlierPictures &earlier, const QString &picture) const
 {
     const QFileInfo file(picture);
-    const HiddenName other = earlier.hiddenName(picture);
-    if (m_naming != ByName || owns(other))
+    const HiddenName other = nameIn(earlier, picture);
+    if (m_naming != ByName || owns(other) || !other.sealed.isEmpty())
         return {};
     const VersionTableItem version = versionOf(other);
     if (version.id.isValid() && haveOneName(version, m_version->item()))
@@ -192,7 +213,7 @@ QStringList PictureOwner::otherNames(EarlierPictures &earlier, const QString &pi
     };
     for (const QString &name : earlier.files(file.path())) {
         const QString path = file.path() + u'/' + name;
-        const HiddenName found = earlier.hiddenName(path);
+        const HiddenName found = nameIn(earlier, path);
         if (found.format == other.format && owns(found) && withoutNumbers(name) == withoutNumbers(file.fileName()))
             return {path}; // the version's own picture, from before it was renumbered
     }

@@ -9,15 +9,18 @@
 
 class VersionAsset;
 
-/// Identifies a version of a photo in its finished pictures, see hiddenNameIn(). Reveals neither the photo's name nor
-/// when it was taken.
+/// Identifies a version of a photo in its finished pictures, see hiddenNameIn(). There, it is encrypted twice, so that
+/// only a computer with the version's catalog or with the photo's file can read it.
 struct HiddenName
 {
-    QString pixels;  ///< as in Shot
+    QString pixels;  ///< as in Shot, or the start of it
     QString version; ///< the start of its UUID, and its row in the catalog
     QString name;    ///< a checksum of the name that the picture was created with
     QString birth;   ///< distinguishes the photo's versions in other catalogs
     QString format;  ///< a checksum of the template for the name
+    QString sealed;  ///< if the version's catalog isn't open: all of this, encrypted with the photo's pixels
+
+    bool isEmpty() const { return version.isEmpty() && sealed.isEmpty(); }
 };
 
 /// Finds the pictures that earlier deliveries have created in the folders of this delivery, and reads which photos they
@@ -59,7 +62,8 @@ public:
     /// True if the picture belongs to another photo or version. Always false for names with a counter, or if all
     /// pictures have the same name.
     bool isOfAnother(EarlierPictures &earlier, const QString &picture) const;
-    /// Returns the names that the picture of another photo can get to make room. None if it has to keep its own.
+    /// Returns the names that the picture of another photo can get to make room. None if it has to keep its own, such as
+    /// a picture from a catalog that isn't open: nobody knows whether its photo still exists.
     QStringList otherNames(EarlierPictures &earlier, const QString &picture) const;
 
 private:
@@ -69,6 +73,7 @@ private:
         Otherwise ///< for example by date
     };
     static Naming namingOf(const QString &format);
+    HiddenName nameIn(EarlierPictures &earlier, const QString &picture) const;
     bool owns(const HiddenName &picture) const;
 
     const AssetPtr<VersionAsset> m_version;

@@ -7,11 +7,45 @@
 #include <QCoreApplication>
 #include <QCryptographicHash>
 #include <QFileInfo>
+#include <QPasswordDigestor>
+#include <QSysInfo>
+#include <QUuid>
 #include <QtEndian>
 
 #include <algorithm>
+#include <functional>
 
 static constexpr char s_name[] = "Glintmark Pro ", s_of[] = " of ";
+
+/// Encrypts the text, or decrypts it again. `salt`: random bytes, which are stored with it.
+static QByteArray crypted(QByteArray text, const QByteArray &salt, const QString &key)
+{
+    const QByteArray secret = key.isEmpty() ? QSysInfo::machineUniqueId() : key.toLatin1();
+    const QByteArray mask = QPasswordDigestor::deriveKeyPbkdf2(QCryptographicHash::Sha256, secret, salt, 1, quint64(text.size()));
+    std::ranges::transform(text, mask, text.begin(), std::bit_xor<char>());
+    return text;
+}
+
+/// Returns the text with a fixed length and a checksum, which shows whether it was decrypted with the right key.
+static QByteArray checked(const QByteArray &text)
+{
+    const QByteArray whole = text.leftJustified(56, '\0', true);
+    return whole + QCryptographicHash::hash(whole, QCryptographicHash::Md5).first(4);
+}
+
+static constexpr qsizetype s_saltSize = 12;
+
+QString sealed(const QString &text, const QString &key)
+{
+    const QByteArray salt = QUuid::createUuid().toRfc4122().first(s_saltSize);
+    return QString::fromLatin1((salt + crypted(checked(text.toLatin1()), salt, key)).toBase64());
+}
+
+QString opened(const QString &sealed, const QString &key)
+{
+    const QByteArray bytes = QByteArray::fromBase64(sealed.toLatin1()), text = crypted(bytes.mid(s_saltSize), bytes.left(s_saltSize), key);
+    return text == checked(text) ? QString::fromLatin1(text.constData()) : QString();
+}
 
 static TiffEntry softwareIn(QFile &file)
 {
@@ -37,7 +71,7 @@ static QByteArray softwareOf(const QString &path)
     QFile file(path);
     if (!openRegularFile(file))
         return {};
-    const QByteArray start = file.peek(128), asQtWritesIt = "Software: ";
+    const QByteArray start = file.peek(256), asQtWritesIt = "Software: ";
     if (const qsizetype at = start.indexOf(asQtWritesIt + s_name); at >= 0) {
         const auto text = start.cbegin() + at + asQtWritesIt.size();
         return QByteArray(text, std::find(text, start.cend(), '\xFF') - text); // up to the next segment
@@ -83,9 +117,9 @@ QString programName(const QString &photo, const QString &file)
 {
     const QString name = QLatin1String(s_name) + QCoreApplication::applicationVersion(), ownName = QFileInfo(photo).completeBaseName();
     if (!photo.isEmpty() && isMadeByProgram(photo))
-        return name + QLatin1String(s_of) + pixelChecksum(photo);
+        return name + QLatin1String(s_of) + sealed(pixelChecksum(photo));
     const bool isBelow = file.startsWith(QFileInfo(photo).absolutePath() + u'/');
-    return isBelow && !(identifiesPhoto(ownName) && QFileInfo(file).fileName().contains(ownName)) ? name + QLatin1String(s_of) + HashMem(ownName.toUtf8()) : name;
+    return isBelow && !(identifiesPhoto(ownName) && QFileInfo(file).fileName().contains(ownName)) ? name + QLatin1String(s_of) + sealed(HashMem(ownName.toUtf8())) : name;
 }
 
 bool identifiesPhoto(const QString &part)
@@ -99,14 +133,14 @@ QString hiddenNameIn(const QString &path)
 {
     QFile file(path);
     const TiffEntry software = openRegularFile(file) ? softwareIn(file) : TiffEntry();
-    const QByteArray name = software.count > 0 && file.seek(software.position() + software.size() + sizeNote().size()) ? file.readLine(128).trimmed() : QByteArray();
+    const QByteArray name = software.count > 0 && file.seek(software.position() + software.size() + sizeNote().size()) ? file.readLine(256).trimmed() : QByteArray();
     return name.startsWith('|') ? QString::fromLatin1(name) : QString(); // otherwise this is the next field
 }
 
 QString photoNamedBy(const QString &file)
 {
     const QString software = QString::fromLatin1(softwareOf(file));
-    return software.startsWith(QLatin1String(s_name)) ? software.section(QLatin1String(s_of), 1) : QString();
+    return software.startsWith(QLatin1String(s_name)) ? opened(software.section(QLatin1String(s_of), 1)) : QString();
 }
 
 bool isMadeOf(const QString &file, const QString &finished)

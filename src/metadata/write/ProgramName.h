@@ -4,6 +4,11 @@
 
 class QFile;
 
+/// Encrypts a text of up to 55 characters that identifies a photo. Without the key, nobody can read it, or find out that
+/// two pictures are of the same photo. The default key is this computer's ID, which no picture contains.
+QString sealed(const QString &text, const QString &key = {});
+/// Returns the text. Empty if it is damaged, or if it has another key.
+QString opened(const QString &sealed, const QString &key = {});
 /// Returns the program's name and version. All pictures that the program develops have it in their Software tag,
 /// whatever other metadata they contain. `photo`, `file`: the photo, and the picture that is made of it. The text also
 /// identifies the photo if nothing else would: if the photo is such a picture itself, or if `file` is in the photo's
@@ -22,7 +27,7 @@ bool isMadeByProgram(const QString &file);
 /// Returns the text behind the size, which identifies the picture's photo: see HiddenName.
 QString hiddenNameIn(const QString &file);
 /// Returns what the tag says about the photo. For a finished picture, that is a checksum of its pixels; for others, a
-/// checksum of the file name without extension. Empty if the tag says nothing.
+/// checksum of the file name without extension. Empty if the tag says nothing, or if another computer has written it.
 QString photoNamedBy(const QString &file);
 /// Returns a checksum of the pixels in a finished picture. Metadata isn't included, as its dates change when the
 /// picture is delivered again.
