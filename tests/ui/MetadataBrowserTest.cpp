@@ -440,6 +440,7 @@ void MetadataBrowserTest::wordsAreFound()
 {
     const auto found = [this](const QString &text) { return shown(inAllCatalogs(createSearchQuery(text))); };
     QCOMPARE(found("dogs it's"), QString("2,3"));
+    QCOMPARE(found(QStringLiteral("dogs\u3000it's")), QString("2,3")); // the space of Japanese input methods
     QCOMPARE(found("DOG"), QString("1,2"));
     QCOMPARE(found("og"), QString("1,2"));
     file(3, 5, 0, QStringLiteral("\u00d6sterreich,it's,Ko\u0308ln"));

@@ -16,7 +16,7 @@ static QStringList spellings(const QString &word)
 Refinement createSearchQuery(const QString &text)
 {
     QStringList words;
-    for (const QString &word : text.split(u' ', Qt::SkipEmptyParts))
+    for (const QString &word : text.simplified().split(u' ', Qt::SkipEmptyParts))
         words += spellings(word);
     if (words.isEmpty())
         return {};
