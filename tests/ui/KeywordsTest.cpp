@@ -274,6 +274,7 @@ void KeywordsTest::onlyRealChangesAreTold_data()
     QTest::newRow("one goes, one comes") << QStringList{"Places;Paris", "Sun"} << "Places; Paris, Beach" << "-Sun,Beach";
     QTest::newRow("the same") << QStringList{"Places;Paris", "Sun"} << " Sun,Places ;Paris,, " << "";
     QTest::newRow("untidy") << QStringList() << ",,a ,  b;;c ,a" << "a,b;c";
+    QTest::newRow("Japanese commas") << QStringList{"川、山"} << "川、山, 空、海" << "空,海";
     QTest::newRow("none stays") << QStringList{"x", "y"} << "" << "-x,-y";
     QTest::newRow("another case") << QStringList{"sun"} << "Sun" << "-sun,Sun";
 }

@@ -168,7 +168,7 @@ void ImportDialog::showState()
 void ImportDialog::accept()
 {
     const DbSpec catalog = DbManager::instance()->spec(m_catalog);
-    const QString keywords = trimKeywordList(m_keywords->toPlainText());
+    const QString keywords = trimKeywordList(m_keywords->toPlainText().replace(u'、', u',')); // the comma of Japanese input methods
     m_settings.moveCopy = ImportSettings::AddInPlace;
     m_settings.libraryLoc = u'/' + catalog.name;
     m_settings.libraryID = 1; // always the root of the catalog

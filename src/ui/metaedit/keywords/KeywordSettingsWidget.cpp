@@ -158,7 +158,8 @@ QString KeywordSettingsWidget::changeText(const QStringList &held, const QString
     for (const QString &keyword : held)
         if (!added.removeAll(keyword))
             changes += u'-' + keyword;
-    return (changes + added).join(u',');
+    const QString inStoredForm = trimKeywordList(added.join(u',').replace(u'、', u',')); // the comma of Japanese input methods
+    return (changes + inStoredForm.split(u',', Qt::SkipEmptyParts)).join(u',');
 }
 
 void KeywordSettingsWidget::editChanged()
