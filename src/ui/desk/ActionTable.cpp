@@ -7,6 +7,7 @@
 #include "ui/desk/Desk.h"
 #include "ui/style/Icons.h"
 
+#include <QKeyEvent>
 
 namespace {
 
@@ -276,6 +277,28 @@ void ActionTable::add(QAction *action, Actions id)
         m_actions[size_t(id)] = action;
     else if (m_window)
         m_window->addAction(action);
+}
+
+/// Shortcuts are those of American keyboards. French ones need Shift for digits, and German ones for "=", but not for "+".
+static QKeySequence meantBy(const QKeyEvent &event)
+{
+    if (event.key() == Qt::Key_Plus && event.modifiers() & Qt::ControlModifier)
+        return Qt::CTRL | Qt::Key_Equal;
+    constexpr quint32 one = 10, zero = 19; // the row of digits, on all keyboards
+    const quint32 place = event.nativeScanCode();
+    return place < one || place > zero ? QKeySequence() : QKeyCombination(event.modifiers(), Qt::Key(Qt::Key_0 + (place - one + 1) % 10));
+}
+
+bool ActionTable::triggerMeant(const QKeyEvent &event) const
+{
+    const QKeySequence key = meantBy(event);
+    for (QAction *const action : m_window && !key.isEmpty() ? m_window->actions() : QList<QAction *>())
+        if (action->shortcut() == key && action->isEnabled() && action->isVisible()) {
+            if (action->autoRepeat() || !event.isAutoRepeat())
+                action->trigger();
+            return true;
+        }
+    return false;
 }
 
 void ActionTable::setupActions()
