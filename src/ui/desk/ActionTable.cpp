@@ -271,6 +271,9 @@ void ActionTable::create(QWidget *window)
 void ActionTable::add(QAction *action, Actions id)
 {
     action->setProperty("Action", int(id));
+    // While a key is held, only steps go on. Delete, for example, would remove photo after photo.
+    const bool isStep = id >= IncreaseZoom && id <= Cooler;
+    action->setAutoRepeat(isStep || id == NextImage || id == PreviousImage || id == Undo || id == Redo);
     if (id != Undo && id != Redo) // undo and redo are for the steps before the typing
         QObject::connect(action, &QAction::triggered, [] { Desk::finishTyping(true); });
     if (id != OfTheWindowOnly)
