@@ -5,6 +5,7 @@
 #include "Asset/container/PathAllocator.h"
 #include "Asset/import/FolderImportAsset.h"
 #include "Asset/import/PhotoRefresh.h"
+#include "Asset/master/ImageMasterAllocator.h"
 #include "Asset/sidecar/SidecarFiles.h"
 #include "Asset/watch/ThumbPathAsset.h"
 #include "Commands/Commander.h"
@@ -162,6 +163,15 @@ void WatchTest::filesBehindThumbnailsAreWatched()
     QCOMPARE(PhotoCatalog::load(paths), 0);
     QTRY_VERIFY(photo->fileExists());
     paths->forgetView();
+
+    // A network that fails for a moment causes no event
+    QVERIFY(QDir().rename(place, elsewhere));
+    photo->fileExistsHint(false);
+    QTRY_VERIFY(!photo->fileExists());
+    ImageMasterAllocator::instance()->lookForMissing();
+    QVERIFY(QDir().rename(elsewhere, place));
+    ImageMasterAllocator::instance()->lookForMissing();
+    QTRY_VERIFY(photo->fileExists());
 }
 
 void WatchTest::changesOfOthersAreTakenIn()

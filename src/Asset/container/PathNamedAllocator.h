@@ -38,14 +38,15 @@ protected:
     /// Registers a new asset. If another thread has registered the same one first, returns that and deletes `asset`.
     Asset *registerAssetNamed(IoAsset *asset);
 
+    mutable std::mutex m_namedLock;
+    std::map<DbID, Asset *> m_byId;
+
 private:
     using Name = std::pair<DbID, BString>;
     static Name nameOf(const IoAsset *asset);
     template <class Map, class Key> static void take(Map &map, const Key &key, const Asset *asset);
 
-    mutable std::mutex m_namedLock;
     std::map<Name, Asset *> m_byName;
-    std::map<DbID, Asset *> m_byId;
 
 public:
     // --- Neither program uses what follows

@@ -4,6 +4,8 @@
 #include "catalog/tables/CatalogTables.h"
 #include "tasks/allocators/MemoryManager.h"
 
+#include <QFileInfo>
+
 static Allocator *createMasterAllocator()
 {
     return new ImageMasterAllocator(&ImageMasterAsset::s_allocator, 200, 200, 50, false, QStringLiteral("ImageMaster"));
@@ -35,6 +37,25 @@ BaseAssetPtr ImageMasterAllocator::findAsset(DbID id)
     const BaseAssetPtr own = findAsset(id);
     found->followRow();
     return own;
+}
+
+void ImageMasterAllocator::lookForMissing() const
+{
+    std::vector<AssetPtr<ImageMasterAsset>> missing;
+    {
+        const std::lock_guard lock(m_namedLock);
+        for (const auto &[id, asset] : m_byId)
+            if (!static_cast<ImageMasterAsset *>(asset)->fileExists())
+                missing.emplace_back(BaseAssetPtr(asset));
+    }
+    QHash<QString, bool> folders; // each is asked once, as a disk that doesn't answer takes its time
+    for (const AssetPtr<ImageMasterAsset> &master : missing) {
+        const QFileInfo photo(master->filePathName());
+        if (!folders.contains(photo.path()))
+            folders[photo.path()] = QFileInfo::exists(photo.path());
+        if (folders[photo.path()] && master->valid())
+            master->fileExistsHint(photo.exists());
+    }
 }
 
 Asset *ImageMasterAllocator::create(const BString &name, const DbID &folder)

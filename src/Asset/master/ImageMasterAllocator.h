@@ -15,6 +15,8 @@ public:
     using PathNamedAllocator::findAsset;
     /// Null if there is no such master.
     BaseAssetPtr findAsset(DbID id) override;
+    /// Looks again for missing files, as an interrupted network causes no event when it is back.
+    void lookForMissing() const;
 
 protected:
     Asset *create(const BString &name, const DbID &folder) override;

@@ -245,6 +245,7 @@ void FileWatcher::lookAround()
             const bool mayGoOn = change % 1000 == 0 && change != before.change + 1;
             before = {change - mayGoOn, isScanned ? QSet<QString>() : names};
         }
+        ImageMasterAllocator::instance()->lookForMissing();
     }, [this, changed, time] {
         // A catalog may have many folders, and they may be on a slow network
         m_lookTimer.start(std::clamp(10 * int(time.elapsed()), 3000, 60'000));
