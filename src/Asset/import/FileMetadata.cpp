@@ -67,19 +67,21 @@ OptionList metadataOfFile(const QString &master, const CameraReader &reader, con
 {
     OptionList options;
     std::vector<XmpPacket> besidePhoto;
-    QStringList names{SidecarFiles::own(master), SidecarFiles::standard(master)};
-    const auto date = [](const QString &name) { return QFileInfo(SidecarFiles::existing(name)).lastModified(); };
+    // Once, as each look for a missing file takes a while on a network
+    const QString own = SidecarFiles::existing(SidecarFiles::own(master)), standard = SidecarFiles::existing(SidecarFiles::standard(master));
+    QStringList names{own, standard};
+    const auto date = [](const QString &name) { return QFileInfo(name).lastModified(); };
     // Of a raw file's two sidecars, the newer one takes precedence, as the other may be left from a program that the
     // user no longer uses. But each edit in this program makes its own sidecar newer, so that sidecar comes second if
     // it contains versions
-    const bool isEdited = hasOwnVersions(master);
+    const bool isEdited = !own.isEmpty() && hasOwnVersions(master);
     if (isEdited || (isRawFileName(master) && date(names[0]) < date(names[1])))
         names.swapItemsAt(0, 1);
     if (isEdited && !besideEdits)
-        names.removeAll(SidecarFiles::own(master));
+        names.removeAll(own);
     for (const QString &name : std::as_const(names)) {
-        QFile sidecar(SidecarFiles::existing(name));
-        if (sidecar.fileName().isEmpty() || (name == SidecarFiles::standard(master) && isOfStranger(master)) || !openWholeFile(sidecar))
+        QFile sidecar(name);
+        if (name.isEmpty() || (name == standard && isOfStranger(master)) || !openWholeFile(sidecar))
             continue;
         if (std::optional<XmpPacket> packet = importPacket(options, sidecar.readAll(), sidecar.fileName()))
             besidePhoto.push_back(std::move(*packet));

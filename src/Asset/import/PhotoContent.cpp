@@ -64,7 +64,7 @@ static QString readInto(PhotoContent &photo, const QString &file, NewVersions &v
     if (!hasThumb)
         reader->extractJpegPreview(photo.thumb);
 
-    const std::optional<MasterSidecar> sidecar = MasterSidecar::of(file, nameOf(shotOf(*exif)));
+    const std::optional<MasterSidecar> sidecar = photo.xmpDate.isValid() ? MasterSidecar::of(file, nameOf(shotOf(*exif))) : std::nullopt;
     photo.hasSidecar = sidecar && sidecar->count() > 0;
     if (purpose.findsNames)
         photo.forNames.emplace(PhotoContent::Facts{*exif, metadataForNames(sidecar, metadataOfFile(file, *reader, *exif))});
