@@ -9,6 +9,7 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
+#include "core/files/FileMoves.h"
 #include "core/files/ImageFormats.h"
 #include "metadata/ExifList.h"
 #include "metadata/write/ProgramName.h"
@@ -227,7 +228,7 @@ void leaveBrowser(const QStringList &files)
 {
     QList<DbID> gone;
     for (const QString &path : files)
-        if (const QFileInfo file(path); !file.exists())
+        if (const QFileInfo file(path); !file.exists() && (file.isSymLink() || isKnownMissing(path)))
             for (const DbID &folder : PathAllocator::instance()->knownFolders(file.path(), DbManager::s_tmpDb))
                 for (const Candidate &candidate : candidatesFor(folder, file.fileName()))
                     if (candidate.isShown)

@@ -111,8 +111,7 @@ static bool renameOnly(const QString &from, const QString &to)
     return ::rename(QFile::encodeName(from).constData(), QFile::encodeName(to).constData()) == 0;
 }
 
-/// True if the file doesn't exist. False if its disk doesn't respond.
-static bool isKnownMissing(const QString &path)
+bool isKnownMissing(const QString &path)
 {
     struct stat info;
     return ::lstat(QFile::encodeName(path).constData(), &info) != 0 && (errno == ENOENT || errno == ENOTDIR);
