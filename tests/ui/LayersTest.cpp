@@ -8,14 +8,17 @@
 #include "core/application/UserPrompt.h"
 #include "support/Pointer.h"
 #include "support/Shown.h"
+#include "ui/desk/Desk.h"
 #include "ui/layers/CRegionDataModel.h"
 #include "ui/layers/CRegionManagerView.h"
 #include "ui/layers/CRegionManager.h"
 #include "ui/layers/RegionMimeData.h"
 #include "ui/layers/context/ILayerContextView.h"
+#include "ui/widgets/ItemKeys.h"
 #include "ui/widgets/fields/NumberSlider.h"
 
 #include <QComboBox>
+#include <QGraphicsView>
 #include <QPushButton>
 #include <QSlider>
 #include <QToolButton>
@@ -37,6 +40,7 @@ private slots:
     void aDragIsOneStep();
     void theCurrentLayerStaysMarked();
     void thePanelChangesLayers();
+    void deleteIsForWhatIsDrawn();
     void controlsShapeTheirRegion_data();
     void controlsShapeTheirRegion();
 
@@ -414,6 +418,48 @@ void LayersTest::thePanelChangesLayers()
     QCOMPARE(shown(), "Main Layer, *Heal/Clone Layer, Sky (off), shape (off), Sun");
     made([&] { tree->setCurrentIndex(row("Sun")); });
     QVERIFY(made(press("Delete")).contains("2 -enabled=true")); // enables the layer, so that the change is visible
+}
+
+void LayersTest::deleteIsForWhatIsDrawn()
+{
+    manager().addLayer();
+    QTRY_COMPARE(manager().layerCount(), 2);
+    addRegion<CircularSettingsRegion>("Sun");
+    QWidget window;
+    Desk::instance().actions.create(&window);
+    QAction *const remove = Desk::instance().actions[ActionTable::RemoveVersion];
+    remove->setVisible(true);
+    const QSignalSpy removed(remove, &QAction::triggered);
+    new ItemKeys(&window);
+    layersPages(&window).first().content->hide(); // as while another page of tools is shown
+    QTreeView presets(&window);
+    QGraphicsView picture(&window);
+    picture.move(200, 0);
+    window.show();
+    QVERIFY(QTest::qWaitForWindowActive(&window));
+    CursorModes &cursor = Desk::instance().cursor;
+    const auto pressDeleteAfterClickIn = [&](QAbstractScrollArea *area) {
+        if (area)
+            QTest::mouseClick(area->viewport(), Qt::LeftButton);
+        picture.setFocus();
+        remove->setEnabled(true); // as if a photo was selected
+        QTest::keyClick(window.windowHandle(), Qt::Key_Delete);
+        return m_photo->lastStep();
+    };
+    cursor.setCursorMode(CursorModes::CircleRegionMode);
+    QCOMPARE(pressDeleteAfterClickIn(&presets), "New");
+    QCOMPARE(pressDeleteAfterClickIn(&picture), "Delete Region: Circular0");
+    QTRY_VERIFY(!manager().currentRegion());
+    QCOMPARE(pressDeleteAfterClickIn(nullptr), "Delete Layer: 1");
+    QTRY_COMPARE(manager().layerCount(), 1);
+    cursor.setCursorMode(CursorModes::PanMode); // as the tool bar does then
+    QCOMPARE(pressDeleteAfterClickIn(nullptr), "Delete Layer: 1");
+    cursor.setCursorMode(CursorModes::CropMode);
+    pressDeleteAfterClickIn(&picture);
+    QCOMPARE(removed.size(), 0);
+    cursor.setCursorMode(CursorModes::PanMode);
+    pressDeleteAfterClickIn(&picture);
+    QCOMPARE(removed.size(), 1);
 }
 
 void LayersTest::controlsShapeTheirRegion_data()

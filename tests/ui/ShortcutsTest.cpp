@@ -10,6 +10,7 @@
 #include "ui/shortcuts/HotkeyDialog.h"
 #include "ui/shortcuts/ShortcutSettingsEditor.h"
 #include "ui/shortcuts/ShortcutSettingsModel.h"
+#include "ui/widgets/ContainerTree.h"
 #include "ui/widgets/ItemKeys.h"
 
 #include <QDialogButtonBox>
@@ -128,6 +129,13 @@ private slots:
         QTest::mouseClick(photos.viewport(), Qt::LeftButton);
         QCOMPARE(pressDelete(*m_window), 0);
         QCOMPARE(removed.size(), 1);
+        QTest::mouseClick(list.viewport(), Qt::LeftButton);
+        ContainerTree folders(m_window.get()); // after a click on a folder, its first photo is selected
+        folders.move(0, 100);
+        folders.show();
+        QTest::mouseClick(folders.viewport(), Qt::LeftButton);
+        QCOMPARE(pressDelete(*m_window), 0);
+        QCOMPARE(removed.size(), 2);
     }
 
     void undoIsNotForDialogs()

@@ -2,12 +2,6 @@
 
 #include "core/settings/Globals.h"
 
-static bool isTool(CursorModes::cursorModes mode)
-{
-    return mode == CursorModes::CropMode || mode == CursorModes::RedeyeMode || mode == CursorModes::StraightenMode
-        || CursorModes::isRegionMode(mode);
-}
-
 void CursorModes::tell()
 {
     globals->settings.setValue(QStringLiteral("LastRun/CursorMode"), int(cursorMode()));

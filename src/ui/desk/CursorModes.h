@@ -27,6 +27,8 @@ public:
     };
     Q_ENUM(cursorModes)
 
+    /// True for a tool that has a panel, handles or regions.
+    static bool isTool(cursorModes mode) { return mode == CropMode || mode == RedeyeMode || mode == StraightenMode || isRegionMode(mode); }
     static bool isRegionMode(cursorModes mode) { return mode >= CircleRegionMode && mode <= BrushRegionMode; }
 
     cursorModes cursorMode() const { return m_modes.isEmpty() ? PanMode : m_modes.top(); }

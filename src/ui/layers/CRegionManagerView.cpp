@@ -8,11 +8,8 @@
 #include "ui/layers/context/ILayerContextView.h"
 #include "ui/layers/context/LayerContextViewFactory.h"
 #include "ui/style/Icons.h"
-#include "ui/widgets/ItemKeys.h"
 
-#include <QApplication>
 #include <QButtonGroup>
-#include <QGraphicsView>
 #include <QGroupBox>
 #include <QHBoxLayout>
 #include <QKeyEvent>
@@ -24,7 +21,6 @@
 QList<ToolPage> layersPages(QWidget *parent)
 {
     auto *const panel = new CRegionManagerView(parent, &CRegionManager::instance());
-    parent->window()->installEventFilter(panel);
     panel->setWindowTitle(CRegionManagerView::tr("Layers"));
     return {{QStringLiteral("Adjust"), 3, panel}};
 }
@@ -94,6 +90,7 @@ CRegionManagerView::CRegionManagerView(QWidget *parent, CRegionManager *manager)
     addMode(CursorModes::BrushRegionMode, QStringLiteral("region-brush-toolbar"), tr("Brush"));
     modes->addStretch();
 
+    m_tree->setObjectName(QStringLiteral("Layers")); // for ItemKeys
     m_tree->setModel(m_model);
     m_tree->setHeaderHidden(true);
     m_tree->setAlternatingRowColors(Preferences::current()->altRowColor);
@@ -102,7 +99,6 @@ CRegionManagerView::CRegionManagerView(QWidget *parent, CRegionManager *manager)
     m_tree->setDropIndicatorShown(true);
     m_tree->setMinimumHeight(90);
     m_tree->expandAll();
-    m_tree->installEventFilter(this);
 
     m_contextBox->setLayout(new QVBoxLayout);
     m_contextBox->layout()->setContentsMargins(4, 4, 4, 4);
@@ -155,21 +151,13 @@ void CRegionManagerView::deleteSelected()
         m_manager->deleteLayer(m_manager->currentLayer());
 }
 
-/// Deletes the selected layer or region on Delete, also while the user draws regions over the photo. Otherwise the
-/// window's shortcut would remove the photo.
-bool CRegionManagerView::eventFilter(QObject *watched, QEvent *event)
+/// ItemKeys sends Delete here, also from the photo while the user draws regions.
+void CRegionManagerView::keyPressEvent(QKeyEvent *event)
 {
-    const bool isPressed = event->type() == QEvent::KeyPress;
-    const auto *const key = isPressed || event->type() == QEvent::ShortcutOverride ? static_cast<QKeyEvent *>(event) : nullptr;
-    const bool isInViewer = qobject_cast<QGraphicsView *>(QApplication::focusWidget()) && !QApplication::activePopupWidget();
-    const bool isDrawing = isInViewer && CursorModes::isRegionMode(Desk::instance().cursor.cursorMode());
-    if (!key || key->key() != Qt::Key_Delete || (watched != m_tree && !isDrawing))
-        return QWidget::eventFilter(watched, event);
-    event->accept();
-    if (isPressed && !key->isAutoRepeat())
+    if (event->key() != Qt::Key_Delete)
+        QWidget::keyPressEvent(event);
+    else if (!event->isAutoRepeat())
         m_delete->click();
-    ItemKeys::keepDeleteFor(m_tree); // otherwise, one Delete too many would remove the photo
-    return true;
 }
 
 void CRegionManagerView::setRegionMode(CursorModes::cursorModes mode)

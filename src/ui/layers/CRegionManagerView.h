@@ -30,7 +30,7 @@ public:
     void updateControls();
 
 protected:
-    bool eventFilter(QObject *watched, QEvent *event) override;
+    void keyPressEvent(QKeyEvent *event) override;
 
 private:
     void addLayer();

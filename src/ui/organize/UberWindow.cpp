@@ -27,6 +27,7 @@
 #include "ui/toolbars/ThumbZoomBar.h"
 #include "ui/toolbars/ZoltriToolBar.h"
 #include "ui/viewer/MultiImageView.h"
+#include "ui/widgets/ContainerTree.h"
 #include "ui/widgets/fields/CSimpleSearchWidget.h"
 
 #include <QAbstractButton>
@@ -122,7 +123,7 @@ UberWindow::UberWindow(QWidget *parent) : QWidget(parent)
         const QWidget *const active = QApplication::activeWindow();
         const bool isFree = now ? isOnlyClicked(*now) : before && before->window() == active;
         if (active == window() && (isFree || !now || now == window() || qobject_cast<QScrollArea *>(now)))
-            focusPhotos();
+            focusPhotos(!isFree && qobject_cast<const ContainerTree *>(before));
         else if (isFree && qobject_cast<const QDockWidget *>(active) && !qobject_cast<QComboBox *>(now)) // floating
             window()->activateWindow();
     });
@@ -291,10 +292,10 @@ void UberWindow::followPanes()
     placeHint();
 }
 
-/// While the user draws regions, Delete is for these, unless the user has clicked a thumbnail.
-void UberWindow::focusPhotos()
+/// While the user draws regions, Delete is for these, unless the user has clicked a thumbnail or a folder.
+void UberWindow::focusPhotos(bool isFolderClicked)
 {
-    const bool drawsRegions = m_viewer->isVisible() && CursorModes::isRegionMode(Desk::instance().cursor.cursorMode());
+    const bool drawsRegions = !isFolderClicked && m_viewer->isVisible() && CursorModes::isRegionMode(Desk::instance().cursor.cursorMode());
     if (Desk::instance().views.shows(ViewModes::ThumbnailPane) && !drawsRegions)
         m_thumbView->setFocus();
     else

@@ -73,7 +73,7 @@ private:
     void showHint(const QString &text);
 
     void followPanes();
-    void focusPhotos();
+    void focusPhotos(bool isFolderClicked = false);
     void followBrowser();
     void placeToolBox();
     void placeHint();

@@ -1,58 +1,65 @@
 #include "ui/widgets/ItemKeys.h"
 
+#include "Commands/Commander.h"
 #include "core/application/GuiThread.h"
+#include "ui/desk/Desk.h"
+#include "ui/widgets/ContainerTree.h"
 
 #include <QApplication>
 #include <QDialog>
+#include <QGraphicsView>
 #include <QKeyEvent>
 #include <QScrollArea>
 
-ItemKeys::ItemKeys(QWidget *window) : QObject(window) { qApp->installEventFilter(this); }
-
-static bool isInPanel(const QAbstractItemView &list) { return list.window()->windowType() != Qt::Dialog && list.window()->windowType() != Qt::Popup; }
-
-static bool isForItem(const QAbstractItemView &list, int key)
+ItemKeys::ItemKeys(QWidget *window) : QObject(window)
 {
-    const bool canBeNamed = list.editTriggers() & QAbstractItemView::EditKeyPressed && list.currentIndex().flags() & Qt::ItemIsEditable;
-    return key == Qt::Key_Delete || (key == Qt::Key_F2 && canBeNamed);
+    qApp->installEventFilter(this);
+    connect(&Commander::the()->selection(), qOverload<>(&SelectionList::selectionChanged), this, [this] { m_clicked = nullptr; });
 }
 
-void ItemKeys::followClick(const QObject &clicked)
+static bool hasItems(const QObject *widget) { return qobject_cast<const QAbstractItemView *>(widget) && !qobject_cast<const ContainerTree *>(widget); }
+
+static bool canRename(const QWidget *widget)
 {
-    auto *const list = qobject_cast<QAbstractItemView *>(clicked.parent());
-    const bool isInPhotos = qobject_cast<QAbstractScrollArea *>(clicked.parent()) && !qobject_cast<QScrollArea *>(clicked.parent());
-    if (list ? isInPanel(*list) : isInPhotos)
-        s_clicked = list;
+    const auto *const list = qobject_cast<const QAbstractItemView *>(widget);
+    return list && list->editTriggers() & QAbstractItemView::EditKeyPressed && list->currentIndex().flags() & Qt::ItemIsEditable;
 }
 
-/// Returns false if the key isn't for the clicked list.
-bool ItemKeys::sendToClicked(QKeyEvent &event)
+/// Returns who gets Delete instead of the photo, or null. This object stands for nobody.
+QObject *ItemKeys::owner(QWidget *focus)
 {
-    if (QApplication::activePopupWidget() || qobject_cast<QDialog *>(QApplication::activeWindow()) || hasTextFocus())
-        return false;
-    const bool isUndo = event.key() == Qt::Key_Control || event.matches(QKeySequence::Undo); // may restore what Delete has removed
-    if (event.key() != Qt::Key_Delete && !isUndo)
-        s_clicked = nullptr;
-    if (event.key() != Qt::Key_Delete || !s_clicked)
-        return false;
-    if (event.type() == QEvent::KeyPress && s_clicked->isVisible())
-        QApplication::sendEvent(s_clicked, &event);
-    event.accept();
-    return true;
+    if (hasItems(focus))
+        return focus;
+    if (hasTextFocus())
+        return nullptr;
+    if (m_clicked && m_clicked->isVisible())
+        return m_clicked;
+    const CursorModes::cursorModes tool = qobject_cast<QGraphicsView *>(focus) ? Desk::instance().cursor.cursorMode() : CursorModes::PanMode;
+    if (CursorModes::isRegionMode(tool)) // stored for one Delete too many, as the tool ends with the last layer
+        return m_clicked = parent()->findChild<QWidget *>(QStringLiteral("Layers"));
+    return m_clicked || CursorModes::isTool(tool) ? this : nullptr;
 }
 
 bool ItemKeys::eventFilter(QObject *watched, QEvent *event)
 {
-    if (event->type() == QEvent::MouseButtonPress)
-        followClick(*watched);
-    const bool isOverride = event->type() == QEvent::ShortcutOverride;
+    const bool isClick = event->type() == QEvent::MouseButtonPress, isOverride = event->type() == QEvent::ShortcutOverride;
     // The window receives each pressed key first, and passes it on
     const bool isPressed = event->type() == QEvent::KeyPress && watched->isWindowType();
-    if ((isOverride || isPressed) && sendToClicked(*static_cast<QKeyEvent *>(event)))
-        return true;
-    const auto *const list = isOverride ? qobject_cast<QAbstractItemView *>(watched) : nullptr;
-    if (!list || !isInPanel(*list) || !isForItem(*list, static_cast<QKeyEvent *>(event)->key()))
-        return QObject::eventFilter(watched, event);
-    event->accept(); // sends the key to the list instead of the action
+    QWidget *const widget = isPressed ? QApplication::focusWidget() : isClick || isOverride ? qobject_cast<QWidget *>(watched) : nullptr;
+    if (!widget || qobject_cast<QDialog *>(widget->window()) || QApplication::activePopupWidget())
+        return false;
+    if (isClick) {
+        QWidget *const area = widget->parentWidget();
+        if (hasItems(area) || (qobject_cast<QAbstractScrollArea *>(area) && !qobject_cast<QScrollArea *>(area)))
+            m_clicked = hasItems(area) ? area : nullptr;
+        return false;
+    }
+    const int key = static_cast<QKeyEvent *>(event)->key();
+    QObject *const owner = key == Qt::Key_Delete ? this->owner(widget) : key == Qt::Key_F2 && canRename(widget) ? widget : nullptr;
+    if (!owner || (isPressed && owner == widget))
+        return false;
+    if (isPressed)
+        QApplication::sendEvent(owner, event);
+    event->accept(); // otherwise, the key would trigger the action for photos
     return true;
 }

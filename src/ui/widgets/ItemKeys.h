@@ -1,28 +1,23 @@
 #pragma once
 
-#include <QAbstractItemView>
 #include <QPointer>
+#include <QWidget>
 
-/// Sends F2 and Delete to the list that has the focus, in the window and its floating panels. Elsewhere, these keys
-/// rename and remove the photo.
+/// Delete removes what the user has clicked last: a photo, an item of a list, or what he is drawing in the picture.
+/// Folders and filters only choose photos, so after a click there, the key is for the selected photo.
 ///
-/// After a click in a list, the photos get the focus back, but Delete stays with the list until the user clicks a photo
-/// or presses another key for the photos. After an undo, it can remove the same item again.
+/// F2 renames the item of the list that has the focus, or else the photo.
 class ItemKeys : public QObject
 {
     Q_OBJECT
 public:
     explicit ItemKeys(QWidget *window);
 
-    /// Sends the next Delete keys to this list, as after a click in it.
-    static void keepDeleteFor(QAbstractItemView *list) { s_clicked = list; }
-
 protected:
     bool eventFilter(QObject *watched, QEvent *event) override;
 
 private:
-    static void followClick(const QObject &clicked);
-    static bool sendToClicked(QKeyEvent &event);
+    QObject *owner(QWidget *focus);
 
-    static inline QPointer<QAbstractItemView> s_clicked;
+    QPointer<QWidget> m_clicked; ///< has items. Null if the user has clicked or selected a photo since
 };

@@ -482,6 +482,7 @@ void ThumbView::activateThumb(const HID &entry, Qt::KeyboardModifiers modifiers)
 
 void ThumbView::selectAll()
 {
+    setFocus(); // the next Delete is for these photos, even after a click in a list
     Commander::the()->push(new SelectionCommand(tr("Select All"), [layout = m_layout](SelectionList &list) {
         const HID hot = list.hotness().hid;
         HID first;
