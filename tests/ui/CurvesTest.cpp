@@ -243,7 +243,7 @@ void CurvesTest::theMouseMakesPoints()
     QVERIFY(areStepsDone());
     panel.click({202, 74});
     QCOMPARE(panel.in->value(), 192);
-    panel.curves->buttonDeletePoint();
+    QTest::keyClick(panel.curves, Qt::Key_Delete);
     QCOMPARE(panel.stored().pointCount(0), 2);
     Commander::the()->undo();
     QCOMPARE(panel.stored().pointCount(0), 3);

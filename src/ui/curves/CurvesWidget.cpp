@@ -540,6 +540,18 @@ void CurvesWidget::mouseReleaseEvent(QMouseEvent *event)
     status(true);
 }
 
+void CurvesWidget::keyPressEvent(QKeyEvent *event)
+{
+    if (event->key() != Qt::Key_Delete) {
+        QWidget::keyPressEvent(event);
+        return;
+    }
+    buttonDeletePoint();
+    m_currentPoint.reset(); // one Delete too many keeps the next point
+    status(true); // also if the curve needs this point
+    drawAnew();
+}
+
 void CurvesWidget::pointValueChanged(const char *field, int2Array ToneCurves::*values, const QString &text)
 {
     const auto *const number = inForm<QSpinBox>(field);

@@ -2,6 +2,7 @@
 
 #include "Pipe/measure/ToneCurves.h"
 #include "tasks/requestors/AssetRequestor.h"
+#include "ui/widgets/ItemKeys.h"
 
 #include <QImage>
 #include <QWidget>
@@ -12,7 +13,7 @@ class OptionChangeList;
 /// and the five marks at the edges. If `m_edit` is false, only the histogram is shown.
 ///
 /// The surrounding form has the matching fields and lists, and connects them to the slots. They are found by name.
-class CurvesWidget : public QWidget, public AssetRequestor
+class CurvesWidget : public QWidget, public AssetRequestor, public HasItems
 {
     Q_OBJECT
     Q_PROPERTY(bool m_edit MEMBER m_edit)
@@ -61,6 +62,7 @@ protected:
     void mouseMoveEvent(QMouseEvent *event) override;
     void mouseReleaseEvent(QMouseEvent *event) override;
     void mouseDoubleClickEvent(QMouseEvent *) override {}
+    void keyPressEvent(QKeyEvent *event) override;
 
 private:
     enum Mark { InputLow, InputHigh, Gamma, OutputLow, OutputHigh };

@@ -17,7 +17,10 @@ ItemKeys::ItemKeys(QWidget *window) : QObject(window)
     connect(&Commander::the()->selection(), qOverload<>(&SelectionList::selectionChanged), this, [this] { m_clicked = nullptr; });
 }
 
-static bool hasItems(const QObject *widget) { return qobject_cast<const QAbstractItemView *>(widget) && !qobject_cast<const ContainerTree *>(widget); }
+static bool hasItems(const QObject *widget)
+{
+    return dynamic_cast<const HasItems *>(widget) || (qobject_cast<const QAbstractItemView *>(widget) && !qobject_cast<const ContainerTree *>(widget));
+}
 
 static bool canRename(const QWidget *widget)
 {
@@ -49,7 +52,7 @@ bool ItemKeys::eventFilter(QObject *watched, QEvent *event)
     if (!widget || qobject_cast<QDialog *>(widget->window()) || QApplication::activePopupWidget())
         return false;
     if (isClick) {
-        QWidget *const area = widget->parentWidget();
+        QWidget *const area = hasItems(widget) ? widget : widget->parentWidget();
         if (hasItems(area) || (qobject_cast<QAbstractScrollArea *>(area) && !qobject_cast<QScrollArea *>(area)))
             m_clicked = hasItems(area) ? area : nullptr;
         return false;

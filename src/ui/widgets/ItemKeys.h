@@ -3,6 +3,9 @@
 #include <QPointer>
 #include <QWidget>
 
+/// Marks a widget that isn't a list, but has items that Delete removes.
+struct HasItems {};
+
 /// Delete removes what the user has clicked last: a photo, an item of a list, or what he is drawing in the picture.
 /// Folders and filters only choose photos, so after a click there, the key is for the selected photo.
 ///
