@@ -113,6 +113,7 @@ void ChoiceTest::choicesAreSteps()
             QVERIFY(end->isVisible());
             end->trigger();
             QVERIFY(!end->isVisible());
+            QCOMPARE(toolBox.focusWidget(), toolBox.searchWidget()); // so that the user can type another word
         }
         QCOMPARE(shown(), year);
         commander.undo();

@@ -24,6 +24,7 @@ CSimpleSearchWidget::CSimpleSearchWidget(QWidget *parent)
         selectAll();
         del();
         emit returnPressed();
+        setFocus(); // lets the user type another word
     });
 }
 
