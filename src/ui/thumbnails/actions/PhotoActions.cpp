@@ -232,7 +232,7 @@ bool PhotoActions::remove(Removal &removal)
     if (steps.size() > 1)
         Commander::the()->beginMacro(steps.back()->text());
     for (RemoveVersionCommand *const step : steps)
-        Commander::the()->push(step);
+        Commander::the()->pushAndTell(step);
     if (steps.size() > 1)
         Commander::the()->endMacro();
     if (removal.isAnyAway)
