@@ -32,5 +32,5 @@ void DragableSystemMenu::mouseMoveEvent(QMouseEvent *event)
     m_lastPosition = position;
     // Keep the title bar on the screen, so that the user can reach it.
     if (moved.top() >= 0 && moved.top() < m_window->screen()->availableGeometry().height() - height())
-        m_window->placeNormally(moved);
+        m_window->setGeometry(moved);
 }

@@ -64,7 +64,7 @@ void FrameBorder::mouseMoveEvent(QMouseEvent *event)
         geometry.setRight(geometry.right() + qMax(way.x(), -most.width()));
     if (sides.bottom)
         geometry.setBottom(geometry.bottom() + qMax(way.y(), -most.height()));
-    m_window->placeNormally(geometry);
+    m_window->setGeometry(geometry);
 }
 
 void FrameBorder::enterEvent(QEnterEvent *)

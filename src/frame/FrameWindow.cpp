@@ -22,9 +22,3 @@ void FrameWindow::surround(QWidget *contents)
         grid->addWidget(new FrameBorder(this, static_cast<BorderType>(type)), cells[type][0], cells[type][1]);
     grid->addWidget(contents, 1, 1);
 }
-
-void FrameWindow::placeNormally(const QRect &geometry)
-{
-    setGeometry(geometry);
-    m_restoreRect = geometry;
-}

@@ -173,6 +173,7 @@ private:
         CatalogAssets::install();
         DbManager::instance();
         m_frame = openMainWindow();
+        m_frame->restoreWnd();
         m_frame->setGeometry(0, 0, 1280, 800);
     }
     void end()

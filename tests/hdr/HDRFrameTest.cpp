@@ -57,17 +57,17 @@ private slots:
         frame.show();
         auto *restore = frame.findChild<QToolButton *>(QStringLiteral("m_restore"));
         auto *max = frame.findChild<QToolButton *>(QStringLiteral("m_max"));
-        QCOMPARE(frame.geometry(), QGuiApplication::primaryScreen()->availableGeometry());
+        QTRY_COMPARE(frame.geometry(), QGuiApplication::primaryScreen()->availableGeometry());
         QVERIFY(restore->isVisible() && !max->isVisible());
         restore->click();
-        QCOMPARE(frame.size(), QSize(qBound(1024, QGuiApplication::primaryScreen()->virtualGeometry().width(), 1200), 768));
+        QTRY_COMPARE(frame.size(), QSize(1200, 768).boundedTo(QGuiApplication::primaryScreen()->size()));
         QVERIFY(!restore->isVisible() && max->isVisible());
         max->click();
         QVERIFY(restore->isVisible() && !max->isVisible());
-        QCOMPARE(frame.geometry(), QGuiApplication::primaryScreen()->availableGeometry());
+        QTRY_COMPARE(frame.geometry(), QGuiApplication::primaryScreen()->availableGeometry());
         for (const bool maximised : {false, true}) {
             frame.toggleMaximised();
-            QCOMPARE(frame.geometry() == QGuiApplication::primaryScreen()->availableGeometry(), maximised);
+            QTRY_COMPARE(frame.geometry() == QGuiApplication::primaryScreen()->availableGeometry(), maximised);
             QCOMPARE(restore->isVisible(), maximised);
         }
         QSignalSpy help(&frame, &HDRFrame::helpWanted);

@@ -25,6 +25,7 @@
 #include <QProgressBar>
 #include <QScreen>
 #include <QSettings>
+#include <QSizeGrip>
 #include <QStatusBar>
 #include <QToolButton>
 
@@ -89,11 +90,12 @@ private slots:
         Program program(m_user);
         QCOMPARE(program.frame->geometry(), QGuiApplication::primaryScreen()->availableGeometry());
         QVERIFY(program.shows("frameless_dialog_restore") && !program.shows("frameless_dialog_max"));
-        QVERIFY(!globals->mainWindow->statusBar()->isSizeGripEnabled());
+        const auto *const grip = globals->mainWindow->statusBar()->findChild<QSizeGrip *>();
+        QVERIFY(!grip->isVisible());
         program.frame->restoreWnd();
-        QVERIFY(globals->mainWindow->statusBar()->isSizeGripEnabled());
-        QCOMPARE(program.frame->geometry(),
-                 QRect((screen.width() - 920) / 2, (screen.height() - 650) / 2, 920, 650));
+        QVERIFY(grip->isVisible());
+        QTRY_COMPARE(program.frame->geometry(),
+                     QRect((screen.width() - 920) / 2, (screen.height() - 650) / 2, 920, 650));
         QVERIFY(!program.shows("frameless_dialog_restore") && program.shows("frameless_dialog_max"));
     }
 
@@ -105,16 +107,16 @@ private slots:
             {
                 Program program(m_user);
                 program.frame->restoreWnd();
-                program.frame->placeNormally(chosen);
+                program.frame->setGeometry(chosen);
                 if (isMaximised)
                     program.frame->maxWnd();
                 program.frame->close();
             }
             Program program(m_user);
-            QCOMPARE(program.frame->isMaximisedByUser(), isMaximised);
+            QCOMPARE(program.frame->isMaximized(), isMaximised);
             if (isMaximised)
                 program.frame->restoreWnd();
-            QCOMPARE(program.frame->geometry(), chosen);
+            QTRY_COMPARE(program.frame->geometry(), chosen);
         }
     }
 
@@ -125,11 +127,9 @@ private slots:
             {
                 Program program(m_user);
                 program.frame->restoreWnd();
-                program.frame->placeNormally(QRect(5000, 30, 950, 500));
-                if (maximised) {
+                program.frame->setGeometry(QRect(5000, 30, 950, 500));
+                if (maximised)
                     program.frame->maxWnd();
-                    program.frame->resize(available.size() * 2);
-                }
                 program.frame->close();
             }
             Program program(m_user);
@@ -146,7 +146,7 @@ private slots:
             {
                 Program program(m_user);
                 program.frame->restoreWnd();
-                program.frame->placeNormally(before);
+                program.frame->setGeometry(before);
                 program.frame->close();
             }
             Program program(m_user);
@@ -160,7 +160,7 @@ private slots:
         program.frame->restoreWnd();
         const QRect before(20, 30, 950, 500);
         for (const auto &[type, direction] : {std::pair(BorderBottomRight, 1), std::pair(BorderTopLeft, -1)}) {
-            program.frame->placeNormally(before);
+            program.frame->setGeometry(before);
             FrameBorder *border = program.frame->findChildren<FrameBorder *>().at(type);
             const auto moveTo = [&](const QPoint &way) {
                 const QPointF position = QPointF(400, 400) + QPointF(way * direction);
@@ -204,7 +204,7 @@ private slots:
         }
         QCOMPARE(cursorOver(borders[BorderTop]), Qt::ArrowCursor);
         send(title, QEvent::MouseButtonDblClick, {400, 400});
-        QVERIFY(!frame.isMaximisedByUser());
+        QVERIFY(!frame.isMaximized());
 
         const struct { BorderType border; QRect after; Qt::CursorShape cursor; } edges[] = {
             {BorderTop, {20, 38, 950, 492}, Qt::SizeVerCursor}, {BorderBottom, {20, 30, 950, 508}, Qt::SizeVerCursor},
@@ -212,7 +212,7 @@ private slots:
             {BorderTopLeft, {32, 38, 938, 492}, Qt::SizeFDiagCursor}, {BorderTopRight, {20, 38, 962, 492}, Qt::SizeBDiagCursor},
             {BorderBottomLeft, {32, 30, 938, 508}, Qt::SizeBDiagCursor}, {BorderBottomRight, {20, 30, 962, 508}, Qt::SizeFDiagCursor}};
         for (const auto &[border, after, cursor] : edges) {
-            frame.placeNormally(before);
+            frame.setGeometry(before);
             drag(borders[border], {12, 8});
             QCOMPARE(frame.geometry(), after);
             QCOMPARE(cursorOver(borders[border]), cursor);
@@ -220,20 +220,20 @@ private slots:
             QCoreApplication::sendEvent(borders[border], &leave);
             QCOMPARE(borders[border]->cursor().shape(), Qt::ArrowCursor);
         }
-        frame.placeNormally(before);
+        frame.setGeometry(before);
         drag(title, {60, 40});
         QCOMPARE(frame.geometry(), before.translated(60, 40));
         for (const int far : {-500, 3000}) { // the title bar remains accessible
             drag(title, {0, far});
             QVERIFY(frame.screen()->availableGeometry().contains(frame.geometry().topLeft()));
         }
-        frame.placeNormally(before);
+        frame.setGeometry(before);
         send(title, QEvent::MouseButtonDblClick, {400, 400});
-        QCOMPARE(frame.geometry(), maximised);
+        QTRY_COMPARE(frame.geometry(), maximised);
         frame.findChild<QToolButton *>("frameless_dialog_restore")->click();
-        QCOMPARE(frame.geometry(), before);
+        QTRY_COMPARE(frame.geometry(), before);
         frame.findChild<QToolButton *>("frameless_dialog_max")->click();
-        QCOMPARE(frame.geometry(), maximised);
+        QTRY_COMPARE(frame.geometry(), maximised);
         frame.findChild<QToolButton *>("frameless_dialog_min")->click();
         QVERIFY(frame.isMinimized());
         frame.showNormal();
@@ -267,14 +267,14 @@ private slots:
         action->trigger();
         QVERIFY(!program.frame->isFullScreen());
         QVERIFY(program.shows("frameless_dialog_close"));
-        QCOMPARE(program.frame->geometry(), before);
+        QTRY_COMPARE(program.frame->geometry(), before);
         program.frame->maxWnd();
         for (int i = 0; i < 2; ++i)
             action->trigger();
-        QCOMPARE(program.frame->geometry(), QGuiApplication::primaryScreen()->availableGeometry());
-        QVERIFY(program.frame->isMaximisedByUser() && program.shows("frameless_dialog_restore"));
+        QTRY_COMPARE(program.frame->geometry(), QGuiApplication::primaryScreen()->availableGeometry());
+        QVERIFY(program.frame->isMaximized() && program.shows("frameless_dialog_restore"));
         program.frame->restoreWnd();
-        QCOMPARE(program.frame->geometry(), before);
+        QTRY_COMPARE(program.frame->geometry(), before);
         globals->mainWindow->action(ZoltriMainWindow::Exit)->trigger();
         QVERIFY(!program.frame->isVisible());
     }
@@ -391,31 +391,25 @@ private slots:
 
     void leavesFullScreenAfterARestart()
     {
-        for (const bool isKept : {true, false}) {
-            init();
-            QRect before;
+        const QRect before(2, 30, 798, 500);
+        for (const bool isMaximised : {false, true}) {
             {
                 Program program(m_user);
                 program.frame->restoreWnd();
-                before = program.frame->geometry();
-                if (isKept) {
-                    before = {20, 30, 950, 500};
-                    program.frame->setGeometry(before);
-                }
+                program.frame->setGeometry(before);
+                if (isMaximised)
+                    program.frame->maxWnd();
                 program.frame->toggleFullScreen(true);
                 program.frame->close();
-                if (!isKept) {
-                    // A position stored for a screen of another size is ignored.
-                    globals->settings.remove("FramelessWindow/normalGeometry");
-                    before &= QGuiApplication::primaryScreen()->availableGeometry();
-                }
             }
             Program program(m_user);
             QVERIFY(program.frame->isFullScreen() && !program.shows("frameless_dialog_close"));
             QCOMPARE(program.frame->geometry(), QGuiApplication::primaryScreen()->geometry());
             program.frame->toggleFullScreen(true);
             QVERIFY(!program.frame->isFullScreen() && program.shows("frameless_dialog_close"));
-            QCOMPARE(program.frame->geometry(), before);
+            QCOMPARE(program.frame->isMaximized(), isMaximised);
+            program.frame->restoreWnd();
+            QTRY_COMPARE(program.frame->geometry(), before);
         }
     }
 };

@@ -11,18 +11,14 @@
 #include <QIcon>
 #include <QLabel>
 #include <QScreen>
-#include <QStatusBar>
 #include <QToolButton>
 #include <QVBoxLayout>
 
 namespace {
 
+const QString rectKey = QStringLiteral("FramelessWindow/rect"); // where it is when it is neither maximised nor full screen
 const QString maximizeKey = QStringLiteral("FramelessWindow/Maximize"); // true means not maximised
 const QString fullScreenKey = QStringLiteral("FramelessWindow/fullscreen");
-const QString normalGeometryKey = QStringLiteral("FramelessWindow/normalGeometry");
-const QString restoreRectKey = QStringLiteral("FramelessWindow/preRect");
-const QString geometryKey = QStringLiteral("FramelessWindow/Geometry");
-const QString rectKey = QStringLiteral("FramelessWindow/rect");
 
 QWidget *expandingSpace(QWidget *parent)
 {
@@ -76,8 +72,6 @@ FramelessDialog::FramelessDialog(QWidget *parent)
     m_contentsLayout->setSpacing(0);
     buildTitleBar();
 
-    const SettingsStore &settings = globals->settings;
-    setMaximised(!settings.value(maximizeKey, true).toBool());
     m_contentsLayout->addWidget(m_titleBar);
     surround(contents);
 
@@ -87,9 +81,6 @@ FramelessDialog::FramelessDialog(QWidget *parent)
         actions.connect(ActionTable::FullScreenMenu, this, &FramelessDialog::toggleFullScreen);
         actions.connect(ActionTable::Exit, this, &QWidget::close);
     }
-    m_restoreRect = fittedToScreens(settings.value(restoreRectKey).toRect());
-    if (m_restoreRect.isNull())
-        initPreRect();
     placeAtStart();
 }
 
@@ -121,8 +112,9 @@ void FramelessDialog::buildTitleBar()
     connect(addSystemButton(group, "frameless_dialog_min", tr("Minimize")), &QToolButton::clicked, this,
             &FramelessDialog::minWnd);
     m_maxButton = addSystemButton(group, "frameless_dialog_max", tr("Maximize"));
-    connect(m_maxButton, &QToolButton::clicked, this, [this] { maxWnd(); });
+    connect(m_maxButton, &QToolButton::clicked, this, &FramelessDialog::maxWnd);
     m_restoreButton = addSystemButton(group, "frameless_dialog_restore", tr("Restore"));
+    m_restoreButton->hide();
     connect(m_restoreButton, &QToolButton::clicked, this, &FramelessDialog::restoreWnd);
     connect(addSystemButton(group, "frameless_dialog_close", tr("Close")), &QToolButton::clicked, this,
             &FramelessDialog::closeWnd);
@@ -140,78 +132,28 @@ QToolButton *FramelessDialog::addSystemButton(QWidget *group, const char *name, 
 
 void FramelessDialog::initPreRect()
 {
-    const QSize screen = QGuiApplication::primaryScreen()->size();
-    m_restoreRect = QRect((screen.width() - 920) / 2, (screen.height() - 650) / 2, 920, 650);
+    QRect middle(0, 0, 920, 650);
+    middle.moveCenter(QGuiApplication::primaryScreen()->geometry().center());
+    setGeometry(middle);
 }
 
 void FramelessDialog::placeAtStart()
 {
     const SettingsStore &settings = globals->settings;
     const QRect last = fittedToScreens(settings.value(rectKey).toRect());
-    if (!last.isNull())
+    if (last.isNull())
+        initPreRect();
+    else
         setGeometry(last);
-    if (settings.value(fullScreenKey, false).toBool()) {
-        // Uses the screen as it is now. restoreGeometry() would reject a geometry that was saved on another screen
-        m_titleBar->hide();
-        m_normalGeometry = settings.value(normalGeometryKey).toByteArray();
-        setGeometry(screenBelow()->geometry());
-        setWindowState(Qt::WindowFullScreen);
-    } else if (m_maximised || last.isNull()) {
-        maxWnd(true);
-    }
-}
-
-/// Returns the screen at the window's centre. QWidget::screen() is the primary one until the window is first shown.
-const QScreen *FramelessDialog::screenBelow() const
-{
-    const QScreen *const screen = QGuiApplication::screenAt(geometry().center());
-    return screen ? screen : QGuiApplication::primaryScreen();
+    if (last.isNull() || !settings.value(maximizeKey).toBool())
+        maxWnd();
+    if (settings.value(fullScreenKey).toBool())
+        setFullScreen();
 }
 
 void FramelessDialog::addWidget(QWidget *widget)
 {
     m_contentsLayout->addWidget(widget, 1);
-}
-
-void FramelessDialog::toggleMaximised()
-{
-    if (m_maximised)
-        restoreWnd();
-    else
-        maxWnd();
-}
-
-void FramelessDialog::setSizeGripEnabled(bool enabled)
-{
-    if (globals->mainWindow)
-        globals->mainWindow->statusBar()->setSizeGripEnabled(enabled);
-}
-
-void FramelessDialog::setMaximised(bool maximised)
-{
-    m_maximised = maximised;
-    setSizeGripEnabled(!maximised);
-    m_maxButton->setVisible(!maximised);
-    m_restoreButton->setVisible(maximised);
-}
-
-void FramelessDialog::maxWnd(bool keepRestoreRectangle)
-{
-    if (!keepRestoreRectangle)
-        m_restoreRect = geometry();
-    setMaximised(true);
-    setGeometry(screenBelow()->availableGeometry());
-}
-
-void FramelessDialog::restoreWnd()
-{
-    setMaximised(false);
-    setGeometry(m_restoreRect);
-}
-
-void FramelessDialog::minWnd()
-{
-    showMinimized();
 }
 
 void FramelessDialog::closeWnd()
@@ -221,37 +163,37 @@ void FramelessDialog::closeWnd()
 
 void FramelessDialog::setFullScreen()
 {
-    m_titleBar->hide();
-    m_normalGeometry = saveGeometry();
-    showFullScreen();
-    setSizeGripEnabled(false);
+    setWindowState(windowState() | Qt::WindowFullScreen);
 }
 
 void FramelessDialog::toggleFullScreen(bool)
 {
-    if (!isFullScreen()) {
-        setFullScreen();
-        return;
-    }
-    showNormal();
-    m_titleBar->show();
-    if (!restoreGeometry(m_normalGeometry))
-        setGeometry(m_restoreRect);
-    if (m_maximised)
-        maxWnd(true);
+    if (isFullScreen())
+        setWindowState(windowState() & ~Qt::WindowFullScreen);
     else
-        setSizeGripEnabled(true);
+        setFullScreen();
+}
+
+void FramelessDialog::changeEvent(QEvent *event)
+{
+    if (event->type() == QEvent::WindowStateChange) {
+        m_titleBar->setHidden(isFullScreen());
+        m_maxButton->setHidden(isMaximized());
+        m_restoreButton->setVisible(isMaximized());
+    }
+    FrameWindow::changeEvent(event);
 }
 
 void FramelessDialog::closeEvent(QCloseEvent *event)
 {
+    QRect normal = normalGeometry();
+    const QRect screen = this->screen()->geometry();
+    if (isMaximized() && !screen.contains(normal.center())) // the desktop has moved the maximised window to this screen
+        normal.moveCenter(screen.center());
     SettingsStore &settings = globals->settings;
-    settings.setValue(geometryKey, saveGeometry());
-    settings.setValue(rectKey, geometry());
-    settings.setValue(maximizeKey, !m_maximised);
+    settings.setValue(rectKey, normal);
+    settings.setValue(maximizeKey, !isMaximized());
     settings.setValue(fullScreenKey, isFullScreen());
-    settings.setValue(normalGeometryKey, m_normalGeometry);
-    settings.setValue(restoreRectKey, m_restoreRect);
     if (globals->mainWindow)
         globals->mainWindow->closeEvent(event);
 }

@@ -2,10 +2,7 @@
 
 #include "frame/FrameWindow.h"
 
-#include <QByteArray>
-
 class DragableSystemMenu;
-class QScreen;
 class QToolButton;
 class QVBoxLayout;
 
@@ -19,17 +16,13 @@ public:
     /// Adds a widget below the title bar.
     void addWidget(QWidget *widget);
 
-    void toggleMaximised() override;
-
 public slots:
-    void maxWnd(bool keepRestoreRectangle = false);
-    void minWnd();
     void closeWnd();
-    void restoreWnd();
     /// Enters or leaves full screen. Ignores the argument, because the actions that call this aren't checkable.
     void toggleFullScreen(bool);
 
 protected:
+    void changeEvent(QEvent *event) override;
     void closeEvent(QCloseEvent *event) override;
 
 private:
@@ -37,14 +30,10 @@ private:
     QToolButton *addSystemButton(QWidget *group, const char *name, const QString &toolTip);
     void initPreRect();
     void placeAtStart();
-    const QScreen *screenBelow() const;
     void setFullScreen();
-    void setMaximised(bool maximised);
-    void setSizeGripEnabled(bool enabled);
 
     QVBoxLayout *m_contentsLayout = nullptr;
     QToolButton *m_maxButton = nullptr;
     QToolButton *m_restoreButton = nullptr;
-    QByteArray m_normalGeometry;
     DragableSystemMenu *m_titleBar = nullptr;
 };

@@ -30,19 +30,17 @@ HDRFrame::HDRFrame(QWidget *mainWidget, QWidget *parent)
     setWindowTitle(tr("Glintmark HDR"));
     setWindowIcon(QIcon(QStringLiteral(":/resources/images/hdr.ico")));
     Style::applyStyleSheet(this, Style::DEFAULT_STYLE_SHEET_PATH);
-    placeAtStart();
     buildLayout();
+    placeAtStart();
     connect(new QShortcut(QKeySequence::HelpContents, this), &QShortcut::activated, this, &HDRFrame::helpWanted);
 }
 
 void HDRFrame::placeAtStart()
 {
-    const QSize desktop = QGuiApplication::primaryScreen()->virtualGeometry().size();
-    const int width = qMin(desktop.width(), normalWidth);
-    m_restoreRect = QRect((desktop.width() - width) / 2, qMax(0, (desktop.height() - smallestFrame.height()) / 2),
-                          width, smallestFrame.height());
-    setGeometry(m_restoreRect);
-    setMinimumSize(smallestFrame);
+    const QRect screen = QGuiApplication::primaryScreen()->geometry();
+    QRect normal(QPoint(), QSize(normalWidth, smallestFrame.height()).boundedTo(screen.size()));
+    normal.moveCenter(screen.center());
+    setGeometry(normal);
     maxWnd();
 }
 
@@ -67,41 +65,18 @@ void HDRFrame::buildLayout()
     surround(container);
 }
 
-void HDRFrame::toggleMaximised()
-{
-    if (m_maximised)
-        restoreWnd();
-    else
-        maxWnd();
-    m_systemMenu->toggleMaxNormal();
-}
-
-void HDRFrame::maxWnd()
-{
-    m_maximised = true;
-    const QRect available = QGuiApplication::primaryScreen()->availableGeometry();
-    setMinimumSize(0, 0);
-    setMinimumSize(available.size());
-    setGeometry(available);
-}
-
-void HDRFrame::restoreWnd()
-{
-    m_maximised = false;
-    setMinimumSize(smallestFrame);
-    setGeometry(m_restoreRect);
-}
-
-void HDRFrame::minWnd()
-{
-    showMinimized();
-}
-
 void HDRFrame::closeWnd()
 {
     CloseEvent request;
     if (QCoreApplication::sendEvent(m_mainWidget, &request))
         close();
+}
+
+void HDRFrame::changeEvent(QEvent *event)
+{
+    if (event->type() == QEvent::WindowStateChange)
+        m_systemMenu->toggleMaxNormal(isMaximized());
+    FrameWindow::changeEvent(event);
 }
 
 void HDRFrame::closeEvent(QCloseEvent *event)

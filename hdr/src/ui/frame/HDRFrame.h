@@ -11,14 +11,9 @@ class HDRFrame : public FrameWindow
 public:
     explicit HDRFrame(QWidget *mainWidget, QWidget *parent = nullptr);
 
-    void toggleMaximised() override;
-
 public slots:
-    void maxWnd();
-    void minWnd();
     /// Closes the program if the pages allow it. close() closes it without asking, as after "Save and close".
     void closeWnd();
-    void restoreWnd();
 
 signals:
     void helpWanted();
@@ -26,6 +21,7 @@ signals:
     void closed();
 
 protected:
+    void changeEvent(QEvent *event) override;
     void closeEvent(QCloseEvent *event) override;
 
 private:

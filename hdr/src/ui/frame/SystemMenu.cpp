@@ -35,7 +35,6 @@ SystemMenu::SystemMenu(QWidget *parent, HDRFrame *frame)
     column->addLayout(buttons);
     column->addStretch();
     row->addLayout(column);
-    m_max->hide();
 
     if (frame) {
         connect(min, &QToolButton::clicked, frame, &HDRFrame::minWnd);
@@ -44,8 +43,6 @@ SystemMenu::SystemMenu(QWidget *parent, HDRFrame *frame)
         connect(help, &QToolButton::clicked, frame, &HDRFrame::helpWanted);
         connect(close, &QToolButton::clicked, frame, &HDRFrame::closeWnd);
     }
-    connect(m_max, &QToolButton::clicked, this, &SystemMenu::toggleMaxNormal);
-    connect(m_restore, &QToolButton::clicked, this, &SystemMenu::toggleMaxNormal);
 }
 
 QToolButton *SystemMenu::addButton(const char *objectName, const char *styleName, const QString &toolTip,
@@ -60,11 +57,10 @@ QToolButton *SystemMenu::addButton(const char *objectName, const char *styleName
     return button;
 }
 
-void SystemMenu::toggleMaxNormal()
+void SystemMenu::toggleMaxNormal(bool isMaximised)
 {
-    m_maximised = !m_maximised;
-    m_restore->setVisible(m_maximised);
-    m_max->setVisible(!m_maximised);
+    m_restore->setVisible(isMaximised);
+    m_max->setVisible(!isMaximised);
     // A button that is hidden under the pointer gets no leave event, and would be highlighted when it is shown again.
-    (m_maximised ? m_max : m_restore)->setAttribute(Qt::WA_UnderMouse, false);
+    (isMaximised ? m_max : m_restore)->setAttribute(Qt::WA_UnderMouse, false);
 }

@@ -13,13 +13,12 @@ public:
     SystemMenu(QWidget *parent, HDRFrame *frame);
 
 public slots:
-    /// Swaps the restore and maximise buttons after the frame has changed its size.
-    void toggleMaxNormal();
+    /// Shows the restore button if the frame is maximised, otherwise the maximise button.
+    void toggleMaxNormal(bool isMaximised);
 
 private:
     QToolButton *addButton(const char *objectName, const char *styleName, const QString &toolTip, const QSize &minimum);
 
-    bool m_maximised = true;
     QToolButton *m_restore = nullptr;
     QToolButton *m_max = nullptr;
 };
