@@ -76,9 +76,7 @@ int runGlintmarkHDR(const QStringList &given)
     };
     QObject::connect(&frame, &HDRFrame::helpWanted, &frame, showHelp);
     QObject::connect(&instance, &SingleInstance::messageReceived, &frame, [&frame](const QString &message) {
-        frame.setWindowState(frame.windowState() & ~Qt::WindowMinimized);
-        frame.raise();
-        frame.activateWindow();
+        bringToFront(&frame);
         showError(&frame, message);
     });
     frame.show();

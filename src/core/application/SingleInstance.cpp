@@ -1,5 +1,6 @@
 #include "core/application/SingleInstance.h"
 
+#include <QApplication>
 #include <QCryptographicHash>
 #include <QDataStream>
 #include <QDeadlineTimer>
@@ -9,8 +10,25 @@
 #include <QMetaMethod>
 #include <QStandardPaths>
 #include <QThread>
+#include <QTimer>
+#include <QWidget>
+#include <QWindow>
 
 #include <unistd.h>
+
+void bringToFront(QWidget *window)
+{
+    window->setWindowState(window->windowState() & ~Qt::WindowMinimized);
+    window->raise();
+    // GNOME only activates a window if its program names a time after the user's last click elsewhere. The X server
+    // tells the present time when a title is set.
+    if (QWindow *const handle = window->windowHandle())
+        handle->setTitle(handle->title());
+    QTimer::singleShot(100, window, [window] {
+        QWidget *const dialog = QApplication::activeModalWidget();
+        (dialog ? dialog : window)->activateWindow();
+    });
+}
 
 /// Returns a path that is the same for all processes with the same user and home folder, and different for all others.
 static QString instancePath(const QString &id)

@@ -8,6 +8,10 @@
 
 class QLocalServer;
 class QLocalSocket;
+class QWidget;
+
+/// Shows the window of a running program, because the user has started the program again.
+void bringToFront(QWidget *window);
 
 /// Lets only one process of a user hold a name, and delivers messages from other processes to it. When the holder ends,
 /// even if it is killed, the name is free again.

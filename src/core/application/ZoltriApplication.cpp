@@ -19,11 +19,8 @@ void ZoltriApplication::connectNotify(const QMetaMethod &signal)
     if (!m_listens && signal == QMetaMethod::fromSignal(&ZoltriApplication::messageReceived)) {
         m_listens = true;
         connect(&m_instance, &SingleInstance::messageReceived, this, [this](const QString &message) {
-            if (m_activationWindow && m_activatesOnMessage) {
-                m_activationWindow->setWindowState(m_activationWindow->windowState() & ~Qt::WindowMinimized);
-                m_activationWindow->raise();
-                m_activationWindow->activateWindow();
-            }
+            if (m_activationWindow && m_activatesOnMessage)
+                bringToFront(m_activationWindow);
             emit messageReceived(message);
         });
     }
