@@ -8,6 +8,7 @@
 #include <QDialogButtonBox>
 #include <QEvent>
 #include <QFileDialog>
+#include <QGroupBox>
 #include <QHeaderView>
 #include <QMessageBox>
 #include <QScreen>
@@ -57,6 +58,13 @@ bool GlintmarkStyle::DialogLook::eventFilter(QObject *watched, QEvent *event)
             if (const auto *const details = files->findChild<QTreeView *>())
                 details->header()->setStretchLastSection(true); // the dates
         }
+    }
+    // In GNOME, Return presses whatever can be checked. Qt's groups take the key from their fields even without a check
+    // box, so it would never reach "OK".
+    const auto *const group = event->type() == QEvent::KeyPress ? qobject_cast<QGroupBox *>(watched) : nullptr;
+    if (group && !group->isCheckable()) {
+        event->ignore();
+        return true;
     }
     if (event->type() == QEvent::Show && watched->inherits("QComboBoxPrivateContainer"))
         widen(*static_cast<QWidget *>(watched));
