@@ -27,6 +27,7 @@
 #include <QDialogButtonBox>
 #include <QDir>
 #include <QFileDialog>
+#include <QGroupBox>
 #include <QLabel>
 #include <QLineEdit>
 #include <QMessageBox>
@@ -330,6 +331,11 @@ private slots:
         files.resize(500, 400);
         files.show();
         QCOMPARE(files.size(), QSize(500, 400)); // the size chosen by the user
+
+        QGroupBox group;
+        group.setCheckable(true);
+        QTest::keyClick(new QWidget(&group), Qt::Key_Space);
+        QVERIFY(group.isChecked()); // only its own keys uncheck it
 
         const QString lens = QString("A lens with a long name ").repeated(4);
         QComboBox lenses;

@@ -59,10 +59,10 @@ bool GlintmarkStyle::DialogLook::eventFilter(QObject *watched, QEvent *event)
                 details->header()->setStretchLastSection(true); // the dates
         }
     }
-    // In GNOME, Return presses whatever can be checked. Qt's groups take the key from their fields even without a check
-    // box, so it would never reach "OK".
+    // In GNOME, Return presses whatever can be checked. Qt's groups also take the key from their fields, so it would
+    // never reach "OK".
     const auto *const group = event->type() == QEvent::KeyPress ? qobject_cast<QGroupBox *>(watched) : nullptr;
-    if (group && !group->isCheckable()) {
+    if (group && !group->hasFocus()) {
         event->ignore();
         return true;
     }
