@@ -21,6 +21,8 @@ struct Application : QApplication
 
 int main(int argc, char **argv)
 {
+    // Desktops find the menu entry of a window by this name.
+    QCoreApplication::setApplicationName(QStringLiteral("Glintmark HDR"));
     tellFilesFromSwitches(argc, argv);
     auto opening = std::make_optional<OpeningDisplay>("Glintmark HDR");
     const Application application(argc, argv);
