@@ -20,6 +20,7 @@
 #include <QComboBox>
 #include <QGraphicsView>
 #include <QPushButton>
+#include <QSignalSpy>
 #include <QSlider>
 #include <QToolButton>
 #include <QTreeView>
