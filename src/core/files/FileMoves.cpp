@@ -194,7 +194,8 @@ public:
     }
     static bool areMounted(const QStringList &points)
     {
-        return std::ranges::all_of(points, [](const QString &point) { return QStorageInfo(point).rootPath() == point; });
+        // Since Qt 6.8, the root of a missing folder is the folder itself
+        return std::ranges::all_of(points, [](const QString &point) { return QFileInfo::exists(point) && QStorageInfo(point).rootPath() == point; });
     }
 
     std::optional<FileMoves::Move> impossible; ///< the first name that its disk doesn't support
