@@ -403,7 +403,8 @@ private slots:
                 program.frame->close();
             }
             Program program(m_user);
-            QVERIFY(program.frame->isFullScreen() && !program.shows("frameless_dialog_close"));
+            QCOMPARE(program.frame->windowState() & ~Qt::WindowActive, Qt::WindowFullScreen);
+            QVERIFY(!program.shows("frameless_dialog_close"));
             QCOMPARE(program.frame->geometry(), QGuiApplication::primaryScreen()->geometry());
             program.frame->toggleFullScreen(true);
             QVERIFY(!program.frame->isFullScreen() && program.shows("frameless_dialog_close"));

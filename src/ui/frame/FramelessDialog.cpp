@@ -145,10 +145,10 @@ void FramelessDialog::placeAtStart()
         initPreRect();
     else
         setGeometry(last);
-    if (last.isNull() || !settings.value(maximizeKey).toBool())
-        maxWnd();
     if (settings.value(fullScreenKey).toBool())
-        setFullScreen();
+        setWindowState(Qt::WindowFullScreen);
+    else if (last.isNull() || !settings.value(maximizeKey).toBool())
+        maxWnd();
 }
 
 void FramelessDialog::addWidget(QWidget *widget)
@@ -161,17 +161,15 @@ void FramelessDialog::closeWnd()
     close();
 }
 
-void FramelessDialog::setFullScreen()
-{
-    setWindowState(windowState() | Qt::WindowFullScreen);
-}
-
 void FramelessDialog::toggleFullScreen(bool)
 {
-    if (isFullScreen())
-        setWindowState(windowState() & ~Qt::WindowFullScreen);
-    else
-        setFullScreen();
+    // Never both maximised and full screen: several desktops then forget one of them, or the place to restore.
+    if (isFullScreen()) {
+        setWindowState(globals->settings.value(maximizeKey).toBool() ? Qt::WindowNoState : Qt::WindowMaximized);
+    } else {
+        savePlace();
+        setWindowState(Qt::WindowFullScreen);
+    }
 }
 
 void FramelessDialog::changeEvent(QEvent *event)
@@ -184,16 +182,22 @@ void FramelessDialog::changeEvent(QEvent *event)
     FrameWindow::changeEvent(event);
 }
 
-void FramelessDialog::closeEvent(QCloseEvent *event)
+/// Remembers where the window is outside full screen.
+void FramelessDialog::savePlace()
 {
     QRect normal = normalGeometry();
     const QRect screen = this->screen()->geometry();
     if (isMaximized() && !screen.contains(normal.center())) // the desktop has moved the maximised window to this screen
         normal.moveCenter(screen.center());
-    SettingsStore &settings = globals->settings;
-    settings.setValue(rectKey, normal);
-    settings.setValue(maximizeKey, !isMaximized());
-    settings.setValue(fullScreenKey, isFullScreen());
+    globals->settings.setValue(rectKey, normal);
+    globals->settings.setValue(maximizeKey, !isMaximized());
+}
+
+void FramelessDialog::closeEvent(QCloseEvent *event)
+{
+    if (!isFullScreen())
+        savePlace();
+    globals->settings.setValue(fullScreenKey, isFullScreen());
     if (globals->mainWindow)
         globals->mainWindow->closeEvent(event);
 }

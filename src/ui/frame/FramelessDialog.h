@@ -30,7 +30,7 @@ private:
     QToolButton *addSystemButton(QWidget *group, const char *name, const QString &toolTip);
     void initPreRect();
     void placeAtStart();
-    void setFullScreen();
+    void savePlace();
 
     QVBoxLayout *m_contentsLayout = nullptr;
     QToolButton *m_maxButton = nullptr;
