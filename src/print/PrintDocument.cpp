@@ -21,9 +21,10 @@ static bool choosePaper(QPrinter &printer, const QPageLayout &layout)
     const auto misfit = [&](const QPageSize &paper) {
         const QSizeF size = paper.size(QPageSize::Millimeter);
         const double width = size.width() / page.width(), height = size.height() / page.height();
+        const double difference = std::max(std::abs(width - 1), std::abs(height - 1));
         printer.setPageSize(paper);
-        return std::tuple(std::max(std::abs(width - 1), std::abs(height - 1)) > 0.03,
-                          layout.margins().isNull() != printer.pageLayout().minimumMargins().isNull(), std::abs(width - height));
+        return std::tuple(difference > 0.03, layout.margins().isNull() != printer.pageLayout().minimumMargins().isNull(),
+                          difference + std::abs(width - height));
     };
     const QPrinterInfo info(printer);
     const QList<QPageSize> papers = info.supportedPageSizes();
