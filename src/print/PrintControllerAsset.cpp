@@ -117,7 +117,6 @@ void PrintControllerAsset::assetComplete(const BaseAssetPtr &asset, int status)
                                      queue->format.pageLayout(), queue->format.dpi};
         if (const QPrintDialog *const dialog = queue->printerDialog) {
             target.copies = dialog->printer()->copyCount();
-            target.isGrey = dialog->printer()->colorMode() == QPrinter::GrayScale;
             target.options = dialog->printer()->printEngine()->property(printerOptions);
         }
         open.document = std::make_shared<PrintDocument>(target);

@@ -72,9 +72,8 @@ bool PrintDocument::begin()
         if (!choosePaper(*printer, m_target.layout))
             return fail(labelled(printer->printerName(), QObject::tr("%1 is not supported").arg(m_target.layout.pageSize().name())));
         printer->setResolution(m_target.dpi);
-        // Without a driver file, Qt doesn't know that a printer has colours, and would choose grey itself
-        const bool isGrey = m_target.isGrey && QPrinterInfo(*printer).supportedColorModes().contains(QPrinter::Color);
-        printer->setColorMode(isGrey ? QPrinter::GrayScale : QPrinter::Color);
+        // Without a driver file, Qt would choose grey itself. If the user has chosen grey, the options tell the printer
+        printer->setColorMode(QPrinter::Color);
         printer->setCopyCount(m_target.copies);
         printer->printEngine()->setProperty(printerOptions, m_target.options);
         printer->setDocName(m_target.title);

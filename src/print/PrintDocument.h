@@ -27,7 +27,6 @@ public:
         QPageLayout layout;
         int dpi = 300;
         int copies = 1;
-        bool isGrey = false;
         QVariant options = {}; ///< of the printer
     };
 
