@@ -298,7 +298,7 @@ void PrintQueueDialog::addPrinter(QFormLayout *form)
         follow();
     });
     connect(controller, &PrintControllerAsset::printed, properties, follow);
-    connect(properties, &QPushButton::clicked, this, [this, printer, follow] {
+    connect(properties, &QPushButton::clicked, this, [this, follow] {
         QPointer<QPrintDialog> &dialog = m_queue->printerDialog;
         if (!dialog) {
             auto *const chosen = new QPrinter;
@@ -307,14 +307,16 @@ void PrintQueueDialog::addPrinter(QFormLayout *form)
             connect(dialog, &QObject::destroyed, [chosen] { delete chosen; });
             if (auto *const buttons = dialog->findChild<QDialogButtonBox *>())
                 buttons->button(QDialogButtonBox::Ok)->setText(QStringLiteral("OK")); // it doesn't print yet
+            // This window has the list of printers, and each page is a job of its own, so "Even Pages" would print nothing
+            for (const QString &name : {QStringLiteral("printers"), QStringLiteral("gbPrintRange")})
+                if (auto *const widget = dialog->findChild<QWidget *>(name))
+                    widget->setEnabled(false);
         }
         if (auto *const copies = dialog->findChild<QSpinBox *>(QStringLiteral("copies")))
             copies->setValue(dialog->printer()->copyCount()); // it would still show those of the last print
         dialog->setParent(this, dialog->windowFlags());
-        const bool isAccepted = dialog->exec() == QDialog::Accepted;
+        dialog->exec();
         dialog->setParent(parentWidget(), dialog->windowFlags()); // it stays when this window closes
-        if (isAccepted)
-            printer->setCurrentIndex(std::max(0, printer->findText(dialog->printer()->printerName())));
         follow();
     });
     form->addRow(tr("Printer"), printer);
