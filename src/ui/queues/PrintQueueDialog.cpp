@@ -263,6 +263,8 @@ void PrintQueueDialog::addPrinter(QFormLayout *form)
         printer->clear();
         printer->addItems(QStringList(tr("PDF File")) + names);
         printer->setCurrentIndex(m_queue->fileOutput ? 0 : 1 + int(std::max<qsizetype>(0, names.indexOf(m_queue->printer))));
+        if (!m_queue->fileOutput)
+            m_queue->printer = printer->currentText(); // without a name, any printer would print
     };
     listPrinters();
     connect(controller, &PrintControllerAsset::printersFound, printer, listPrinters);
