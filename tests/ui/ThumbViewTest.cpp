@@ -476,8 +476,13 @@ void ThumbViewTest::photosAreDraggedIntoOrder()
     QDragLeaveEvent leave;
     QCoreApplication::sendEvent(photos.view.viewport(), &leave);
     QVERIFY(!isMarked());
+    Commander::the()->push(new ToggleStackCommand(SelectionList({ThumbView::recordOf(*photos.view.positions().entry(2))})));
+    QTRY_VERIFY(photos.order() == "0124567" && !Commander::the()->isBusy());
     photos.drop(5, before(6)); // where it is
+    photos.drop(2, before(4)); // a closed stack
     QVERIFY(!Commander::the()->isBusy());
+    Commander::the()->undo();
+    QTRY_COMPARE(photos.order(), "01234567");
     photos.drop(0, before(6));
     QTRY_COMPARE(photos.order(), "12345067");
     Commander::the()->undo();

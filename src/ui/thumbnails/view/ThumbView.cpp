@@ -912,8 +912,8 @@ void ThumbView::drop(const ThumbLayout::Gap &gap, const SelectionList::Records &
     }
     const QList<HID> entries = SelectionList::entriesOf(records);
     const qsizetype from = order.indexOf(entries.first());
-    const bool areInTarget = std::ranges::all_of(records, [&](const SelectionRecord &photo) { return photo.parentId == target; });
-    if (areInTarget && order.mid(from, entries.size()) == entries && place >= from && place <= from + entries.size())
+    const bool leavesStack = std::ranges::any_of(records, [&](const SelectionRecord &photo) { return photo.parentId != target && m_layout->isOpen(photo.parentId); });
+    if (!leavesStack && order.mid(from, entries.size()) == entries && place >= from && place <= from + entries.size())
         return; // dropped where they are, the photos stay sorted as before
     SelectionList dragged;
     dragged.beginChange();
@@ -921,7 +921,5 @@ void ThumbView::drop(const ThumbLayout::Gap &gap, const SelectionList::Records &
         dragged.addItem(photo);
     dragged.endChange();
     // Taking photos out of an open stack doesn't change how the others are sorted.
-    const bool reorders = shown.sort1 == SortFields::Custom
-        || std::ranges::none_of(records, [&](const SelectionRecord &photo) { return photo.parentId != target && m_layout->isOpen(photo.parentId); });
-    Commander::the()->push(new ThumbOrderCommand(target, order, place, dragged, reorders));
+    Commander::the()->push(new ThumbOrderCommand(target, order, place, dragged, !leavesStack || shown.sort1 == SortFields::Custom));
 }
