@@ -996,6 +996,7 @@ void WalkTest::theWholeProgramHasItsKeys()
     cursor.setCursorMode(CursorModes::CropMode);
     const auto *const settings = globals->mainWindow->findChild<QDockWidget *>("cropping.tool");
     QVERIFY(keys.isReady() && keys.isCropping() && settings->isVisible());
+    QCOMPARE(m_frame->focusWidget(), globals->mainWindow->organizeWindow()->viewer()); // Delete keeps the photo then
     for (int use = 0; use < 2; ++use) {
         for (int repeated = 0; repeated < 2; ++repeated)
             keys.beginPanOverride();

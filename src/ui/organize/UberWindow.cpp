@@ -292,11 +292,11 @@ void UberWindow::followPanes()
     placeHint();
 }
 
-/// While the user draws regions, Delete is for these, unless the user has clicked a thumbnail or a folder.
+/// While the user draws in the picture, Delete is for that, unless the user has clicked a thumbnail or a folder.
 void UberWindow::focusPhotos(bool isFolderClicked)
 {
-    const bool drawsRegions = !isFolderClicked && m_viewer->isVisible() && CursorModes::isRegionMode(Desk::instance().cursor.cursorMode());
-    if (Desk::instance().views.shows(ViewModes::ThumbnailPane) && !drawsRegions)
+    const bool isDrawing = !isFolderClicked && m_viewer->isVisible() && CursorModes::isTool(Desk::instance().cursor.cursorMode());
+    if (Desk::instance().views.shows(ViewModes::ThumbnailPane) && !isDrawing)
         m_thumbView->setFocus();
     else
         m_viewer->setFocus(); // it forwards keys to the thumbnails
