@@ -48,7 +48,7 @@ void ImageMasterAllocator::lookForMissing() const
             if (!static_cast<ImageMasterAsset *>(asset)->fileExists())
                 missing.emplace_back(BaseAssetPtr(asset));
     }
-    QHash<QString, bool> folders; // each is asked once, as a disk that doesn't answer takes its time
+    QHash<QString, bool> folders; // checked once each, as a disk that doesn't respond blocks for a while
     for (const AssetPtr<ImageMasterAsset> &master : missing) {
         const QFileInfo photo(master->filePathName());
         if (!folders.contains(photo.path()))

@@ -48,7 +48,7 @@ QStringList EarlierPictures::called(const QString &wanted)
 /// Returns the key for the first text: the ID of the version's catalog, which no picture contains.
 static QString keyOf(DbIndex catalog) { return DbManager::instance()->guid(catalog).toString(); }
 
-/// Reads the first text, or else keeps the second one for a reader with another key.
+/// Parses the decrypted first text. If it is empty, keeps the second text, which nameIn() may decrypt.
 static HiddenName parsed(const QString &opened, const QString &sealed)
 {
     const QStringList parts = opened.split(u'|');

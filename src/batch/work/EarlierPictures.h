@@ -63,7 +63,7 @@ public:
     /// pictures have the same name.
     bool isOfAnother(EarlierPictures &earlier, const QString &picture) const;
     /// Returns the names that the picture of another photo can get to make room. None if it has to keep its own, such as
-    /// a picture from a catalog that isn't open: nobody knows whether its photo still exists.
+    /// a picture from a catalog that isn't open, as its photo may still exist.
     QStringList otherNames(EarlierPictures &earlier, const QString &picture) const;
 
 private:

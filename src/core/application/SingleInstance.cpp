@@ -20,8 +20,8 @@ void bringToFront(QWidget *window)
 {
     window->setWindowState(window->windowState() & ~Qt::WindowMinimized);
     window->raise();
-    // GNOME only activates a window if its program names a time after the user's last click elsewhere. The X server
-    // tells the present time when a title is set.
+    // GNOME ignores requests with a time before the user's last click in another window. Setting the title makes the X
+    // server report the current time, which the request below then contains.
     if (QWindow *const handle = window->windowHandle())
         handle->setTitle(handle->title());
     QTimer::singleShot(100, window, [window] {

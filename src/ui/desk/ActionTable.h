@@ -72,7 +72,7 @@ public:
     QActionGroup *group(int number) const { return number >= 0 && number < groupCount ? m_groups[size_t(number)].get() : nullptr; }
     /// Adds an action, which its creator keeps owning. With OfTheWindowOnly, it has no number, and only its key works.
     void add(QAction *action, Actions id);
-    /// Triggers the action that the user means by a key whose sign no action has. Returns false if there is none.
+    /// Triggers the action of a key whose sign is another one on American keyboards. Returns false if there is none.
     bool triggerMeant(const QKeyEvent &key) const;
 
 private:

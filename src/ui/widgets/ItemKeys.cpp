@@ -28,7 +28,8 @@ static bool canRename(const QWidget *widget)
     return list && list->editTriggers() & QAbstractItemView::EditKeyPressed && list->currentIndex().flags() & Qt::ItemIsEditable;
 }
 
-/// Returns who gets Delete instead of the photo, or null. This object stands for nobody.
+/// Returns the object that receives Delete. Null if the key is for the photo or a text. If the key must remove nothing,
+/// returns this object, which ignores it.
 QObject *ItemKeys::owner(QWidget *focus)
 {
     if (hasItems(focus))
@@ -38,7 +39,8 @@ QObject *ItemKeys::owner(QWidget *focus)
     if (m_clicked && m_clicked->isVisible())
         return m_clicked;
     const CursorModes::cursorModes tool = qobject_cast<QGraphicsView *>(focus) ? Desk::instance().cursor.cursorMode() : CursorModes::PanMode;
-    if (CursorModes::isRegionMode(tool)) // stored for one Delete too many, as the tool ends with the last layer
+    // Stored, as the tool ends with the last layer, and the next Delete must not remove the photo
+    if (CursorModes::isRegionMode(tool))
         return m_clicked = parent()->findChild<QWidget *>(QStringLiteral("Layers"));
     return m_clicked || CursorModes::isTool(tool) ? this : nullptr;
 }

@@ -22,5 +22,5 @@ protected:
 private:
     QObject *owner(QWidget *focus);
 
-    QPointer<QWidget> m_clicked; ///< has items. Null if the user has clicked or selected a photo since
+    QPointer<QWidget> m_clicked; ///< has items. Null if a photo was clicked or selected later
 };
