@@ -241,10 +241,12 @@ void CurvesTest::theMouseMakesPoints()
     for (int i = 0; i < 2; ++i)
         Commander::the()->redo();
     QVERIFY(areStepsDone());
-    panel.click({202, 74});
+    QTest::mousePress(panel.curves, Qt::LeftButton, {}, {202, 74});
     QCOMPARE(panel.in->value(), 192);
     QTest::keyClick(panel.curves, Qt::Key_Delete);
-    QCOMPARE(panel.stored().pointCount(0), 2);
+    TestSupport::movePointer(panel.curves, {150, 150}, Qt::LeftButton); // the button is still pressed
+    QTest::mouseRelease(panel.curves, Qt::LeftButton, {}, {150, 150});
+    QVERIFY(pointsOf(panel.stored(), 0) == (Points{{0, 0}, {65535, 65535}}));
     Commander::the()->undo();
     QCOMPARE(panel.stored().pointCount(0), 3);
     panel.curves->modeChanged(1);

@@ -546,6 +546,7 @@ void CurvesWidget::keyPressEvent(QKeyEvent *event)
         QWidget::keyPressEvent(event);
         return;
     }
+    endDrag(); // otherwise, the pointer would go on with the next point
     buttonDeletePoint();
     m_currentPoint.reset(); // one Delete too many keeps the next point
     status(true); // also if the curve needs this point
