@@ -86,7 +86,9 @@ void CRegionManager::deleteLayer(const SettingsLayer *layer)
     change.delLayers = {layer->id};
     const SettingsLayer *const below = getLayer(layer->position - 1);
     change.curLayer = below ? below->id : SettingsLayer::mainID;
-    pushAlone(change, tr("Delete Layer: %1").arg(layer->position));
+    const QString text = tr("Delete Layer: %1").arg(layer->position);
+    if (pushAlone(change, text))
+        Commander::the()->showMessage(text, 1.0, false); // the list of layers may be hidden
 }
 
 void CRegionManager::deleteRegion(const SettingsRegion *region)
