@@ -166,7 +166,7 @@ void WatchTest::filesBehindThumbnailsAreWatched()
 
     // A network that fails for a moment causes no event
     QVERIFY(QDir().rename(place, elsewhere));
-    photo->fileExistsHint(false);
+    QVERIFY(!photo->updateSidecar());
     QTRY_VERIFY(!photo->fileExists());
     ImageMasterAllocator::instance()->lookForMissing();
     QVERIFY(QDir().rename(elsewhere, place));

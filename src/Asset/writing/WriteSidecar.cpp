@@ -231,10 +231,13 @@ static bool hasNews(const QString &photo, const BString &known, const QDateTime 
 
 bool ImageMasterAsset::updateSidecar()
 {
+    const bool wasThere = QFile::exists(filePathName());
     QDateTime own;
-    for (;;)
-        if (const Attempt result = tryUpdateSidecar(own); result != Attempt::Overtaken)
-            return result == Attempt::Succeeded;
+    Attempt result;
+    while ((result = tryUpdateSidecar(own)) == Attempt::Overtaken);
+    if (result == Attempt::Failed) // if the photo is missing, or was until now, its sidecar is written when it is back
+        fileExistsHint(wasThere && QFile::exists(filePathName()));
+    return result == Attempt::Succeeded;
 }
 
 Attempt ImageMasterAsset::tryUpdateSidecar(QDateTime &own)

@@ -60,10 +60,8 @@ bool XmpWriterAsset::writeOwn(ImageMasterAsset &master, AutoUser &user)
             return true;
         // On disks where a file can't have two names, a photo is renamed before the catalog stores its new name
         const bool isLeaving = FileMoves::areUnderWay() && !hasItsFile(CatalogTables::instance().masterFileTable.getItem(m_master), photo);
-        if (!isLeaving && master.filePathName() == photo) {
-            master.fileExistsHint(QFile::exists(photo)); // if it is missing, its sidecar is written when it is back
+        if (!isLeaving && master.filePathName() == photo)
             return false;
-        }
         TMMangler::instance()->lendSlot(FileMoves::waitForAll);
     }
 }
