@@ -9,7 +9,7 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
-#include "core/files/FileMoves.h"
+#include "core/files/FileUtils.h"
 #include "core/files/ImageFormats.h"
 #include "metadata/ExifList.h"
 #include "metadata/write/ProgramName.h"

@@ -111,12 +111,6 @@ static bool renameOnly(const QString &from, const QString &to)
     return ::rename(QFile::encodeName(from).constData(), QFile::encodeName(to).constData()) == 0;
 }
 
-bool isKnownMissing(const QString &path)
-{
-    struct stat info;
-    return ::lstat(QFile::encodeName(path).constData(), &info) != 0 && (errno == ENOENT || errno == ENOTDIR);
-}
-
 bool FileMoves::copy(const Move &move)
 {
     return !isBeingWritten(move.from) && addFile(move.from, move.to, false, &m_wasDiskFull);

@@ -11,9 +11,6 @@
 #include <mutex>
 #include <optional>
 
-/// True if the file doesn't exist. False if its disk doesn't respond.
-bool isKnownMissing(const QString &path);
-
 class Companions;
 
 /// Moves files in two steps. The catalog commits the new names between them, so each row leads to an existing file,

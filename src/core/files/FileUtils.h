@@ -29,6 +29,8 @@ constexpr qint64 largestPhoto = std::numeric_limits<int>::max();
 bool openWholeFile(QFile &file, qint64 largest = 100 << 20);
 /// Returns the first line without surrounding white space. Empty if the file can't be read.
 QString firstLine(const QString &path);
+/// True if the file doesn't exist. False if its disk doesn't respond.
+bool isKnownMissing(const QString &path);
 /// True if both paths lead to the same existing file or folder.
 bool isSameFile(const QString &one, const QString &other);
 /// Returns an ID of the disk with the folder, or with its nearest existing parent folder. It differs from that of other
