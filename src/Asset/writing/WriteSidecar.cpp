@@ -234,8 +234,11 @@ bool ImageMasterAsset::updateSidecar()
     const bool wasThere = QFile::exists(filePathName());
     QDateTime own;
     Attempt result;
-    while ((result = tryUpdateSidecar(own)) == Attempt::Overtaken);
-    if (result == Attempt::Failed) // if the photo is missing, or was until now, its sidecar is written when it is back
+    do
+        result = tryUpdateSidecar(own);
+    while (result == Attempt::Overtaken);
+    // If the photo was missing, the master checks the file again, and queues the sidecar when the photo is back
+    if (result == Attempt::Failed)
         fileExistsHint(wasThere && QFile::exists(filePathName()));
     return result == Attempt::Succeeded;
 }
