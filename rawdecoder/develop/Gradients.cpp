@@ -95,7 +95,7 @@ static void gradientPixels(const GradientRow &table, const std::uint16_t *mosaic
                            const std::uint16_t *const (*means)[3], int colours, std::uint16_t *const *out, int count)
 {
     std::int32_t gradient[directionCount][columnsAtOnce] = {};
-    for (std::size_t t = 0; t < table.terms.size(); ++t) { // Clang can't link iterators here
+    for (std::size_t t = 0; t < table.terms.size(); ++t) { // Clang doesn't emit an iterator's functions for target_clones
         const GradientRow::Term &term = table.terms[t];
         const std::uint16_t *a = mosaic + term.y1 * width + term.x1;
         const std::uint16_t *b = mosaic + term.y2 * width + term.x2;

@@ -39,7 +39,7 @@ public:
     bool fileOutput = true; ///< prints into a PDF file
     QString fileName;       ///< its path; if empty, it has the queue's name, in the user's documents folder
     QString printer;
-    /// The printer's own dialog, once the user has opened it. It stays, because Qt forgets the kind of paper with it.
+    /// The printer's own dialog, once the user has opened it. Only this dialog stores the kind of paper, so it is kept.
     QPointer<QPrintDialog> printerDialog;
     QString outputFile() const;
     /// Call this after `format` has changed. Computes the cells, and emits pagesChanged().

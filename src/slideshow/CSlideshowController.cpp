@@ -67,7 +67,7 @@ static void keepScreenLit(bool on)
 {
     const QString name = QStringLiteral("slideshow"), service = QStringLiteral("org.freedesktop.ScreenSaver");
     if (!on) {
-        QDBusConnection::disconnectFromBus(name); // the desktop notices
+        QDBusConnection::disconnectFromBus(name); // ends the request
         return;
     }
     QDBusMessage message = QDBusMessage::createMethodCall(service, QStringLiteral("/org/freedesktop/ScreenSaver"), service, QStringLiteral("Inhibit"));

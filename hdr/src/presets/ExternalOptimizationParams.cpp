@@ -167,7 +167,8 @@ Params firstLook(const ComposedDataSet &merge, const HDRBaseImage &brightest, Pr
     const auto isTooDark = [&](int midtone) {
         look.coarseMidtone = midtone;
         const Greys greys = greysOf(applyLook(merge, size, look, false, &cancelOnly), withoutMidtones);
-        // A bright scene may get darker, but not its shadows: photos are merged to open them. At night, they stay dark
+        // Photos are merged to open shadows, so at most a quarter of a bright scene may be darkened below 80. This limit
+        // falls to 0 for a night scene, whose shadows stay dark
         return greys.middle < wanted || (midtone < 0 && greys.dark < 2 * wanted - 130);
     };
     // If even the brightest photo is dark, this is a night scene, and its midtones may be lower so that it stays dark.

@@ -67,7 +67,7 @@ OptionList metadataOfFile(const QString &master, const CameraReader &reader, con
 {
     OptionList options;
     std::vector<XmpPacket> besidePhoto;
-    // Once, as each look for a missing file takes a while on a network
+    // Looked up only once, because that is slow on a network if the file is missing
     const QString own = SidecarFiles::existing(SidecarFiles::own(master)), standard = SidecarFiles::existing(SidecarFiles::standard(master));
     QStringList names{own, standard};
     const auto date = [](const QString &name) { return QFileInfo(name).lastModified(); };

@@ -70,7 +70,7 @@ TMReturnStatus VSettingsWriterAsset::run()
     if (isStored && fileVersion(*version))
         onGuiThread(AssetHub::instance(), [id = version->dbId()] { SnooperHub::postSettingsChanged({id}, nullptr); });
     if (isStored)
-        master->write(BaseAssetPtr(this)); // the user is told of a failure, and the next edit or start tries again
+        master->write(BaseAssetPtr(this)); // tells the user of a failure, and tries again later
     std::unique_lock list(*waitList());
     m_valid = true;
     touch();

@@ -103,7 +103,7 @@ bool ImageMasterAsset::write(const BaseAssetPtr &)
             keepWaiting();
             return false;
         }
-        // If the sidecar can't be written, the next edit or the next start of the program tries again
+        // A failed sidecar is tried again after the next edit, at the next start, or when its missing photo is back
         const bool isWritten = !sidecar || updateSidecar();
         if (!isWritten)
             setDirty(true);

@@ -546,10 +546,10 @@ void CurvesWidget::keyPressEvent(QKeyEvent *event)
         QWidget::keyPressEvent(event);
         return;
     }
-    endDrag(); // otherwise, the pointer would go on with the next point
+    endDrag(); // otherwise, moving the pointer would drag the next point
     buttonDeletePoint();
-    m_currentPoint.reset(); // one Delete too many keeps the next point
-    status(true); // also if the curve needs this point
+    m_currentPoint.reset(); // so that another Delete doesn't remove the next point
+    status(true);           // settingsChanged() only follows if a point was deleted
     drawAnew();
 }
 

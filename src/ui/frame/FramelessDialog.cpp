@@ -16,7 +16,7 @@
 
 namespace {
 
-const QString rectKey = QStringLiteral("FramelessWindow/preRect"); // the window without maximised and full-screen state
+const QString rectKey = QStringLiteral("FramelessWindow/preRect");      // neither maximised nor full screen
 const QString maximizeKey = QStringLiteral("FramelessWindow/Maximize"); // true means not maximised
 const QString fullScreenKey = QStringLiteral("FramelessWindow/fullscreen");
 

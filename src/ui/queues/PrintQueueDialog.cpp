@@ -308,17 +308,17 @@ void PrintQueueDialog::addPrinter(QFormLayout *form)
             dialog = new QPrintDialog(chosen);
             connect(dialog, &QObject::destroyed, [chosen] { delete chosen; });
             if (auto *const buttons = dialog->findChild<QDialogButtonBox *>())
-                buttons->button(QDialogButtonBox::Ok)->setText(QStringLiteral("OK")); // it doesn't print yet
+                buttons->button(QDialogButtonBox::Ok)->setText(QStringLiteral("OK")); // instead of "Print", as the dialog doesn't print
             // This window has the list of printers, and each page is a job of its own, so "Even Pages" would print nothing
             for (const QString &name : {QStringLiteral("printers"), QStringLiteral("gbPrintRange")})
                 if (auto *const widget = dialog->findChild<QWidget *>(name))
                     widget->setEnabled(false);
         }
         if (auto *const copies = dialog->findChild<QSpinBox *>(QStringLiteral("copies")))
-            copies->setValue(dialog->printer()->copyCount()); // it would still show those of the last print
+            copies->setValue(dialog->printer()->copyCount()); // after printing, it is 1 again, but the dialog shows the last number
         dialog->setParent(this, dialog->windowFlags());
         dialog->exec();
-        dialog->setParent(parentWidget(), dialog->windowFlags()); // it stays when this window closes
+        dialog->setParent(parentWidget(), dialog->windowFlags()); // otherwise, it would be deleted with this window
         follow();
     });
     form->addRow(tr("Printer"), printer);

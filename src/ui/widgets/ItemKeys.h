@@ -6,7 +6,7 @@
 /// Marks a widget that isn't a list, but has items that Delete removes.
 struct HasItems {};
 
-/// Delete removes what the user has clicked last: a photo, an item of a list, or what he is drawing in the picture.
+/// Delete removes what the user has clicked last: a photo, an item of a list, or what is being drawn in the picture.
 /// Folders and filters only choose photos, so after a click there, the key is for the selected photo.
 ///
 /// F2 renames the item of the list that has the focus, or else the photo.
