@@ -25,6 +25,6 @@ private:
     static bool insertCopied(QObject *field, int decimals);
     static bool selectNumber(QObject *line, QEvent *click);
 
-    bool m_isEntered = false; ///< by the current click
+    bool m_isEntered = false;            ///< by the current click
     std::optional<QString> m_behindSign; ///< digits after a separator, which aren't in the field yet
 };

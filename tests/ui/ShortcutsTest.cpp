@@ -161,9 +161,10 @@ private slots:
             const QSignalSpy triggered(actions[id], &QAction::triggered);
             return actions.triggerMeant(key) && triggered.size() == 1;
         };
-        constexpr quint32 three = 12, plus = 35; // places of keys
-        QVERIFY(triggers(ActionTable::ThreeStarsMenu, {QEvent::KeyPress, Qt::Key_QuoteDbl, {}, three, 0, 0, "\""})); // French
-        QVERIFY(triggers(ActionTable::IncreaseZoom, {QEvent::KeyPress, Qt::Key_Plus, Qt::ControlModifier, plus, 0, 0}));  // German
+        // Places on the keyboard
+        constexpr quint32 three = 12, plus = 35;
+        QVERIFY(triggers(ActionTable::ThreeStarsMenu, {QEvent::KeyPress, Qt::Key_QuoteDbl, {}, three, 0, 0, "\""}));     // French
+        QVERIFY(triggers(ActionTable::IncreaseZoom, {QEvent::KeyPress, Qt::Key_Plus, Qt::ControlModifier, plus, 0, 0})); // German
         QVERIFY(!actions.triggerMeant({QEvent::KeyPress, Qt::Key_Plus, {}, plus, 0, 0, "+"}));
     }
 
