@@ -273,6 +273,8 @@ void PrintQueueDialog::addPrinter(QFormLayout *form)
     auto *const file = new QPushButton, *const properties = new QPushButton;
     QComboBox *const profile = profileBox(m_queue->format.profile, QFileInfo(m_queue->format.profile).completeBaseName(), [this](const QString &) { m_queue->saveQueue(); });
     const auto follow = [=, this] {
+        if (m_queue->printerDialog && m_queue->printerDialog->printer()->printerName() != m_queue->printer)
+            delete m_queue->printerDialog;
         file->setText(QFileInfo(m_queue->outputFile()).fileName());
         file->setToolTip(m_queue->outputFile());
         file->setVisible(m_queue->fileOutput);
@@ -285,8 +287,6 @@ void PrintQueueDialog::addPrinter(QFormLayout *form)
         m_queue->fileOutput = place == 0;
         if (place > 0)
             m_queue->printer = printer->itemText(place);
-        if (m_queue->printerDialog && m_queue->printerDialog->printer()->printerName() != m_queue->printer)
-            delete m_queue->printerDialog;
         m_queue->saveQueue();
         follow();
     });
