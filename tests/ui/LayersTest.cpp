@@ -20,6 +20,7 @@
 #include <QComboBox>
 #include <QGraphicsView>
 #include <QPushButton>
+#include <QScrollArea>
 #include <QSignalSpy>
 #include <QSlider>
 #include <QToolButton>
@@ -458,6 +459,14 @@ void LayersTest::deleteIsForWhatIsDrawn()
     cursor.setCursorMode(CursorModes::CropMode);
     pressDeleteAfterClickIn(&picture);
     QCOMPARE(removed.size(), 0);
+    QScrollArea panel(&window); // floats, and has been clicked
+    panel.setWindowFlags(Qt::Tool);
+    panel.show();
+    QTRY_VERIFY((panel.activateWindow(), panel.setFocus(), panel.hasFocus()));
+    QTest::keyClick(panel.windowHandle(), Qt::Key_Delete);
+    QCOMPARE(removed.size(), 0);
+    panel.hide();
+    QTRY_VERIFY((window.activateWindow(), window.isActiveWindow()));
     cursor.setCursorMode(CursorModes::PanMode);
     pressDeleteAfterClickIn(&picture);
     QCOMPARE(removed.size(), 1);

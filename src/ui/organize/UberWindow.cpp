@@ -128,7 +128,7 @@ UberWindow::UberWindow(QWidget *parent) : QWidget(parent)
             window()->activateWindow();
     });
     connect(&Desk::instance().cursor, &CursorModes::toolEnabled, this, [this] {
-        if (m_thumbView->hasFocus())
+        if (window()->focusWidget() == m_thumbView) // also while a floating panel is active
             focusPhotos();
     });
     connect(&Desk::instance().browser, &ThumbFilter::containerChanged, this, &UberWindow::followBrowser);

@@ -38,7 +38,9 @@ QObject *ItemKeys::owner(QWidget *focus)
         return nullptr;
     if (m_clicked && m_clicked->isVisible())
         return m_clicked;
-    const CursorModes::cursorModes tool = qobject_cast<QGraphicsView *>(focus) ? Desk::instance().cursor.cursorMode() : CursorModes::PanMode;
+    // The main window's own focus, as a floating panel may be active
+    const bool isInPicture = qobject_cast<QGraphicsView *>(static_cast<QWidget *>(parent())->focusWidget());
+    const CursorModes::cursorModes tool = isInPicture ? Desk::instance().cursor.cursorMode() : CursorModes::PanMode;
     // Stored, as the tool ends with the last layer, and the next Delete must not remove the photo
     if (CursorModes::isRegionMode(tool))
         return m_clicked = parent()->findChild<QWidget *>(QStringLiteral("Layers"));
