@@ -344,8 +344,12 @@ void ThumbViewTest::clicksSelect()
     QCOMPARE(photos.selected(), "1 3 4!3");
     photos.click(6);
     QCOMPARE(photos.selected(), "6!6");
+    photos.view.clearFocus();
+    Desk::instance().cursor.setCursorMode(CursorModes::CropMode);
     photos.press(Qt::Key_Up);
     QCOMPARE(photos.selected(), "2!2");
+    QCOMPARE(photos.view.window()->focusWidget(), &photos.view); // Delete is for this photo, not for the crop
+    Desk::instance().cursor.setCursorMode(CursorModes::PanMode);
     photos.press(Qt::Key_Right, Qt::ShiftModifier);
     QCOMPARE(photos.selected(), "2 3!3");
     photos.view.selectAll();

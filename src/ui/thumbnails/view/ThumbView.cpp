@@ -525,6 +525,8 @@ void ThumbView::moveHot(int target, int direction, Qt::KeyboardModifiers modifie
     const FilterEntry *const photo = m_layout->entry(target);
     if (photo && photo->hid != selection().hotness().hid)
         activateThumb(photo->hid, modifiers);
+    if (CursorModes::isTool(Desk::instance().cursor.cursorMode()))
+        setFocus(); // the next Delete is for this photo, not for the tool
     Desk::instance().browser.release(); // the user works with keys, so photos may move under the pointer
 }
 
