@@ -155,11 +155,16 @@ private slots:
     void eachKeyboardHasTheCommands()
     {
         const ActionTable &actions = Desk::instance().actions;
-        const auto triggers = [&](int id, const QKeyEvent &key) {
+        new ItemKeys(m_window.get());
+        QTreeView folders(m_window.get()); // keeps the focus after a click, and takes all signs
+        m_window->show();
+        QTRY_VERIFY((m_window->activateWindow(), folders.setFocus(), folders.hasFocus()));
+        const auto triggers = [&](int id, QKeyEvent key) {
             actions[id]->actionGroup()->setEnabled(true);
             actions[id]->setVisible(true);
             const QSignalSpy triggered(actions[id], &QAction::triggered);
-            return actions.triggerMeant(key) && triggered.size() == 1;
+            QCoreApplication::sendEvent(m_window->windowHandle(), &key);
+            return triggered.size() == 1;
         };
         // Places on the keyboard
         constexpr quint32 three = 12, plus = 35;

@@ -64,7 +64,7 @@ bool ItemKeys::eventFilter(QObject *watched, QEvent *event)
     const int key = static_cast<QKeyEvent *>(event)->key();
     QObject *const owner = key == Qt::Key_Delete ? this->owner(widget) : key == Qt::Key_F2 && canRename(widget) ? widget : nullptr;
     if (!owner || (isPressed && owner == widget))
-        return false;
+        return isPressed && !hasTextFocus() && Desk::instance().actions.triggerMeant(*static_cast<QKeyEvent *>(event));
     if (isPressed)
         QApplication::sendEvent(owner, event);
     event->accept(); // otherwise, the key would trigger the action for photos

@@ -10,6 +10,8 @@ struct HasItems {};
 /// Folders and filters only choose photos, so after a click there, the key is for the selected photo.
 ///
 /// F2 renames the item of the list that has the focus, or else the photo.
+///
+/// Keys with another sign than on American keyboards trigger their commands from any list, too.
 class ItemKeys : public QObject
 {
     Q_OBJECT

@@ -560,8 +560,6 @@ void ThumbView::keyPressEvent(QKeyEvent *event)
             moveSelected(event->key() == Qt::Key_Left ? -1 : 1);
         return;
     }
-    if (Desk::instance().actions.triggerMeant(*event))
-        return;
     constexpr int sizeStep = 15; // same as a step of the wheel
     switch (event->key()) {
     case Qt::Key_Return:
