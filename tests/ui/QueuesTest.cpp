@@ -715,9 +715,12 @@ private slots:
         }
         queue->fileName = m_catalog->user().file("album.pdf");
         dialog.show();
-        auto *const columns = dialog.findChild<QSpinBox *>();
-        columns->setFocus();
-        QTest::keyClick(columns, Qt::Key_Return); // ends the typing
+        for (QWidget *const field : DialogControls::of(dialog)) {
+            if (!field->isVisible() || !DialogControls::isAny<QSpinBox, QLineEdit>(field))
+                continue;
+            field->setFocus();
+            QTest::keyClick(field, Qt::Key_Return); // ends the typing
+        }
         QCOMPARE(shown(), "c.jpg Batched, b.jpg Batched");
         press("Print");
         QTRY_COMPARE(queue->completedCount(), 2);

@@ -17,6 +17,7 @@
 #include <QHeaderView>
 #include <QKeyEvent>
 #include <QLabel>
+#include <QLineEdit>
 #include <QPrintDialog>
 #include <QPrinter>
 #include <QPushButton>
@@ -113,11 +114,13 @@ void PrintQueueDialog::showEvent(QShowEvent *event)
     QDialog::showEvent(event);
 }
 
-/// Return in a number field only ends the typing, because the preview shows the result. It doesn't print.
+/// Return in a field only ends the typing, because the preview shows the result. It doesn't print.
 void PrintQueueDialog::keyPressEvent(QKeyEvent *event)
 {
     const bool isReturn = event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter;
-    if (!isReturn || !qobject_cast<QAbstractSpinBox *>(focusWidget()))
+    const QWidget *const focus = focusWidget();
+    const bool isField = qobject_cast<const QAbstractSpinBox *>(focus) || qobject_cast<const QLineEdit *>(focus) || qobject_cast<const QComboBox *>(focus);
+    if (!isReturn || !isField)
         QDialog::keyPressEvent(event);
 }
 
