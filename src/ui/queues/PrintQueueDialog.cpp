@@ -86,6 +86,7 @@ PrintQueueDialog::PrintQueueDialog(PrintQueue *queue, QWidget *parent, bool isQu
     row->addLayout(side);
 
     m_print->setDefault(true);
+    m_remove->setShortcut(QKeySequence::Delete);
     connect(m_print, &QPushButton::clicked, this, [this] { m_isQuestion ? accept() : m_queue->hitPrintButton(); });
     connect(m_pause, &QPushButton::clicked, this, [this] { m_queue->setPaused(!m_queue->isPaused()); });
     connect(m_remove, &QPushButton::clicked, this, &PrintQueueDialog::removeSelected);
