@@ -20,6 +20,7 @@ static std::optional<int> decimalsOf(const QObject *field)
 bool NumberEntry::eventFilter(QObject *watched, QEvent *event)
 {
     switch (event->type()) {
+    case QEvent::ShortcutOverride: return leaveUndo(watched, *static_cast<QKeyEvent *>(event));
     case QEvent::KeyPress: {
         const auto &key = *static_cast<QKeyEvent *>(event);
         const std::optional<int> decimals = decimalsOf(watched);
@@ -41,6 +42,19 @@ bool NumberEntry::eventFilter(QObject *watched, QEvent *event)
     case QEvent::MouseButtonDblClick: return selectNumber(watched, event);
     default: return false;
     }
+}
+
+bool NumberEntry::leaveUndo(QObject *field, QKeyEvent &key)
+{
+    const bool isUndo = key.matches(QKeySequence::Undo) || key.matches(QKeySequence::Redo);
+    if (!isUndo || !decimalsOf(field) || field->property("keyboardTracking").toBool())
+        return false;
+    bool isNumber = false;
+    const double shown = static_cast<const QWidget *>(field)->locale().toDouble(field->property("cleanText").toString(), &isNumber);
+    if (!isNumber || shown != field->property("value").toDouble())
+        return false;
+    key.ignore();
+    return true;
 }
 
 static bool isSign(const QKeyEvent &key) { return key.text() == QLatin1String(".") || key.text() == QLatin1String(","); }

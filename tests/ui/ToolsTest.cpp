@@ -5,6 +5,7 @@
 #include "Commands/settings/SettingsChangedCmd.h"
 #include "core/settings/Preferences.h"
 #include "core/tiff/TiffWriter.h"
+#include "frame/NumberEntry.h"
 #include "images/view/LoadedPhoto.h"
 #include "lens/LensDB.h"
 #include "support/JpegExif.h"
@@ -273,7 +274,9 @@ void ToolsTest::fieldsTakeWhatIsTyped()
         QTest::keyClick(QApplication::focusWidget(), Qt::Key_Backtab);
     QVERIFY(field->hasFocus());
 
-    // Undo and redo apply to the program's steps, even in a text field
+    // Undo and redo apply to the program's steps, even in a text field, unless something is being typed there
+    NumberEntry entry;
+    qApp->installEventFilter(&entry);
     QAction undo, redo;
     undo.setShortcut(QKeySequence::Undo);
     redo.setShortcut(QKeySequence::Redo);
@@ -283,8 +286,12 @@ void ToolsTest::fieldsTakeWhatIsTyped()
     m_window->activateWindow();
     QVERIFY(QTest::qWaitForWindowActive(m_window.get()));
     field->setFocus();
-    QTest::keyClick(field, Qt::Key_Z, Qt::ControlModifier);
-    QCOMPARE(stored(photo).get(Options::exposureval), 0.0);
+    field->selectAll();
+    QTest::keyClick(field, Qt::Key_1);
+    for (const double wanted : {4.0, 0.0}) {
+        QTest::keyClick(field, Qt::Key_Z, Qt::ControlModifier);
+        QCOMPARE(stored(photo).get(Options::exposureval), wanted);
+    }
     QTest::keySequence(field, QKeySequence::Redo);
     QCOMPARE(stored(photo).get(Options::exposureval), 4.0);
     QTest::keyClick(field, Qt::Key_Z, Qt::ControlModifier);

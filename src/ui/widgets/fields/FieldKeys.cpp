@@ -19,7 +19,7 @@ bool FieldKeys::leave(QKeySequence::StandardKey key, QEvent *event)
 bool FieldKeys::eventFilter(QObject *, QEvent *event)
 {
     if (event->type() != QEvent::KeyPress)
-        return leave(QKeySequence::Undo, event) || leave(QKeySequence::Redo, event);
+        return false;
     const auto *const key = static_cast<QKeyEvent *>(event);
     if (key->key() == Qt::Key_Return || key->key() == Qt::Key_Enter) {
         m_field->interpretText();

@@ -6,7 +6,7 @@
 class QAbstractSpinBox;
 
 /// Handles the keys of a number field beside the photo. Return and Escape end the typing and remove the focus, so that
-/// the program's shortcuts work again. Undo and redo always go to the program. The field owns this object.
+/// the program's shortcuts work again. The field owns this object.
 class FieldKeys : public QObject
 {
     Q_OBJECT
