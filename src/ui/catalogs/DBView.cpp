@@ -281,7 +281,7 @@ void DBView::newFolder()
     }
     const DbID id = parent->id;
     bool isAccepted = false;
-    const QString name = QInputDialog::getText(window(), tr("New Library Folder"), tr("New Folder:"), QLineEdit::Normal, tr("New Folder"), &isAccepted);
+    const QString name = QInputDialog::getText(window(), tr("New Library Folder"), tr("New Folder:"), QLineEdit::Normal, tr("New Folder"), &isAccepted).trimmed();
     if (!isAccepted || name.isEmpty())
         return;
     auto *const command = new DBNewFolderCommand(id, name);

@@ -234,7 +234,7 @@ void DirectoryView::newFolder()
     if (!folder)
         return;
     const QString path = folder->path;
-    const QString name = QInputDialog::getText(window(), tr("Create new folder"), tr("Please enter a name for the new folder."));
+    const QString name = QInputDialog::getText(window(), tr("Create new folder"), tr("Please enter a name for the new folder.")).trimmed();
     if (!checkName(name))
         return;
     Commander::the()->push(new DirViewNewFolderCommand(QDir(path).filePath(name)));
@@ -247,7 +247,7 @@ void DirectoryView::renameFolder()
     if (!folder || !folder->isMovable())
         return;
     const QString path = folder->path, before = folder->label;
-    const QString name = QInputDialog::getText(window(), tr("Rename folder"), tr("Please enter a new name for the folder."), QLineEdit::Normal, before);
+    const QString name = QInputDialog::getText(window(), tr("Rename folder"), tr("Please enter a new name for the folder."), QLineEdit::Normal, before).trimmed();
     if (name != before && checkName(name))
         Commander::the()->push(new DirViewRenameFolderCommand(path, QFileInfo(path).path() + u'/' + name));
 }
