@@ -1,5 +1,6 @@
 #include "ui/toolbars/TopToolBar.h"
 
+#include "frame/WheelScrolls.h"
 #include "ui/desk/Desk.h"
 #include "ui/toolbars/FilterControls.h"
 #include "ui/toolbars/LayerChooser.h"
@@ -53,6 +54,7 @@ TopToolBar::TopToolBar(QWidget *parent)
 
     sort->chooser()->setFixedHeight(m_isSmall ? 18 : 24);
     setFixedHeight(m_isSmall ? 26 : 40);
+    new WheelScrolls(this);
     photoChanged();
 }
 
