@@ -1,6 +1,7 @@
 #include "ui/preferences/PreferencesDialog.h"
 
 #include "core/settings/Globals.h"
+#include "frame/WheelScrolls.h"
 #include "ui/preferences/CLSettingsWidget.h"
 #include "ui/preferences/CachePreferencesWidget.h"
 #include "ui/preferences/ColorPreferencesWidget.h"
@@ -87,6 +88,7 @@ PreferencesDialog::PreferencesDialog(QWidget *parent)
     const int last = globals->settings.value(lastRowKey).toInt();
     m_listBox->setCurrentRow(last >= 0 && last < m_listBox->count() ? last : 0);
     resize(800, 600);
+    new WheelScrolls(this);
 }
 
 void PreferencesDialog::setCurrentPane(ePrefPane pane)

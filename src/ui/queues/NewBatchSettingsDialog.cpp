@@ -5,6 +5,7 @@
 #include "batch/queues/BuiltInQueues.h"
 #include "batch/queues/QueueCommands.h"
 #include "batch/queues/QueueHub.h"
+#include "frame/WheelScrolls.h"
 #include "ui/dialogs/prompts/JobNamePrompt.h"
 #include "ui/queues/ExportTabWidget.h"
 #include "ui/queues/OutputPage.h"
@@ -44,6 +45,7 @@ NewBatchSettingsDialog::NewBatchSettingsDialog(QWidget *parent)
         {tr("Image File"), OutputFormat::File}, {tr("Web Gallery"), OutputFormat::Gallery}, {tr("Copy of the Original"), OutputFormat::Copy}};
     for (const auto &[text, type] : kinds)
         m_tabs->addTabMenu()->addAction(text, this, [this, type = type] { addOutput(OutputFormat::make(type)); });
+    new WheelScrolls(this);
 }
 
 void NewBatchSettingsDialog::followDestination()

@@ -1,6 +1,7 @@
 #include "ui/queues/PrintQueueDialog.h"
 
 #include "Commands/selection/SelectionList.h"
+#include "frame/WheelScrolls.h"
 #include "print/PrintControllerAsset.h"
 #include "ui/queues/PageFormatWidgets.h"
 #include "ui/queues/PagePreview.h"
@@ -93,6 +94,7 @@ PrintQueueDialog::PrintQueueDialog(PrintQueue *queue, QWidget *parent, bool isQu
     connect(m_photos, &QTreeWidget::itemSelectionChanged, this, [this] { m_remove->setEnabled(!m_photos->selectedItems().isEmpty()); });
     connect(queue, &PrintQueue::pagesChanged, this, &PrintQueueDialog::followPhotos);
     connect(queue, &QObject::destroyed, this, [this] { delete this; });
+    new WheelScrolls(this);
     followPhotos();
 }
 
