@@ -100,6 +100,18 @@ private slots:
             QCOMPARE(list.findChild<QLineEdit *>() != nullptr, canBeNamed);
             QCOMPARE(renamed.size(), 2);
         }
+        QAction *const selectAll = Desk::instance().actions[ActionTable::SelectAll];
+        selectAll->setEnabled(true);
+        selectAll->setVisible(true);
+        const QSignalSpy selected(selectAll, &QAction::triggered);
+        list.setFocus();
+        for (const auto mode : {QTreeView::SingleSelection, QTreeView::ExtendedSelection}) {
+            list.setSelectionMode(mode);
+            list.clearSelection();
+            QTest::keyClick(&list, Qt::Key_A, Qt::ControlModifier);
+            QCOMPARE(selected.size(), 1);
+        }
+        QVERIFY(list.selectionModel()->hasSelection());
         QAction *const remove = Desk::instance().actions[ActionTable::RemoveVersion];
         remove->setEnabled(true);
         remove->setVisible(true);

@@ -22,10 +22,13 @@ static bool hasItems(const QObject *widget)
     return dynamic_cast<const HasItems *>(widget) || (qobject_cast<const QAbstractItemView *>(widget) && !qobject_cast<const ContainerTree *>(widget));
 }
 
-static bool canRename(const QWidget *widget)
+/// True if the key renames or selects items of the list.
+static bool isForItems(const QKeyEvent &event, const QWidget *widget)
 {
     const auto *const list = qobject_cast<const QAbstractItemView *>(widget);
-    return list && list->editTriggers() & QAbstractItemView::EditKeyPressed && list->currentIndex().flags() & Qt::ItemIsEditable;
+    if (event.matches(QKeySequence::SelectAll))
+        return list && hasItems(list) && list->selectionMode() == QAbstractItemView::ExtendedSelection;
+    return event.key() == Qt::Key_F2 && list && list->editTriggers() & QAbstractItemView::EditKeyPressed && list->currentIndex().flags() & Qt::ItemIsEditable;
 }
 
 /// Returns the object that receives Delete. Null if the key is for the photo or a text. If the key must remove nothing,
@@ -61,10 +64,12 @@ bool ItemKeys::eventFilter(QObject *watched, QEvent *event)
             m_clicked = hasItems(area) ? area : nullptr;
         return false;
     }
-    const int key = static_cast<QKeyEvent *>(event)->key();
-    QObject *const owner = key == Qt::Key_Delete ? this->owner(widget) : key == Qt::Key_F2 && canRename(widget) ? widget : nullptr;
+    const auto &key = *static_cast<QKeyEvent *>(event);
+    QObject *owner = isForItems(key, widget) ? widget : nullptr;
+    if (key.key() == Qt::Key_Delete)
+        owner = this->owner(widget);
     if (!owner || (isPressed && owner == widget))
-        return isPressed && !hasTextFocus() && Desk::instance().actions.triggerMeant(*static_cast<QKeyEvent *>(event));
+        return isPressed && !hasTextFocus() && Desk::instance().actions.triggerMeant(key);
     if (isPressed)
         QApplication::sendEvent(owner, event);
     event->accept(); // otherwise, the key would trigger the action for photos

@@ -9,7 +9,8 @@ struct HasItems {};
 /// Delete removes what the user has clicked last: a photo, an item of a list, or what is being drawn in the picture.
 /// Folders and filters only choose photos, so after a click there, the key is for the selected photo.
 ///
-/// F2 renames the item of the list that has the focus, or else the photo.
+/// F2 renames the item of the list that has the focus, or else the photo. Ctrl+A selects all items of a list that can
+/// have several selected, or else all photos.
 ///
 /// Keys with another sign than on American keyboards trigger their commands from any list, too.
 class ItemKeys : public QObject
