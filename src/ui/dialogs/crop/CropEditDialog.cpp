@@ -36,6 +36,7 @@ CropEditDialog::CropEditDialog(QWidget *parent)
     layout->addWidget(m_height, 2, 1);
     layout->addWidget(m_pixels, 2, 2);
     layout->addWidget(buttons, 3, 0, 1, 3);
+    setTabOrder(m_width, m_height);
     connect(m_aspect, &QRadioButton::toggled, this, &CropEditDialog::showDecimals);
     // Disables "OK" for names that couldn't be read back from the file.
     connect(m_name, &QLineEdit::textChanged, this, [=, this](const QString &name) {
