@@ -16,16 +16,18 @@ DragableSystemMenu::DragableSystemMenu(FrameWindow *window)
 void DragableSystemMenu::mousePressEvent(QMouseEvent *event)
 {
     m_lastPosition = event->globalPosition().toPoint();
+    m_isDragged = true;
 }
 
 void DragableSystemMenu::mouseDoubleClickEvent(QMouseEvent *)
 {
+    m_isDragged = false; // the desktop may still be moving the window
     m_window->toggleMaximised();
 }
 
 void DragableSystemMenu::mouseMoveEvent(QMouseEvent *event)
 {
-    if (!m_window->canBeDragged())
+    if (!m_isDragged || !m_window->canBeDragged())
         return;
     const QPoint position = event->globalPosition().toPoint();
     const QRect moved = m_window->geometry().translated(position - m_lastPosition);

@@ -20,4 +20,5 @@ protected:
 private:
     FrameWindow *m_window;
     QPoint m_lastPosition;
+    bool m_isDragged = false;
 };
