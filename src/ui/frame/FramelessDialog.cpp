@@ -189,7 +189,8 @@ void FramelessDialog::savePlace()
     const QRect screen = this->screen()->geometry();
     if (isMaximized() && !screen.contains(normal.center())) // the desktop has moved the maximised window to this screen
         normal.moveCenter(screen.center());
-    globals->settings.setValue(rectKey, normal);
+    if (!isMaximized() || !normal.contains(this->screen()->availableGeometry())) // some desktops enlarge the window before they call it maximised
+        globals->settings.setValue(rectKey, normal);
     globals->settings.setValue(maximizeKey, !isMaximized());
 }
 
