@@ -169,7 +169,7 @@ private:
         in.get4();
         id.iso_speed = float(50 * std::exp2(in.get2() / 32.0 - 4));
         in.get2();
-        id.aperture = float(std::exp2(std::int16_t(in.get2()) / 64.0));
+        id.aperture = apertureOf(std::int16_t(in.get2()) / 32.0);
         id.shutter = float(std::exp2(-std::int16_t(in.get2()) / 32.0));
         in.get2();
         m_preset = in.get2();
@@ -237,7 +237,7 @@ private:
         case 0x1818:
             in.get4();
             id.shutter = std::exp2(-in.getFloat());
-            id.aperture = std::exp2(in.getFloat() / 2);
+            id.aperture = apertureOf(in.getFloat());
             break;
         case 0x180e:
             id.timestamp = byCameraClock(in.get4());

@@ -498,7 +498,7 @@ private:
         in.get2();
         value = in.get2();
         if (value != 0x7fff && id.aperture == 0)
-            id.aperture = float(std::exp2(value / 64.0));
+            id.aperture = apertureOf(value / 32.0);
         value = in.get2();
         if (value != 0xffff && id.shutter == 0)
             id.shutter = float(std::exp2(std::int16_t(value) / -32.0));

@@ -20,6 +20,8 @@ void parse_thumb_note(RawScan &scan, std::uint64_t base, unsigned offsetTag, uns
 void get_timestamp(RawScan &scan, bool reversed);
 /// Converts a local date and time to seconds since 1970. Returns 0 if it is invalid.
 std::int64_t localTime(int year, int month, int day, int hour, int minute, int second);
+/// Converts an EXIF aperture value to the f-number. Returns 0 for a lens without contacts, whose value is 0.
+float apertureOf(double value);
 /// Reads the linearisation curve from `count` values at the cursor.
 void linear_table(RawScan &scan, std::uint32_t count);
 

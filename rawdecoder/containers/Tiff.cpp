@@ -1025,6 +1025,8 @@ std::int64_t localTime(int year, int month, int day, int hour, int minute, int s
     return std::max<std::int64_t>(std::mktime(&time), 0);
 }
 
+float apertureOf(double value) { return value == 0 ? 0 : float(std::exp2(value / 2)); }
+
 void get_timestamp(RawScan &scan, bool reversed)
 {
     char text[20] = {};
@@ -1065,7 +1067,8 @@ void parse_exif(RawScan &scan, std::uint64_t base)
                 id.shutter = float(std::exp2(-value));
             break;
         case 37378:
-            id.aperture = float(std::exp2(getreal(in, entry.type) / 2));
+            if (const float aperture = apertureOf(getreal(in, entry.type)))
+                id.aperture = aperture;
             break;
         case 37386:
             id.focal_length = float(getreal(in, entry.type));
