@@ -171,11 +171,12 @@ private slots:
         QTreeView folders(m_window.get()); // keeps the focus after a click, and takes all signs
         m_window->show();
         QTRY_VERIFY((m_window->activateWindow(), folders.setFocus(), folders.hasFocus()));
+        const QWidget *window = m_window.get();
         const auto triggers = [&](int id, QKeyEvent key) {
             actions[id]->actionGroup()->setEnabled(true);
             actions[id]->setVisible(true);
             const QSignalSpy triggered(actions[id], &QAction::triggered);
-            QCoreApplication::sendEvent(m_window->windowHandle(), &key);
+            QCoreApplication::sendEvent(window->windowHandle(), &key);
             return triggered.size() == 1;
         };
         // Places on the keyboard
@@ -183,6 +184,12 @@ private slots:
         QVERIFY(triggers(ActionTable::ThreeStarsMenu, {QEvent::KeyPress, Qt::Key_QuoteDbl, {}, three, 0, 0, "\""}));     // French
         QVERIFY(triggers(ActionTable::IncreaseZoom, {QEvent::KeyPress, Qt::Key_Plus, Qt::ControlModifier, plus, 0, 0})); // German
         QVERIFY(!actions.triggerMeant({QEvent::KeyPress, Qt::Key_Plus, {}, plus, 0, 0, "+"}));
+        // The keys are not for the photos behind a slide
+        QWidget slide;
+        slide.show();
+        QTRY_VERIFY((slide.activateWindow(), slide.setFocus(), slide.hasFocus()));
+        window = &slide;
+        QVERIFY(!triggers(ActionTable::ThreeStarsMenu, {QEvent::KeyPress, Qt::Key_3, {}, three, 0, 0, "3"}));
     }
 
     void aNewKeyIsPressed()

@@ -6,7 +6,6 @@
 #include "ui/widgets/ContainerTree.h"
 
 #include <QApplication>
-#include <QDialog>
 #include <QGraphicsView>
 #include <QKeyEvent>
 #include <QScrollArea>
@@ -56,7 +55,9 @@ bool ItemKeys::eventFilter(QObject *watched, QEvent *event)
     // The window receives each pressed key first, and passes it on
     const bool isPressed = event->type() == QEvent::KeyPress && watched->isWindowType();
     QWidget *const widget = isPressed ? QApplication::focusWidget() : isClick || isOverride ? qobject_cast<QWidget *>(watched) : nullptr;
-    if (!widget || qobject_cast<QDialog *>(widget->window()) || QApplication::activePopupWidget())
+    const QWidget *const window = widget ? widget->window() : nullptr;
+    // Only the main window and its floating panels. Dialogs and slides have other keys
+    if (!window || (window != static_cast<QWidget *>(parent())->window() && window->windowType() != Qt::Tool) || QApplication::activePopupWidget())
         return false;
     if (isClick) {
         QWidget *const area = hasItems(widget) ? widget : widget->parentWidget();
