@@ -295,6 +295,7 @@ void PrintQueueDialog::addPrinter(QFormLayout *form)
             m_queue->printer = printer->itemText(place);
         m_queue->saveQueue();
         follow();
+        followPhotos(); // without a printer, only a file can be printed
     });
     connect(file, &QPushButton::clicked, this, [this, follow] {
         const QString chosen = QFileDialog::getSaveFileName(this, tr("Print to File"), m_queue->outputFile(), tr("PDF files (*.pdf)"), nullptr,
