@@ -657,7 +657,8 @@ void ThumbView::wheelEvent(QWheelEvent *event)
         return;
     }
     const QPoint turned = event->angleDelta();
-    const int delta = turned.y() ? turned.y() : turned.x(); // with Alt, Qt reports a horizontal movement
+    // Fingers on a touchpad also move a little across. With Alt, Qt reports a horizontal movement.
+    const int delta = std::abs(turned.x()) > std::abs(turned.y()) ? turned.x() : turned.y();
     event->accept();
     if (!event->modifiers()) {
         horizontalScrollBar()->setValue(horizontalScrollBar()->value() - delta * horizontalScrollBar()->singleStep() * QApplication::wheelScrollLines() / 120);
