@@ -122,6 +122,7 @@ void ViewerTest::zoomsAndMoves()
     QCOMPARE(m_view->items().first()->imageItem()->transform().m11(), framing().zoom());
     for (int i = 0; i < 8; ++i)
         wheel({450, 300}, 15); // small steps, as from a touchpad
+    TestSupport::turnWheel(m_view->viewport(), {450, 300}, {-240, 15}); // sideways
     QCOMPARE(framing().level(), 0);
     // With this tool, the wheel only zooms with Ctrl.
     Desk::instance().cursor.setCursorMode(CursorModes::ClickWhiteMode);

@@ -421,6 +421,14 @@ void MultiImageView::mousePressEvent(QMouseEvent *event)
     QGraphicsView::mousePressEvent(event);
 }
 
+/// Fingers that move sideways on a touchpad don't zoom or change a crop. With Alt, Qt reports all movements as sideways.
+void MultiImageView::wheelEvent(QWheelEvent *event)
+{
+    const QPoint turned = event->angleDelta();
+    if (event->modifiers() & Qt::AltModifier || std::abs(turned.y()) >= std::abs(turned.x()))
+        QGraphicsView::wheelEvent(event);
+}
+
 /// The arrow keys move a photo that is larger than its viewport. Other keys are left to the browser.
 void MultiImageView::keyPressEvent(QKeyEvent *event)
 {
