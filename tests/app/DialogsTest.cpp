@@ -414,16 +414,16 @@ private slots:
         QTRY_VERIFY((field.activateWindow(), field.setFocus(), field.hasFocus()));
         QList<bool> isOpen;
         answer([&](QWidget *box) {
-            for (const int pause : {0, 1000}) {
+            QTest::keyClick(box->windowHandle(), Qt::Key_Tab);
+            for (const int pause : {0, 500, 600}) {
                 QTest::qWait(pause);
-                for (const Qt::Key key : {Qt::Key_Tab, Qt::Key_Return})
-                    QTest::keyClick(box->windowHandle(), key);
+                QTest::keyClick(box->windowHandle(), Qt::Key_Return);
                 isOpen += box->isVisible();
             }
             box->close();
         });
         UserDialogs().warn("Title", "Text");
-        QCOMPARE(isOpen, QList<bool>({true, false}));
+        QCOMPARE(isOpen, QList<bool>({true, true, false}));
     }
 
     void theChosenAnswerCounts()

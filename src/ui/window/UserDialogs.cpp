@@ -14,6 +14,7 @@
 #include <QElapsedTimer>
 #include <QFileDialog>
 #include <QFileInfo>
+#include <QKeyEvent>
 #include <QMessageBox>
 #include <QPushButton>
 #include <QStatusBar>
@@ -22,6 +23,7 @@ namespace {
 
 /// If a message opens while the user is pressing keys, ignores them until there is a pause. Otherwise, the next Space
 /// would answer it unread. A question may be the result of the last key: it only ignores keys if the user is typing.
+/// Return and Escape don't extend the pause, unless they are held: the user may press them again to close the message.
 class TypingGuard : public QObject
 {
 public:
@@ -38,7 +40,9 @@ protected:
         // The window receives each key first, and passes it on.
         if (!watched->isWindowType() || event->type() != QEvent::KeyPress)
             return false;
-        const bool isTyping = m_sinceKey.restart() < 1000;
+        const auto *const key = static_cast<QKeyEvent *>(event);
+        const bool isAnswer = !key->isAutoRepeat() && QList<int>{Qt::Key_Return, Qt::Key_Enter, Qt::Key_Escape}.contains(key->key());
+        const bool isTyping = (isAnswer ? m_sinceKey.elapsed() : m_sinceKey.restart()) < 1000;
         if (!isTyping)
             QCoreApplication::instance()->removeEventFilter(this);
         return isTyping;
