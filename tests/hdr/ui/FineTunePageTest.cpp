@@ -321,6 +321,9 @@ void FineTunePageTest::theFrameIsMovedTurnedAndTyped()
             .arg(numbers[0]->value()).arg(numbers[1]->value()).arg(angle->value());
     };
     QCOMPARE(shown(), "0 0 400 x 300 at 0 | 400 x 300 at 0");
+    numbers[0]->findChild<QSpinBox *>()->setFocus();
+    QTest::keyClick(QApplication::focusWidget(), Qt::Key_Tab);
+    QCOMPARE(QApplication::focusWidget()->parentWidget(), numbers[1]);
     numbers[1]->setValue(150);
     QCOMPARE(shown(), "100 75 200 x 150 at 0 | 200 x 150 at 0");
     keepsRatio->setChecked(false);

@@ -143,6 +143,7 @@ void AdjustmentsControlPanel::addRow(QVBoxLayout *column, const QString &name, i
     auto *slider = new QSlider(Qt::Horizontal);
     slider->setPageStep(5);
     slider->setRange(minimum, maximum);
+    slider->setFocusPolicy(Qt::ClickFocus); // Tab goes to the next number
     column->addLayout(panelRow(panelText(name), number));
     column->addWidget(slider);
     m_rows << Row{slider, value};

@@ -23,6 +23,7 @@ void AdjustmentSection::addValue(const Value &value)
     auto *slider = new TickSlider;
     slider->setRange(int(value.from), int(value.to));
     slider->setTracking(false);
+    slider->setFocusPolicy(Qt::ClickFocus); // Tab goes to the next number
     auto *box = new QDoubleSpinBox;
     box->setDecimals(value.decimals);
     box->setRange(value.from, value.to);

@@ -144,7 +144,7 @@ void FineTuneWindow::onWorking(bool working)
         return;
     m_statusBar->updateStatus(m_notifier.mainText);
     if (m_focus)
-        m_focus->setFocus();
+        m_focus->setFocus(Qt::TabFocusReason); // selects a number, so that typed digits replace it
     for (const auto &event : std::exchange(m_click, {})) {
         if (!m_clicked)
             return;

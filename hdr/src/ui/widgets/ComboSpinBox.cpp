@@ -43,6 +43,9 @@ SliderSpinBox<SpinBox>::SliderSpinBox(QWidget *parent)
     m_spinBox->setFixedHeight(18);
     m_slider->setFixedHeight(6);
     m_slider->setRange(0, 100);
+    // Tab goes to the next number. The arrow keys change this one
+    m_button->setFocusPolicy(Qt::NoFocus);
+    m_slider->setFocusPolicy(Qt::ClickFocus);
     auto *row = new QHBoxLayout;
     row->setSpacing(1);
     row->addWidget(m_spinBox);
