@@ -503,8 +503,14 @@ void ToolsTest::localLayersHoldTheirOwn()
     SettingsLayer same(OptionList(true), 1);
     same.setEnabled(false);
     off.addLayer(same);
+    const auto place = [&] { return control<QWidget>("RegionManager")->mapTo(m_tools, QPoint()); };
+    const QPoint before = place();
     Commander::the()->push(new SettingsChangedCmd({photo->dbId()}, off, "Switch off"));
     QTRY_VERIFY(!shown<QSlider>("exposureval_slider")->isEnabled());
+    // White Balance, Exposure and Auto Correction show the reason. The layers panel between them stays under the pointer
+    QCOMPARE(TestSupport::shown(*m_tools).filter("To adjust the photo, choose another layer.").size(), 3);
+    QCoreApplication::processEvents();
+    QCOMPARE(place(), before);
     QVERIFY(!control<QLabel>("exposureval_label")->isEnabled() && !canReset("Exposure"));
     QVERIFY(!shown<QAbstractButton>("autoContrast_pushButton")->isEnabled());
     const int steps = Commander::the()->index();

@@ -20,13 +20,13 @@
 #include <QDoubleSpinBox>
 #include <QFile>
 #include <QFileInfo>
+#include <QGridLayout>
 #include <QAction>
 #include <QLabel>
 #include <QMetaEnum>
 #include <QMetaMethod>
 #include <QSlider>
 #include <QToolButton>
-#include <QVBoxLayout>
 
 SettingsForm *SettingsForm::load(const SettingsFile &file, SettingsReceiver *receiver)
 {
@@ -49,10 +49,10 @@ SettingsForm::SettingsForm(const SettingsFile &file, QWidget *content, SettingsR
 {
     setObjectName(file.name);
     setWindowTitle(content->windowTitle());
-    auto *const all = new QVBoxLayout(this);
+    auto *const all = new QGridLayout(this);
     all->setContentsMargins({});
-    all->addWidget(m_otherLayerHint);
-    all->addWidget(content);
+    all->addWidget(content, 1, 0);
+    all->addWidget(m_otherLayerHint, 0, 0);
 
     const QList<QWidget *> widgets = content->findChildren<QWidget *>();
     for (QWidget *const widget : widgets)
@@ -161,15 +161,18 @@ void SettingsForm::settingsChanged()
 {
     for (ToolControl *const control : std::as_const(m_controls))
         control->update();
-    if (m_otherLayerHint)
-        m_otherLayerHint->setVisible(std::ranges::any_of(m_controls, &ToolControl::isForPhoto) && std::ranges::none_of(m_controls, &ToolControl::isOn));
+    m_otherLayerHint->setVisible(std::ranges::any_of(m_controls, &ToolControl::isForPhoto) && std::ranges::none_of(m_controls, &ToolControl::isOn));
     for (QAbstractButton *const button : std::as_const(m_buttons))
         button->setEnabled(m_receiver->isOn({}, button->property("for").toString()));
     if (m_resetButton)
         m_resetButton->setVisible(m_receiver->isOn({}, {}) && m_receiver->wouldReset(options()));
 }
 
-void SettingsForm::removeLayerHint() { delete std::exchange(m_otherLayerHint, nullptr); }
+void SettingsForm::putHintOverControls()
+{
+    m_otherLayerHint->setStyleSheet(QStringLiteral("background: #333333; border-radius: 4px; padding: 6px;"));
+    static_cast<QGridLayout *>(layout())->addWidget(m_otherLayerHint, 1, 0, Qt::AlignCenter);
+}
 
 QStringList SettingsForm::options() const
 {

@@ -33,7 +33,8 @@ public:
     const SettingsFile &file() const { return m_file; }
     /// Updates all controls to the current settings.
     void settingsChanged();
-    void removeLayerHint();
+    /// The form keeps its height when it shows the hint that another layer has to be chosen.
+    void putHintOverControls();
     /// Called when the user has edited an option in a widget of the program, which is given by its object name.
     void setOption(const QString &widget, const QString &value);
     void addedToDWidget(DWidget *section) override;
@@ -54,7 +55,7 @@ private:
     const SettingsFile m_file;
     QWidget *const m_content;
     SettingsReceiver *const m_receiver;
-    QLabel *m_otherLayerHint; ///< tells why all controls are disabled; null if the layers panel does that
+    QLabel *const m_otherLayerHint; ///< tells why all controls are disabled
     QList<ToolControl *> m_controls;
     QHash<QObject *, ToolControl *> m_resets; ///< labels and sliders that reset a control when they are double-clicked
     QList<QAbstractButton *> m_buttons;       ///< that call a slot of the receiver

@@ -111,15 +111,15 @@ void SettingsWindow::defaultSetup()
     m_box->restoreDisclosed();
 }
 
-/// Removes the hints why tools are disabled from the tab with the layers panel, which shows the reason itself. The
-/// hints would move the layers panel away under the pointer.
+/// In the tab with the layers panel, puts the hints why tools are disabled over their controls. Above them, the hints
+/// would move the layers panel away under the pointer.
 void SettingsWindow::keepInPlace(const QWidget *layers)
 {
     const QList<DWidget *> sections = m_box->findChildren<DWidget *>();
     const auto panel = std::ranges::find(sections, layers, &DWidget::widget);
     for (const DWidget *const section : sections)
         if (auto *const form = qobject_cast<SettingsForm *>(section->widget()); form && panel != sections.end() && section->page == (*panel)->page)
-            form->removeLayerHint();
+            form->putHintOverControls();
 }
 
 void SettingsWindow::addTabs(const QStringList &tabs)
