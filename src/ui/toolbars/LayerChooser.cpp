@@ -2,6 +2,8 @@
 
 #include "ui/layers/CRegionManager.h"
 
+#include <QStyle>
+
 LayerChooser::LayerChooser(QWidget *parent)
     : TextComboBox(parent)
 {
@@ -30,4 +32,6 @@ void LayerChooser::showLayers()
         addItem(tr("Main Layer"));
     const SettingsLayer *const current = manager.currentLayer();
     setCurrentIndex(current ? current->position : 0);
+    style()->unpolish(this); // makes the style sheet read the index again
+    style()->polish(this);
 }
