@@ -10,6 +10,7 @@
 #include <QPdfWriter>
 #include <QPrinter>
 #include <QPrinterInfo>
+#include <QProcess>
 
 #include <cmath>
 
@@ -34,6 +35,17 @@ static bool choosePaper(QPrinter &printer, const QPageLayout &layout)
     printer.setPageSize(isListed ? *best : layout.pageSize());
     printer.setPageOrientation(layout.orientation());
     return isListed || papers.isEmpty() || info.supportsCustomPageSizes();
+}
+
+bool PrintDocument::askPrinter(const QString &name)
+{
+    if (!QPrinterInfo::printerInfo(name).supportedPageSizes().isEmpty())
+        return true;
+    QProcess question;
+    question.start(QStringLiteral("lpoptions"), {QStringLiteral("-p"), name, QStringLiteral("-l")});
+    question.waitForFinished();
+    // CUPS stops a printer until it has responded
+    return question.error() == QProcess::FailedToStart || QPrinterInfo::printerInfo(name).state() != QPrinter::Error;
 }
 
 PrintDocument::PrintDocument(const Target &target) : m_target(target) {}
@@ -62,10 +74,11 @@ bool PrintDocument::begin()
 {
     const QString creator = QStringLiteral("Glintmark 2 ") + QCoreApplication::applicationVersion();
     if (m_target.file.isEmpty()) {
+        const bool responds = askPrinter(m_target.printer);
         auto printer = std::make_unique<QPrinter>(QPrinter::HighResolution);
         if (!m_target.printer.isEmpty()) {
             printer->setPrinterName(m_target.printer);
-            if (printer->printerName() != m_target.printer) // Qt would print on the default printer
+            if (!responds || printer->printerName() != m_target.printer) // Qt would print on the default printer
                 return fail(labelled(m_target.printer, QCoreApplication::translate("DbManager", "not found")));
         }
         printer->setFullPage(true);

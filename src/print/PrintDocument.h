@@ -30,6 +30,11 @@ public:
         QVariant options = {}; ///< of the printer
     };
 
+    /// Lets CUPS ask a printer for its papers and options, unless it knows them. If the printer was only found in the
+    /// network, CUPS asks for them with the first job, and forgets them some minutes after the last. Returns false if the
+    /// printer doesn't respond within 30 s. Thread-safe.
+    static bool askPrinter(const QString &name);
+
     explicit PrintDocument(const Target &target);
     ~PrintDocument();
 

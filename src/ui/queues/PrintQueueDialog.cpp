@@ -3,6 +3,7 @@
 #include "Commands/selection/SelectionList.h"
 #include "frame/WheelScrolls.h"
 #include "print/PrintControllerAsset.h"
+#include "print/PrintDocument.h"
 #include "ui/queues/PageFormatWidgets.h"
 #include "ui/queues/PagePreview.h"
 #include "ui/queues/PresetChoice.h"
@@ -307,7 +308,8 @@ void PrintQueueDialog::addPrinter(QFormLayout *form)
         follow();
     });
     connect(controller, &PrintControllerAsset::printed, properties, follow);
-    connect(properties, &QPushButton::clicked, this, [this, follow] {
+    const auto showProperties = [this, follow, properties] {
+        properties->setEnabled(true);
         QPointer<QPrintDialog> &dialog = m_queue->printerDialog;
         if (!dialog) {
             auto *const chosen = new QPrinter;
@@ -327,6 +329,14 @@ void PrintQueueDialog::addPrinter(QFormLayout *form)
         dialog->exec();
         dialog->setParent(parentWidget(), dialog->windowFlags()); // otherwise, it would be deleted with this window
         follow();
+    };
+    connect(properties, &QPushButton::clicked, this, [this, showProperties, properties] {
+        if (m_queue->printerDialog) {
+            showProperties();
+            return;
+        }
+        properties->setEnabled(false); // until the printer has named its kinds of paper
+        m_chores.run([name = m_queue->printer] { PrintDocument::askPrinter(name); }, showProperties, true);
     });
     form->addRow(tr("Printer"), printer);
     form->addRow(QString(), file);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "catalog/jobs/CatalogChores.h"
 #include "print/PrintQueue.h"
 
 #include <QDialog>
@@ -42,4 +43,5 @@ private:
     PagePreview *const m_preview;
     QTreeWidget *const m_photos;
     QPushButton *const m_print, *const m_pause, *const m_remove;
+    CatalogChores m_chores;
 };
