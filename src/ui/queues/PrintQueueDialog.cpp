@@ -318,10 +318,6 @@ void PrintQueueDialog::addPrinter(QFormLayout *form)
             connect(dialog, &QObject::destroyed, [chosen] { delete chosen; });
             if (auto *const buttons = dialog->findChild<QDialogButtonBox *>())
                 buttons->button(QDialogButtonBox::Ok)->setText(QStringLiteral("OK")); // instead of "Print", as the dialog doesn't print
-            // This window has the list of printers, and each page is a job of its own, so "Even Pages" would print nothing
-            for (const QString &name : {QStringLiteral("printers"), QStringLiteral("gbPrintRange")})
-                if (auto *const widget = dialog->findChild<QWidget *>(name))
-                    widget->setEnabled(false);
         }
         if (auto *const copies = dialog->findChild<QSpinBox *>(QStringLiteral("copies")))
             copies->setValue(dialog->printer()->copyCount()); // after printing, it is 1 again, but the dialog shows the last number
