@@ -1178,6 +1178,12 @@ void BatchTest::filesOpenInTheirViewer()
         return calls;
     };
     QTRY_COMPARE(calls(), QStringList({"--new|last one.jpg", "first.jpg|in a window", "plain.jpg"}));
+
+    auto *const output = new FileOutputFormat;
+    output->openExternal = true;
+    output->externalViewer = "/uninstalled";
+    QVERIFY(m_queues->run(m_queues->addQueue({output}), m_queues->entries()));
+    QTRY_VERIFY(m_queues->user().messages.join(' ').contains("a.jpg: /uninstalled can't be started."));
 }
 
 void BatchTest::galleriesLinkTheirPages()

@@ -736,5 +736,6 @@ void BatchAsset::finishOutput(const FileOutputFormat &output, const QString &pat
     QStringList arguments = QProcess::splitCommand(output.externalViewerArgs);
     if (arguments.filter(QStringLiteral("%1")).isEmpty())
         arguments += QStringLiteral("%1");
-    zoltri::launchProcess(output.externalViewer, arguments.replaceInStrings(QStringLiteral("%1"), path), QFileInfo(path).path());
+    if (!zoltri::launchProcess(output.externalViewer, arguments.replaceInStrings(QStringLiteral("%1"), path), QFileInfo(path).path()) && m_problem.isEmpty())
+        m_problem = QCoreApplication::translate("ArgyllCameraProfiler", "%1 can't be started.").arg(output.externalViewer);
 }
