@@ -385,7 +385,7 @@ void DBView::dragEnterEvent(QDragEnterEvent *event)
     const auto *const versions = qobject_cast<const SelectionMime *>(event->mimeData());
     const auto *const folders = qobject_cast<const ContainerDbIDMime *>(event->mimeData());
     if (!versions && !folders) {
-        event->ignore();
+        event->accept(); // dragMoveEvent() refuses it. Otherwise, the main window would open the files
         return;
     }
     ContainerTree::dragEnterEvent(event);
