@@ -1534,7 +1534,7 @@ void CatalogCommandsTest::closedStacksGoAsAWhole()
     const QStringList before = state();
     const DbID holder = entries()[0].parentId;
     for (const bool move : {true, false}) {
-        QVERIFY(push(new CopyMoveVersionCommand(stack().selection(), m_folders[1], move)));
+        QVERIFY(push(new CopyMoveVersionCommand(SelectionList(entries(holder)), m_folders[1], move)));
         QCOMPARE(shown(m_folders[1]), move ? "(0 1 2)" : "[0 1 2]");
         QCOMPARE(entries(holder).size(), 3);
         const QStringList there = QDir(place(pathOf(m_folders[1])->dbId())).entryList({"*.jpg"}, QDir::Files, QDir::Name);

@@ -7,6 +7,7 @@
 #include "Commands/catalog/FolderFollowers.h"
 #include "Commands/catalog/StackCommands.h"
 #include "Commands/selection/SelectionList.h"
+#include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogRegister.h"
 #include "catalog/manager/DbManager.h"
@@ -16,6 +17,7 @@
 #include "support/Shown.h"
 #include "support/SmallDisk.h"
 #include "ui/Answers.h"
+#include "ui/SelectedPhotos.h"
 #include "ui/catalogs/CatalogsDWidget.h"
 #include "ui/catalogs/DBDialog.h"
 #include "ui/catalogs/DBModel.h"
@@ -355,16 +357,15 @@ void FolderTreesTest::photosGoIntoOtherFolders()
     QSignalSpy messages(Commander::the(), &Commander::messageSent);
     QStringList now;
     m_photos->changes(now);
-    const auto drop = [&](const HID &entry, const DbID &folder, Qt::DropAction action) {
+    const auto recordOf = [](const HID &entry) {
         ContainerChildItem item;
         item.hid = entry;
         CatalogTables::instance().containerTable.getItemByHid(item);
-        SelectionList photo;
-        photo.beginChange();
-        photo.addItem({entry, item.id, item.childID, SelectionRecord::Visible});
-        photo.endChange();
+        return SelectionRecord{entry, item.id, item.childID, SelectionRecord::Visible};
+    };
+    const auto drop = [&](const HID &entry, const DbID &folder, Qt::DropAction action) {
         messages.clear();
-        TestSupport::drop(view.viewport(), view.visualRect(model.findID(folder)).center(), SelectionMime(photo), action);
+        TestSupport::drop(view.viewport(), view.visualRect(model.findID(folder)).center(), SelectionMime(SelectionList({recordOf(entry)})), action);
         TestSupport::waitFor([] { return !Commander::the()->isBusy(); });
         return QStringList(messages.value(0).value(0).toString()) + m_photos->changes(now);
     };
@@ -394,26 +395,37 @@ void FolderTreesTest::photosGoIntoOtherFolders()
         + other/b(1).jpg 64x48: b(1), metadata not read yet
         + other: b b(1))"));
 
+    // A closed stack is moved as a whole, but without the photos that the filter hides
+    Settings change(true);
+    change.mainLayer()->options->setInt("rating", 0, 1);
+    Commander::the()->push(new BulkSettingsChangedCmd({recordOf(copy).id}, &change, "Stars"));
+    Commander::the()->push(new StackCommand(SelectionList({recordOf(copy), recordOf(BatchQueues::entries()[1])})));
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    Commander::the()->push(new ToggleStackCommand(SelectionList({recordOf(copy)})));
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    browse(copy);
+    ThumbFilter &browser = Desk::instance().browser;
+    for (const auto &[filter, moved] : {std::pair(0u, "(b b(1))"), {1u << 2, "b"}}) {
+        browser.setFilterSpec({filter, false, false});
+        QTRY_COMPARE(browser.list()->entries.size(), filter ? 1 : 2);
+        m_photos->changes(now);
+        QCOMPARE(drop(copy, own, Qt::MoveAction).filter("+ own:"), QStringList(QString("+ own: ") + moved));
+        Commander::the()->undo();
+        QTRY_VERIFY(!Commander::the()->isBusy());
+    }
+    browser.setContainer(nullptr);
+
     // The photos of a stack are in the folder around it, which isn't the catalog's own
     const QList<HID> originals = BatchQueues::entries().first(2);
-    SelectionList both;
-    both.beginChange();
-    for (const HID &entry : originals) {
-        ContainerChildItem item;
-        item.hid = entry;
-        QVERIFY(CatalogTables::instance().containerTable.getItemByHid(item));
-        both.addItem({entry, item.id, item.childID, SelectionRecord::Visible});
-    }
-    both.endChange();
+    const SelectionList both({recordOf(originals[0]), recordOf(originals[1])});
     const DbID around = both.selectedList()[0].parentId;
     QVERIFY(Commander::the()->push(new StackCommand(both)));
     QTRY_VERIFY(!Commander::the()->isBusy());
     m_photos->changes(now);
-    ContainerChildItem stacked;
-    stacked.hid = originals[0];
-    QVERIFY(CatalogTables::instance().containerTable.getItemByHid(stacked) && stacked.id != around);
-    QTRY_VERIFY(model.folderOf(stacked.id));
-    QCOMPARE(model.folderOf(stacked.id)->id, around);
+    const DbID stack = recordOf(originals[0]).parentId;
+    QVERIFY(stack != around);
+    QTRY_VERIFY(model.folderOf(stack));
+    QCOMPARE(model.folderOf(stack)->id, around);
     QCOMPARE(drop(originals[0], own, Qt::MoveAction), QStringList(""));
 
     QDesktopServices::setUrlHandler("file", this, "openFolder");

@@ -27,28 +27,18 @@ AssetPtr<PathAsset> CopyMoveVersionCommand::folderOf(const DbID &container) cons
     return outside.isValid() ? AssetPtr<PathAsset>(PathAllocator::instance()->findAsset(outside)) : CopyMoveDBCommand::folderOf(container);
 }
 
-/// Adds the hidden photos of closed stacks, of which only the top can be selected. Photos that were opened by name have
-/// a second entry: to move them, uses the entry in their own folder.
-void CopyMoveVersionCommand::addClosedStacks()
+/// Photos that were opened by name have a second entry. To move them, uses the entry in their own folder.
+void CopyMoveVersionCommand::useOwnEntries()
 {
     const CatalogTables &tables = CatalogTables::instance();
     QMap<HID, DbID> all; // sorted: a photo's first version comes first, in whatever order the user has selected them
-    QSet<DbID> stacks;
     for (qsizetype i = 0; i < m_selected.size(); ++i) {
-        ContainerChildItem entry;
+        ContainerChildItem entry, own;
         entry.hid = m_selected[i];
         tables.containerTable.getItemByHid(entry);
-        ContainerChildItem own;
         own.hid = tables.masterTable.getItem(entry.master).masterVersionHID;
         if (m_isMove && own.hid != entry.hid && tables.containerTable.getItemByHid(own) && own.childID == entry.childID)
             entry = own;
-        ContainerItem holder;
-        holder.id = entry.id;
-        if (!stacks.contains(entry.id) && tables.containerInfoTable.getItem(holder) && EntryMoves::isStack(holder) && !holder.open
-            && tables.containerTable.getItem(holder))
-            for (const ContainerChildItem &shown : holder.childItemMap())
-                all.insert(shown.hid, shown.childID);
-        stacks += entry.id;
         all.insert(entry.hid, m_versions[i]);
     }
     m_selected = all.keys();
@@ -58,7 +48,7 @@ void CopyMoveVersionCommand::addClosedStacks()
 bool CopyMoveVersionCommand::write(bool forward)
 {
     if (forward)
-        addClosedStacks();
+        useOwnEntries();
     if (!VersionCommand::writeEdits(m_versions) || !CopyMoveDBCommand::write(forward))
         return false;
     VersionCommand::readAgain(m_versions);

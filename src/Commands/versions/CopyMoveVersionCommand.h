@@ -3,8 +3,7 @@
 #include "Commands/catalog/CopyMoveDBCommand.h"
 
 /// Copies or moves photos that were dropped on a folder, together with their files. Each copy is a photo of its own
-/// with the same settings. Closed stacks are copied or moved as a whole. If a folder of the catalog represents one
-/// outside the catalog, the files go to that one.
+/// with the same settings. If a folder of the catalog represents one outside the catalog, the files go to that one.
 class CopyMoveVersionCommand : public CopyMoveDBCommand
 {
     Q_DECLARE_TR_FUNCTIONS(CopyMoveVersionCommand)
@@ -14,7 +13,7 @@ public:
     bool write(bool forward) override;
 
 private:
-    void addClosedStacks();
+    void useOwnEntries();
     AssetPtr<PathAsset> folderOf(const DbID &container) const override;
     bool movesFilesOutside() const override { return true; }
     bool planFiles(BUndoData &change) override;

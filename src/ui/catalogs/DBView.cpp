@@ -466,7 +466,7 @@ void DBView::drop(const SelectionList &versions, const DBItem &folder, bool move
         Commander::the()->showMessage(tr("No copy or move action required."), 2, true);
         return;
     }
-    auto *const command = new CopyMoveVersionCommand(versions, folder.id, move);
+    auto *const command = new CopyMoveVersionCommand(Desk::instance().browser.withClosedStacks(versions), folder.id, move);
     command->setText(move ? tr("Move Versions") : tr("Copy Versions"));
     if (Commander::the()->push(command))
         Commander::the()->showMessage(move ? tr("Moving versions") : tr("Copying versions"), 1, false);

@@ -29,6 +29,19 @@ void ThumbFilter::setContainer(const AssetPtr<NContainerAsset> &container)
     m_asked = m_data->show(container);
 }
 
+SelectionList ThumbFilter::withClosedStacks(const SelectionList &photos) const
+{
+    SelectionList::Records all = photos.selectedList();
+    QSet<DbID> closed;
+    for (const SelectionRecord &photo : std::as_const(all))
+        if (m_list->stacks.contains(photo.parentId) && !m_list->stacks[photo.parentId].isOpen)
+            closed += photo.parentId;
+    for (const FilterEntry &photo : m_list->entries)
+        if (closed.contains(photo.parentId))
+            all += {photo.hid, photo.parentId, photo.id, SelectionRecord::Visible};
+    return SelectionList(all);
+}
+
 // --- Changes of the catalogs
 
 void ThumbFilter::containerChildrenAdded(const AssetPtr<NContainerAsset> &, const QList<QPair<HID, DbID>> &) { m_data->entriesChanged(); }

@@ -14,6 +14,7 @@
 #include <optional>
 #include <vector>
 
+class SelectionList;
 class ThumbDataAsset;
 struct FilterEntry;
 
@@ -95,6 +96,9 @@ public:
     std::shared_ptr<const ThumbList> list() const { return m_list; }
     /// Returns the filter as SQL with the columns rating, label, tag and selected. For the log and for tests.
     static QString createFilterString(const FilterSpec &filter);
+    /// Adds the other photos of closed stacks, of which only the first can be selected. Without those that the filter
+    /// hides, so that they stay when the user moves the stack.
+    SelectionList withClosedStacks(const SelectionList &photos) const;
     /// True if the list takes all requests into account, and has everything that the container has now.
     bool isUpToDate() const;
 

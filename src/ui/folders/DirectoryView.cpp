@@ -8,6 +8,7 @@
 #include "catalog/manager/DbManager.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
+#include "ui/desk/Desk.h"
 #include "ui/dialogs/ImportDialog.h"
 #include "ui/folders/DirectoryCommands.h"
 #include "ui/folders/DirectoryModel.h"
@@ -337,7 +338,7 @@ void DirectoryView::dropEvent(QDropEvent *event)
 
 void DirectoryView::drop(const SelectionList &versions, const QString &path, bool move)
 {
-    const auto dropped = std::make_shared<SelectionMime>(versions);
+    const auto dropped = std::make_shared<SelectionMime>(Desk::instance().browser.withClosedStacks(versions));
     const auto folder = std::make_shared<DbID>();
     m_chores.run([folder, path] {
         const AssetPtr<ContainerAsset> container = CatalogFolders::ofDisk(path);
