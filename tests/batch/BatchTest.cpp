@@ -24,6 +24,7 @@
 #include "catalog/jobs/ImportManager.h"
 #include "catalog/jobs/PreviewManager.h"
 #include "catalog/tables/MasterRows.h"
+#include "core/files/MoveFile.h"
 #include "core/files/SafeFile.h"
 #include "core/image/BImagePool.h"
 #include "core/settings/Preferences.h"
@@ -1150,6 +1151,21 @@ void BatchTest::photosAreCopiedOnce()
         QVERIFY(m_queues->run(queue, m_queues->entries()));
     }
     QCOMPARE(m_queues->filesIn(m_queues->photos()), "a.jpg a_1.jpg b.jpg b_1.jpg");
+
+    // A card is read again, after the user has moved and renamed the copy. Another folder gets a copy of its own
+    const QString moved = m_queues->addPhoto("moved.jpg", {90, 60});
+    m_queues->importPhotos();
+    QVERIFY(copyFileOver(moved, m_queues->file("card.jpg")));
+    m_queues->importPhotos(DbManager::s_tmpDb);
+    first.importAfterCopy = true;
+    first.subdir = "first";
+    for (const auto &[folder, files] : {std::pair(m_queues->photos(), ""), {m_queues->out("backup"), "card.jpg"}}) {
+        queue->dstDir = folder;
+        QVERIFY(m_queues->run(queue, m_queues->entries(DbManager::s_tmpDb).mid(4, 1)));
+        QCOMPARE(m_queues->filesIn(folder + "/first"), files);
+    }
+    first.importAfterCopy = false;
+    first.subdir.clear();
 
     queue->outputs.push_back(OutputFormat::make(OutputFormat::File));
     queue->dstDir = m_queues->out("both");

@@ -20,6 +20,8 @@
 #include "batch/work/PhotoCopy.h"
 #include "batch/work/ProxyVersionAsset.h"
 #include "cameras/readers/CameraReader.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogFailure.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "color/profiles/ICCManager.h"
@@ -379,6 +381,26 @@ bool BatchAsset::finds(const CopyOutputFormat &output, const QString &path, cons
     return true;
 }
 
+/// True if an earlier download has copied the photo, and the user has since moved or renamed the copy within the
+/// destination. Asks the catalog that the output imports into. Always false for photos that are in a catalog themselves.
+bool BatchAsset::hasMovedCopy(const CopyOutputFormat &output, const QString &photo) const
+{
+    const DbIndex catalog = DbManager::indexOf(QUuid(output.importSettings.libraryUuid));
+    QStringList files;
+    const auto find = [&] { // copies keep the photo's time, which may be the same for all photos of a camera without a clock
+        BSqlQuery query(catalog, false);
+        query.exec(QStringLiteral("SELECT id FROM MasterFile WHERE fileDate BETWEEN ?1 AND ?1 || '~' AND remove = 0 LIMIT 100"),
+                   {MasterFileTable::readFileDate(photo).toString(QStringLiteral("yyyy-MM-dd HH:mm:ss"))});
+        while (query.next())
+            files += CatalogTables::instance().masterFileTable.getItem({catalog, query.number(0)}).filePath();
+    };
+    const auto isCopy = [&](const QString &file) {
+        return file.startsWith(BatchJob::fixedPart(m_destDir) + u'/') && !m_job->delivery().isTaken(file, {m_queueName, m_versionId})
+            && PhotoCopy::isMade(photo, file, false) && !isSameFile(photo, file);
+    };
+    return output.importAfterCopy && !output.movesPhoto() && !m_relativeDest && catalog && ifAvailable(find) && std::ranges::any_of(files, isCopy) && !PhotoRows::isInACatalog(photo);
+}
+
 static QString nameAt(const QString &wanted, int number) { return number ? numberedName(wanted, number) : wanted; }
 
 /// Creates an empty file with a name that the delivery has claimed. Returns false and releases the name if another
@@ -483,6 +505,10 @@ QString BatchAsset::reserveCopy(const CopyOutputFormat &output, const QString &w
             giveUpNames(); // names are reserved for all outputs or for none
             stopIfFirstTry(QFileInfo(photo).path());
             throw BError(QObject::tr("It can't be read."), BError::NoInput);
+        }
+        if (hasMovedCopy(output, photo)) {
+            m_wasAlreadyCopied = true;
+            return {};
         }
         giveUp.dismiss();
         if (reserveFree(path)) {

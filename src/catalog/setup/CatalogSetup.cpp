@@ -8,6 +8,7 @@
 /// Indexes that catalogs of older programs don't have. They only speed up lookups.
 static constexpr const char *lookUpIndexes[] = {
     "MasterFile_Path_Name_Idx on MasterFile(pathId, filename)",
+    "MasterFile_Date_Idx on MasterFile(fileDate)",
     "Master_Version_Idx on Master(masterVersionHID)",
     "ContainerInfo_Path_Idx on ContainerInfo(pathID)",
     "ImportMaster_State_Idx on ImportMaster(jobUid, state, path)",
