@@ -332,6 +332,11 @@ private slots:
         files.show();
         QCOMPARE(files.size(), QSize(500, 400)); // the size chosen by the user
 
+        QDialog large;
+        large.resize(4000, 4000);
+        large.show();
+        QVERIFY(large.height() < large.screen()->availableSize().height()); // its buttons are on the screen
+
         QGroupBox group;
         group.setCheckable(true);
         QTest::keyClick(new QWidget(&group), Qt::Key_Space);

@@ -18,6 +18,7 @@
 #include <QFormLayout>
 #include <QMenu>
 #include <QPushButton>
+#include <QScreen>
 #include <QScrollArea>
 #include <QToolButton>
 
@@ -70,7 +71,8 @@ void NewBatchSettingsDialog::addOutput(std::unique_ptr<OutputFormat> output)
     scroll->setStyleSheet(QStringLiteral("QScrollArea { background: transparent; }"));
     for (QWidget *const background : {scroll->viewport(), static_cast<QWidget *>(page)})
         background->setAutoFillBackground(false);
-    scroll->setMinimumSize(page->sizeHint().width() + 24, std::min(page->sizeHint().height() + 4, 480));
+    // Leaves room for the buttons on small screens, too
+    scroll->setMinimumSize(page->sizeHint().width() + 24, std::min({page->sizeHint().height() + 4, 480, screen()->availableSize().height() - 240}));
     m_tabs->addTab(scroll, title);
     if (!m_hasFixedOutputs) {
         auto *const close = new QToolButton;

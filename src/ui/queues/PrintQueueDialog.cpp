@@ -68,7 +68,7 @@ PrintQueueDialog::PrintQueueDialog(PrintQueue *queue, QWidget *parent, bool isQu
     m_photos->setColumnCount(2);
     m_photos->setRootIsDecorated(false);
     m_photos->setSelectionMode(QAbstractItemView::ExtendedSelection);
-    m_photos->setMinimumHeight(90);
+    m_photos->setMinimumHeight(36);
     m_photos->header()->setStretchLastSection(false);
     m_photos->header()->setSectionResizeMode(0, QHeaderView::Stretch);
     m_photos->header()->setSectionResizeMode(1, QHeaderView::ResizeToContents);

@@ -13,17 +13,18 @@ SlideshowWindow::SlideshowWindow(QWidget *parent, CSlideshowSettingsView::FieldC
     : QDialog(parent, Qt::Window), m_controller(std::make_unique<CSlideshowController>())
 {
     setWindowTitle(tr("Glintmark 2 Slideshow Settings"));
+    constexpr int titleBar = 40;
+    const QRect room = screen()->availableGeometry().adjusted(0, 0, 0, -titleBar);
+    const QSize smallest = QSize(1000, 650).boundedTo(room.size()); // so that "Play" at the bottom is visible
     CBasicImageView *const slide = m_controller->createImageView(this);
-    slide->setMinimumSize(600, 600);
+    slide->setMinimumSize(smallest - QSize(400, 50));
     auto *const row = new QHBoxLayout(this);
     row->setSpacing(0);
     row->setContentsMargins(0, 0, 0, 0);
     row->addWidget(slide, 15);
     row->addWidget(new CSlideshowSettingsView(this, m_controller.get(), std::move(chooseFields)));
-    setMinimumSize(1000, 650);
-    constexpr int titleBar = 40;
-    const QRect room = screen()->availableGeometry().adjusted(0, 0, 0, -titleBar);
-    resize(QSize(1200, 800).boundedTo(room.size())); // so that "Play" at the bottom is visible
+    setMinimumSize(smallest);
+    resize(QSize(1200, 800).boundedTo(room.size()));
     move(room.center() - rect().center()); // otherwise the title bar could be above the screen
     for (QPushButton *const button : findChildren<QPushButton *>())
         button->setAutoDefault(false); // Return finishes typing in a field instead

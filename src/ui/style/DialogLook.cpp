@@ -49,15 +49,20 @@ bool GlintmarkStyle::DialogLook::eventFilter(QObject *watched, QEvent *event)
         if (auto *const list = qobject_cast<QAbstractItemView *>(watched); list && list->isWindow() && list->styleSheet().isEmpty())
             m_style.applyTo(list);
     }
-    // Dialogs get their size just before this event. That of file dialogs is too narrow for their columns
-    if (event->type() == QEvent::Show && !event->spontaneous() && !watched->property("hasRoom").toBool()) {
-        if (auto *const files = qobject_cast<QFileDialog *>(watched)) {
-            files->setProperty("hasRoom", true);
-            // Leaves room for the title bar
-            files->resize(files->size().expandedTo({780, 520}).boundedTo(files->screen()->availableSize() - QSize(0, 60)));
-            if (const auto *const details = files->findChild<QTreeView *>())
+    // Dialogs get their size just before this event
+    if (auto *const dialog = event->type() == QEvent::Show && !event->spontaneous() ? qobject_cast<QDialog *>(watched) : nullptr) {
+        QSize size = dialog->size();
+        if (qobject_cast<QFileDialog *>(dialog) && !dialog->property("hasRoom").toBool()) {
+            dialog->setProperty("hasRoom", true);
+            size = size.expandedTo({780, 520}); // it is too narrow for its columns
+            if (const auto *const details = dialog->findChild<QTreeView *>())
                 details->header()->setStretchLastSection(true); // the dates
         }
+        // With large fonts, the buttons of some dialogs would be below the screen. Leaves room for the title bar. The
+        // dialog opens on the screen of its parent, but doesn't know that yet
+        size = size.boundedTo((dialog->parentWidget() ? dialog->parentWidget() : dialog)->screen()->availableSize() - QSize(0, 60));
+        if (size != dialog->size()) // once it is resized, Qt no longer fits it to its contents
+            dialog->resize(size);
     }
     // In GNOME, Return presses whatever can be checked. Qt's groups also take the key from their fields, so it would
     // never reach "OK".
