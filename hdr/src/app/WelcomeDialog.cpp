@@ -5,6 +5,7 @@
 #include <QCheckBox>
 #include <QHBoxLayout>
 #include <QPushButton>
+#include <QScreen>
 #include <QSettings>
 #include <QTextBrowser>
 
@@ -29,7 +30,7 @@ WelcomeDialog::WelcomeDialog(const QString &page, const QString &language, QWidg
     : QDialog(parent, Qt::Dialog | Qt::WindowCloseButtonHint), m_enough(new QCheckBox(tr("Don't show this window again")))
 {
     setWindowTitle(tr("Getting Started"));
-    setFixedSize(913, 707);
+    setFixedSize(QSize(913, 707).boundedTo(screen()->availableSize() - QSize(0, 60))); // leaves room for the title bar
     setModal(true);
     setAttribute(Qt::WA_DeleteOnClose);
     m_enough->setVisible(isWanted());

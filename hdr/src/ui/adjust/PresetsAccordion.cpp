@@ -10,6 +10,7 @@
 #include <QListWidget>
 #include <QMenu>
 #include <QMessageBox>
+#include <QScreen>
 #include <QToolButton>
 
 namespace {
@@ -86,7 +87,8 @@ PresetsAccordion::PresetsAccordion(std::function<ExternalOptimizationParams()> c
     m_list->setResizeMode(QListView::Adjust);
     m_list->setIconSize(pictureBox);
     m_list->setGridSize(tile);
-    m_list->setFixedHeight(2 * tile.height());
+    // On a small screen, or with large fonts, "Process" would be below its edge
+    m_list->setFixedHeight((screen()->availableSize().height() < 600 ? 1 : 2) * tile.height());
     m_list->setFrameShape(QFrame::NoFrame);
     m_list->setStyleSheet(QStringLiteral("QListView::item { padding-top: 6px; }"));
     m_list->setVerticalScrollMode(QListView::ScrollPerPixel);
