@@ -2,8 +2,10 @@
 
 #include "ui/desk/MissingFile.h"
 #include "ui/thumbnails/layout/ThumbLayout.h"
+#include "ui/thumbnails/view/Marks.h"
 #include "ui/thumbnails/view/ThumbController.h"
 
+#include <QCoreApplication>
 #include <QPainter>
 
 QRect ThumbItem::imageArea() const
@@ -75,8 +77,11 @@ bool ThumbItem::isAt(QPoint point) const
 
 QString ThumbItem::toolTipAt(QPoint point) const
 {
-    const bool isOnBadge = picture && picture->isMissing && layout().masterBadge().contains(point);
-    return isOnBadge ? missingFileText(entry.id.db, picture->isReference) : QString();
+    if (picture && picture->isMissing && layout().masterBadge().contains(point))
+        return missingFileText(entry.id.db, picture->isReference);
+    if (entry.label && featureAt(point) == ImageLayout::LabelBadge) // not everybody can tell red from green
+        return QCoreApplication::translate("LabelPopup", "Label: ") + Marks::labelName(entry.label);
+    return {};
 }
 
 /// Draws white text with a black outline, which is readable on any picture.
