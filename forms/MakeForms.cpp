@@ -188,6 +188,7 @@ void Form::field(const Row &row)
 void Form::slider(const Row &row)
 {
     beginWidget("QSlider", row, "_slider");
+    property("accessibleName", "string", row["label"]); // a label can only name one widget, and names the field
     property("orientation", "enum", "Qt::Horizontal");
     binding(row);
     end();

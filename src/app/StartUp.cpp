@@ -29,6 +29,7 @@
 #include "frame/NumberEntry.h"
 #include "frame/OpeningDisplay.h"
 #include "frame/PlainTexts.h"
+#include "frame/SpokenNames.h"
 #include "options/xmp/XmpNamespaces.h"
 #include "plugins/PluginHubImpl.h"
 #include "print/PrintQueue.h"
@@ -267,6 +268,8 @@ static int startOrHandOver(ZoltriApplication &application, bool &restart)
     application.installEventFilter(&numberEntry);
     PlainTexts plainTexts(PlainTexts::Boxes);
     application.installEventFilter(&plainTexts);
+    SpokenNames spokenNames;
+    application.installEventFilter(&spokenNames);
     globals = new Globals;
     if (isFree)
         dropLeftLock(globals->settings);

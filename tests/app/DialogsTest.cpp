@@ -7,6 +7,7 @@
 #include "color/profiles/ICCManager.h"
 #include "core/settings/Preferences.h"
 #include "frame/PlainTexts.h"
+#include "frame/SpokenNames.h"
 #include "support/PaintedTexts.h"
 #include "support/Shown.h"
 #include "support/UserGlobals.h"
@@ -361,6 +362,21 @@ private slots:
             QCOMPARE(tree.alternatingRowColors(), isStriped);
             QCOMPARE(tree.font().pixelSize(), isStriped ? 9 : 11);
         }
+    }
+
+    void screenReadersNameWhatHasNoText()
+    {
+        SpokenNames names;
+        qApp->installEventFilter(&names);
+        QPushButton pin, ok("OK"), own;
+        for (QPushButton *const button : {&pin, &ok, &own})
+            button->setToolTip("<b>Keep</b> open");
+        own.setAccessibleName("Own name");
+        for (QPushButton *const button : {&pin, &ok, &own})
+            button->show();
+        QCOMPARE((QStringList{pin.accessibleName(), ok.accessibleName(), own.accessibleName()}), (QStringList{"Keep open", "", "Own name"}));
+        pin.setToolTip("Close");
+        QCOMPARE(pin.accessibleName(), "Close");
     }
 
     void theEndIsWaitedFor()

@@ -8,6 +8,7 @@
 #include "core/application/SingleInstance.h"
 #include "frame/NumberEntry.h"
 #include "frame/PlainTexts.h"
+#include "frame/SpokenNames.h"
 #include "ui/Style.h"
 #include "ui/adjust/AdjustmentsNavigateItem.h"
 #include "ui/finetune/FineTuneNavigateItem.h"
@@ -43,6 +44,8 @@ int runGlintmarkHDR(const QStringList &given)
     qApp->installEventFilter(&numberEntry);
     PlainTexts plainTexts(PlainTexts::AllLabels);
     qApp->installEventFilter(&plainTexts);
+    SpokenNames spokenNames;
+    qApp->installEventFilter(&spokenNames);
     QApplication::setQuitOnLastWindowClosed(false);
     // Qt rejects images above 33 megapixels by default, but photos can be larger. Damaged files may claim any size, so
     // there is still a limit.

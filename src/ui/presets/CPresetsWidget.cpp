@@ -26,7 +26,6 @@ static QToolButton *newSmallButton(const char *icon, const QString &toolTip, QWi
     button->setIcon(drawnIcon(QLatin1String(icon)));
     button->setFixedSize(18, 18);
     button->setToolTip(toolTip);
-    button->setAccessibleName(toolTip);
     button->setFocusPolicy(Qt::NoFocus);
     return button;
 }

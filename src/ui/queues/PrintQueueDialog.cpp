@@ -237,6 +237,7 @@ void PrintQueueDialog::addPaper(QFormLayout *form)
         box->setRange(0, 200);
         box->setValue(sides[i].first);
         box->setToolTip(names[i]);
+        box->setAccessibleName(names[i]);
         connect(box, &QDoubleSpinBox::valueChanged, this, [this, set = sides[i].second](double length) {
             (m_queue->format.margins.*set)(length);
             changed();

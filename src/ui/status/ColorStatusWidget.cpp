@@ -32,7 +32,6 @@ QToolButton *ColorStatusWidget::addSwitch(const char *name, int id, const QStrin
     auto *const button = new QToolButton(this);
     button->setObjectName(QLatin1String(name));
     button->setToolTip(toolTip);
-    button->setAccessibleName(toolTip);
     button->setIcon(icon);
     button->setIconSize(QSize(14, 14));
     button->setCheckable(true);

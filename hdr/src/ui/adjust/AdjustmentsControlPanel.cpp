@@ -144,6 +144,7 @@ void AdjustmentsControlPanel::addRow(QVBoxLayout *column, const QString &name, i
     slider->setPageStep(5);
     slider->setRange(minimum, maximum);
     slider->setFocusPolicy(Qt::ClickFocus); // Tab goes to the next number
+    slider->setAccessibleName(name);
     column->addLayout(panelRow(panelText(name), number));
     column->addWidget(slider);
     m_rows << Row{slider, value};

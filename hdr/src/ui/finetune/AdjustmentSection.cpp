@@ -29,6 +29,8 @@ void AdjustmentSection::addValue(const Value &value)
     box->setRange(value.from, value.to);
     box->setKeyboardTracking(false);
     box->setFixedWidth(62);
+    for (QWidget *const control : std::initializer_list<QWidget *>{slider, box})
+        control->setAccessibleName(value.name);
 
     const int row = m_grid->rowCount();
     m_grid->addWidget(new QLabel(value.name), row, 0, 1, 3);

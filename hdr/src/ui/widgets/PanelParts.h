@@ -36,6 +36,8 @@ inline QVBoxLayout *panelColumn(QWidget *widget, int spacing = 0)
 /// Creates a row with a name or another widget on the left, and a control on the right.
 inline QHBoxLayout *panelRow(QWidget *left, QWidget *right, int leftShare = 9, int rightShare = 4)
 {
+    if (auto *const name = qobject_cast<QLabel *>(left))
+        name->setBuddy(right); // for screen readers
     auto *row = new QHBoxLayout;
     row->addWidget(left, leftShare);
     row->addWidget(right, rightShare);

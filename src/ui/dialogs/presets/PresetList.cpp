@@ -40,7 +40,6 @@ PresetList::PresetList(QWidget *parent) : QWidget(parent), m_list(new QListWidge
         button->setAutoRaise(true);
         button->setIcon(drawnIcon(QLatin1String(icon)));
         button->setToolTip(toolTip);
-        button->setAccessibleName(toolTip);
         buttons->addWidget(button);
         connect(button, &QToolButton::clicked, this, work);
     };

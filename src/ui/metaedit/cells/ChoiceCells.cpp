@@ -83,7 +83,6 @@ ButtonPropertyCell::ButtonPropertyCell(const QString &property, QWidget *parent,
         button->setFixedSize(14, 14);
         button->setFocusPolicy(Qt::NoFocus);
         button->setToolTip(each.toolTip);
-        button->setAccessibleName(each.toolTip);
         row->addWidget(button);
         connect(button, &QAbstractButton::clicked, this, [this, value = int(m_buttons.size())] { choose(value); });
         m_buttons.append({button, drawnIcon(QLatin1String(each.off)), drawnIcon(QLatin1String(each.on))});

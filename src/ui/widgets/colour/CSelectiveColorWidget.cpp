@@ -78,7 +78,6 @@ void CSelectiveColorWidget::addSwatches()
         auto *const well = new CColorWell(this);
         well->setObjectName(own < 0 ? QString::fromLatin1(fixed[i].objectName) : QStringLiteral("btnCstm%1").arg(own + 1));
         well->setToolTip(own < 0 ? fixed[i].name : tr("Custom Color %1").arg(own + 1));
-        well->setAccessibleName(well->toolTip());
         well->setColor(own < 0 ? fixed[i].color : QColor(Qt::white));
         well->setCheckable(true);
         m_swatches.addButton(well, i);

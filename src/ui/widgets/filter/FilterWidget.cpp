@@ -74,7 +74,6 @@ void FilterWidget::fillRow(Row &row, int place, const QString &name, const char 
         auto *const button = row.values[i].button = new QToolButton(this);
         button->setObjectName(names[2] + QString::number(i));
         button->setToolTip(row.values[i].name);
-        button->setAccessibleName(row.values[i].name);
         button->setAutoRaise(true);
         button->setIconSize(QSize(20, 20));
         buttons->addWidget(button);

@@ -40,7 +40,6 @@ CIconButton *CHudTitleBar::addButton(const QString &icon, const QString &toolTip
     button->setIcon(drawnIcon(icon));
     button->setIconSize(QSize(s_buttonSize, s_buttonSize));
     button->setToolTip(toolTip);
-    button->setAccessibleName(toolTip);
     button->setFocusPolicy(Qt::NoFocus);
     m_row->insertSpacing(0, s_buttonSize); // keeps the title centred
     m_row->insertWidget(m_row->indexOf(m_title) + 2, button);
