@@ -10,6 +10,7 @@
 #include <QPainter>
 #include <QSlider>
 #include <QStyleOption>
+#include <QToolButton>
 #include <QWidget>
 
 namespace GlintmarkStyle {
@@ -39,6 +40,9 @@ void Style::polish(QWidget *widget)
     QProxyStyle::polish(widget);
     if (qobject_cast<QSlider *>(widget))
         widget->installEventFilter(this);
+    // The arrow for what has no room in a tool bar would be dark grey on black
+    if (auto *const more = qobject_cast<QToolButton *>(widget); more && more->objectName() == QLatin1String("qt_toolbar_ext_button"))
+        more->setIcon(drawnIcon(QStringLiteral("palette-slide-right")));
 }
 
 /// Moves a slider's thumb to where the user presses beside it, from where it follows the pointer. A press on the thumb
