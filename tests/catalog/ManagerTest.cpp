@@ -781,6 +781,11 @@ private slots:
                  "Catalog in Use: The catalog (\"NAME\" @ COPY) is already in use as \"NAME\" (\"NAME\" @ FOLDER).");
         QVERIFY(!QFile::exists(copy + "/glintmark.lock"));
         QCOMPARE(manager->specCount(), 3);
+
+        manager->unmount(2); // then the copy can be opened
+        QCOMPARE(manager->open(copy, true), 3);
+        QCOMPARE(manager->spec(3).folder, copy);
+        QCOMPARE(m_user->messages.size(), 1);
     }
 
     void aCacheThatIsOnlyLockedKeepsItsFiles()

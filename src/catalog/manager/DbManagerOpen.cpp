@@ -53,11 +53,11 @@ void DbManager::abandonSlot(DbIndex index)
     m_slots[index].open = false;
 }
 
-/// Called for a catalog that was found in another folder. False if the slot's own files still exist.
+/// Called for a catalog that was found in another folder. False if the slot is in use, and its own files still exist.
 bool DbManager::giveUpIfOutdated(DbIndex index)
 {
-    const auto files = threadedConnection(index)->files();
-    if (files == ThreadedDbConnection::Same || (files == ThreadedDbConnection::Replaced && isMounted(index)))
+    const bool isInUse = isMounted(index) || index == s_tmpDb; // otherwise, the user has closed it, and opens a copy now
+    if (isInUse && threadedConnection(index)->files() != ThreadedDbConnection::Changed)
         return false;
     abandonSlot(index);
     return true;
