@@ -504,6 +504,7 @@ void ToolsTest::localLayersHoldTheirOwn()
     same.setEnabled(false);
     off.addLayer(same);
     const auto place = [&] { return control<QWidget>("RegionManager")->mapTo(m_tools, QPoint()); };
+    QCoreApplication::processEvents(); // the last edits may still change the layout
     const QPoint before = place();
     Commander::the()->push(new SettingsChangedCmd({photo->dbId()}, off, "Switch off"));
     QTRY_VERIFY(!shown<QSlider>("exposureval_slider")->isEnabled());
