@@ -1271,6 +1271,20 @@ void SidecarsTest::editsAreStoredInTheirPauses()
         a filed: EXIF;Date/Time;2011;06;21 14, IPTC;Image;City Oslo, Rating 5, Tag 1
         a: marks 5/0/1 City=Oslo, Date=2011-06-21 14:05:00.000, exposureval=1, rating=5, tag=1 of 2011-06-21 14:05:00.000
     )"));
+
+    // A copy of the closed catalog is only opened when the last edits are written
+    DbManager *const catalogs = DbManager::instance();
+    const QString copy = m_photos->user().file("copy");
+    PhotoCatalog::setExposure(version, 2);
+    catalogs->unmount(PhotoCatalog::catalog);
+    QVERIFY(QDir().mkpath(copy));
+    for (const QFileInfo &file : QDir(catalogs->spec(PhotoCatalog::catalog).folder).entryInfoList(QDir::Files))
+        QVERIFY(QFile::copy(file.filePath(), copy + '/' + file.fileName()));
+    std::atomic<DbIndex> opened = 0;
+    std::thread opening([&] { opened = catalogs->open(copy, true); });
+    QTRY_COMPARE(opened.load(), 3);
+    opening.join();
+    QCOMPARE(storedExposure(photo), 2);
 }
 
 void SidecarsTest::editsOutliveAFullDisk()

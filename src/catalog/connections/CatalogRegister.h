@@ -17,8 +17,8 @@ class ThreadedDbConnection;
 struct sqlite3;
 
 /// The catalogs that were opened since the program started. Each has a slot, whose index identifies the catalog
-/// everywhere else. It keeps the slot until the program ends, even if it is unmounted. Only if another copy of the
-/// program changes it meanwhile, it gets a new one.
+/// everywhere else. It keeps the slot until the program ends, even if it is unmounted. It only gets a new one if another
+/// copy of the program changes it meanwhile, or if the user opens a copy of the unmounted catalog.
 ///
 /// DbManager opens and closes catalogs. Looking them up and converting their paths is thread-safe.
 class CatalogRegister : public QObject

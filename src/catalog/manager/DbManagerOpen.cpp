@@ -12,9 +12,11 @@
 #include "core/application/UserPrompt.h"
 #include "core/files/FileUtils.h"
 #include "core/values/BError.h"
+#include "tasks/requestors/SettingsRequestor.h"
 
 #include <QDir>
 #include <QFileInfo>
+#include <QThread>
 
 struct DbManager::Opening
 {
@@ -44,8 +46,8 @@ static QUuid guidInCatalog(DbIndex index)
     return QUuid(CatalogTables::instance().infoTable.property(index, QStringLiteral("guid")).toString());
 }
 
-/// Gives up the slot of a catalog that was moved, or changed by another copy of the program, since it was closed here.
-/// The catalog gets a new slot, because the data in memory belongs to the old one.
+/// Gives up the slot of a catalog that was moved, or changed by another copy of the program, since it was closed here, or
+/// of which the user opens a copy. The catalog gets a new slot, because the data in memory belongs to the old one.
 void DbManager::abandonSlot(DbIndex index)
 {
     threadedConnection(index)->giveUp();
@@ -59,6 +61,8 @@ bool DbManager::giveUpIfOutdated(DbIndex index)
     const bool isInUse = isMounted(index) || index == s_tmpDb; // otherwise, the user has closed it, and opens a copy now
     if (isInUse && threadedConnection(index)->files() != ThreadedDbConnection::Changed)
         return false;
+    while (!isInUse && !isGuiThread() && SettingsRequestor::instance()->isWriting(index))
+        QThread::msleep(100); // the last edits belong to the closed catalog
     abandonSlot(index);
     return true;
 }

@@ -108,6 +108,13 @@ void SettingsRequestor::timeUp(std::chrono::milliseconds pause)
         m_timer.start(std::chrono::ceil<std::chrono::milliseconds>(next - now));
 }
 
+bool SettingsRequestor::isWriting(DbIndex catalog)
+{
+    const std::lock_guard lock(m_lock);
+    return std::ranges::any_of(m_writing, [=](const auto &entry) { return entry.first.db == catalog; })
+        || std::ranges::any_of(m_pending, [=](const auto &entry) { return entry.first.db == catalog && !entry.second.hasFailed; });
+}
+
 void SettingsRequestor::noteStored(const DbID &version)
 {
     const std::lock_guard lock(m_lock);

@@ -28,6 +28,8 @@ public:
     /// Writes all pending settings now, including those that have failed before, and blocks until that is done. Returns
     /// the number of versions that still couldn't be written; these stay pending.
     int flush();
+    /// True while settings of versions in a catalog are still to be written, unless that has failed. Thread-safe.
+    bool isWriting(DbIndex catalog);
     /// Called by the writer when the settings are stored, although its run continues with the sidecar. Thread-safe.
     void noteStored(const DbID &version);
 
