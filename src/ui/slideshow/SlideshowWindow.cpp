@@ -13,7 +13,7 @@ SlideshowWindow::SlideshowWindow(QWidget *parent, CSlideshowSettingsView::FieldC
     : QDialog(parent, Qt::Window), m_controller(std::make_unique<CSlideshowController>())
 {
     setWindowTitle(tr("Glintmark 2 Slideshow Settings"));
-    constexpr int titleBar = 40;
+    constexpr int titleBar = 60; // as in DialogLook, which would otherwise resize the window after it was placed
     const QRect room = screen()->availableGeometry().adjusted(0, 0, 0, -titleBar);
     const QSize smallest = QSize(1000, 650).boundedTo(room.size()); // so that "Play" at the bottom is visible
     CBasicImageView *const slide = m_controller->createImageView(this);
