@@ -1168,7 +1168,12 @@ void BatchTest::photosAreCopiedOnce()
         QVERIFY(m_queues->run(queue, m_queues->entries(DbManager::s_tmpDb).mid(4, 1), "_.jpg")); // the job, so both templates lead to this subfolder
         QCOMPARE(m_queues->filesIn(folder + "/_.jpg"), files);
     }
-    first.importAfterCopy = false;
+    QVERIFY(QFile::remove(m_queues->photos() + "/_.jpg/card.jpg"));
+    first.subdir = "[oext]";
+    second->importAfterCopy = true; // each output makes its copy then
+    QVERIFY(m_queues->run(queue, m_queues->entries(DbManager::s_tmpDb).mid(4, 1)));
+    QCOMPARE(m_queues->filesIn(m_queues->photos() + "/_.jpg"), "card.jpg");
+    first.importAfterCopy = second->importAfterCopy = false;
     first.subdir.clear();
 
     queue->outputs.push_back(OutputFormat::make(OutputFormat::File));

@@ -402,7 +402,9 @@ bool BatchAsset::hasMovedCopy(const CopyOutputFormat &output, const QString &pho
         return file.startsWith(folder + u'/') && !m_job->delivery().isTaken(file, {m_queueName, m_versionId})
             && PhotoCopy::isMade(photo, file, false) && !isSameFile(photo, file);
     };
-    return output.importAfterCopy && !output.movesPhoto() && !m_relativeDest && catalog && ifAvailable(find) && std::ranges::any_of(files, isCopy) && !PhotoRows::isInACatalog(photo);
+    // If several outputs import, the copy may be that of another one, such as a backup
+    const auto imports = [](const auto &one) { return one->getType() == OutputFormat::Copy && static_cast<const CopyOutputFormat &>(*one).importAfterCopy; };
+    return output.importAfterCopy && std::ranges::count_if(*m_outputs, imports) == 1 && !output.movesPhoto() && !m_relativeDest && catalog && ifAvailable(find) && std::ranges::any_of(files, isCopy) && !PhotoRows::isInACatalog(photo);
 }
 
 static QString nameAt(const QString &wanted, int number) { return number ? numberedName(wanted, number) : wanted; }
