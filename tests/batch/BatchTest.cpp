@@ -1152,27 +1152,22 @@ void BatchTest::photosAreCopiedOnce()
     }
     QCOMPARE(m_queues->filesIn(m_queues->photos()), "a.jpg a_1.jpg b.jpg b_1.jpg");
 
-    // A card is read again, after the user has moved and renamed the copy. Another folder or job gets a copy of its own
+    // A card is read again, after the user has moved and renamed the copy. Another folder gets a copy of its own
     const QString moved = m_queues->addPhoto("moved.jpg", {90, 60});
     m_queues->importPhotos();
     QVERIFY(copyFileOver(moved, m_queues->file("card.jpg")));
     m_queues->importPhotos(DbManager::s_tmpDb);
     first.importAfterCopy = true;
-    first.subdir = "[jobname]/[oext]";
-    queue->dstDir = QFileInfo(m_queues->photos()).path();
-    QVERIFY(m_queues->run(queue, m_queues->entries(DbManager::s_tmpDb).mid(4, 1), " photos")); // folder names don't begin with a blank
-    QCOMPARE(m_queues->filesIn(m_queues->photos() + "/_.jpg"), "");
-    for (const auto &[folder, subfolder, files] : {std::tuple(m_queues->photos(), "[oext]", ""), {m_queues->out("backup"), "[oext]", "card.jpg"}, {m_queues->photos(), "[jobname]", "card.jpg"}}) {
+    first.subdir = "first";
+    for (const auto &[folder, files] : {std::pair(m_queues->photos(), ""), {m_queues->out("backup"), "card.jpg"}}) {
         queue->dstDir = folder;
-        first.subdir = subfolder;
-        QVERIFY(m_queues->run(queue, m_queues->entries(DbManager::s_tmpDb).mid(4, 1), "_.jpg")); // the job, so both templates lead to this subfolder
-        QCOMPARE(m_queues->filesIn(folder + "/_.jpg"), files);
+        QVERIFY(m_queues->run(queue, m_queues->entries(DbManager::s_tmpDb).mid(4, 1)));
+        QCOMPARE(m_queues->filesIn(folder + "/first"), files);
     }
-    QVERIFY(QFile::remove(m_queues->photos() + "/_.jpg/card.jpg"));
-    first.subdir = "[oext]";
     second->importAfterCopy = true; // each output makes its copy then
+    queue->dstDir = m_queues->photos();
     QVERIFY(m_queues->run(queue, m_queues->entries(DbManager::s_tmpDb).mid(4, 1)));
-    QCOMPARE(m_queues->filesIn(m_queues->photos() + "/_.jpg"), "card.jpg");
+    QCOMPARE(m_queues->filesIn(m_queues->photos() + "/first"), "card.jpg");
     first.importAfterCopy = second->importAfterCopy = false;
     first.subdir.clear();
 

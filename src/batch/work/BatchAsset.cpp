@@ -381,15 +381,12 @@ bool BatchAsset::finds(const CopyOutputFormat &output, const QString &path, cons
     return true;
 }
 
-/// True if an earlier download has copied the photo, and the user has since moved or renamed the copy within the output's
-/// folder. Asks the catalog that the output imports into. Always false for photos that are in a catalog themselves.
-/// `wanted`: the path for a new copy.
-bool BatchAsset::hasMovedCopy(const CopyOutputFormat &output, const QString &photo, const QString &wanted) const
+/// True if the photo has a copy elsewhere below the destination: an earlier download had another job or subfolder, or the
+/// user has moved or renamed the copy. Asks the catalog that the output imports into. Always false for photos that are in
+/// a catalog themselves.
+bool BatchAsset::hasMovedCopy(const CopyOutputFormat &output, const QString &photo) const
 {
     const DbIndex catalog = DbManager::indexOf(QUuid(output.importSettings.libraryUuid));
-    // Another job or subfolder gets copies of its own. Takes its folder from the path, where the job's name may be changed
-    const QString fixed = BatchJob::fixedPart(QString(m_destDir + u'/' + output.subdir).replace(QLatin1String("[jobname]"), QLatin1String("_"), Qt::CaseInsensitive));
-    const QString folder = wanted.section(u'/', 0, int(fixed.count(u'/')));
     QStringList files;
     const auto find = [&] { // copies keep the photo's time, which may be the same for all photos of a camera without a clock
         BSqlQuery query(catalog, false);
@@ -399,7 +396,7 @@ bool BatchAsset::hasMovedCopy(const CopyOutputFormat &output, const QString &pho
             files += CatalogTables::instance().masterFileTable.getItem({catalog, query.number(0)}).filePath();
     };
     const auto isCopy = [&](const QString &file) {
-        return file.startsWith(folder + u'/') && !m_job->delivery().isTaken(file, {m_queueName, m_versionId})
+        return file.startsWith(BatchJob::fixedPart(m_destDir) + u'/') && !m_job->delivery().isTaken(file, {m_queueName, m_versionId})
             && PhotoCopy::isMade(photo, file, false) && !isSameFile(photo, file);
     };
     // If several outputs import, the copy may be that of another one, such as a backup
@@ -512,7 +509,7 @@ QString BatchAsset::reserveCopy(const CopyOutputFormat &output, const QString &w
             stopIfFirstTry(QFileInfo(photo).path());
             throw BError(QObject::tr("It can't be read."), BError::NoInput);
         }
-        if (hasMovedCopy(output, photo, wanted)) {
+        if (hasMovedCopy(output, photo)) {
             m_wasAlreadyCopied = true;
             return {};
         }

@@ -72,7 +72,7 @@ private:
     bool reserveFree(const QString &path);
     bool makes(const OutputFormat &output) const;
     bool finds(const CopyOutputFormat &output, const QString &path, const Inputs &inputs);
-    bool hasMovedCopy(const CopyOutputFormat &output, const QString &photo, const QString &wanted) const;
+    bool hasMovedCopy(const CopyOutputFormat &output, const QString &photo) const;
     bool isUpToDate(const ImageMasterAsset &master);
     bool makeOutputs(AutoUser &user);
     bool importMoved();
