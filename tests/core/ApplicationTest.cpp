@@ -29,6 +29,7 @@ struct FakeImageWindow : ImageWindow
     void beginPanOverride() override { done += "begin "; }
     void endPanOverride() override { done += "end "; }
     bool isCropping() const override { return cropping; }
+    bool isPicking() const override { return picking; }
     void choosePanTool() override { done += "pan "; }
     void cancelCrop() override { done += "cancel "; }
     bool clearImageOnlyMode() override { done += "clear "; return true; }
@@ -36,7 +37,7 @@ struct FakeImageWindow : ImageWindow
 
     QWidget *window = nullptr;
     QKeySequence pan = Qt::Key_Space;
-    bool cropping = false;
+    bool cropping = false, picking = false;
     bool ready = true;
     QByteArray done;
 };
@@ -117,6 +118,7 @@ private slots:
 
         // The same window receives the keys
         QWidget photo;
+        window.window = &photo;
         window.done.clear();
         QTest::keyClick(&photo, Qt::Key_Space);
         QCOMPARE(window.done, "begin end ");
@@ -230,7 +232,13 @@ private slots:
         fake.cropping = false;
         QTest::keyClick(window.windowHandle(), Qt::Key_Enter);
         QTest::keyClick(window.windowHandle(), Qt::Key_Escape);
-        QCOMPARE(fake.done, "pan pan cancel clear ");
+        fake.picking = true;
+        QTest::keyClick(window.windowHandle(), Qt::Key_Escape);
+        QWidget slide; // has its own Escape
+        slide.show();
+        QVERIFY(QTest::qWaitForWindowActive(&slide));
+        QTest::keyClick(slide.windowHandle(), Qt::Key_Escape);
+        QCOMPARE(fake.done, "pan pan cancel clear pan ");
 
         // In dialogs, this key presses buttons.
         fake.done.clear();

@@ -4,7 +4,6 @@
 #include <QAbstractSpinBox>
 #include <QApplication>
 #include <QComboBox>
-#include <QDialog>
 #include <QKeyEvent>
 #include <QLineEdit>
 #include <QPlainTextEdit>
@@ -19,18 +18,18 @@ static bool takesText(const QObject *object)
         || (combo && combo->isEditable());
 }
 
-/// True for widgets in dialogs and pop-ups. The pan key has no effect there, as Space presses buttons.
-static bool isInDialog(const QObject *watched)
+/// True for widgets in dialogs, pop-ups and slide shows, which have other keys. Floating panels belong to the main window.
+static bool isElsewhere(const QObject *watched, const ImageWindow &main)
 {
     const QWidget *const window = static_cast<const QWidget *>(watched)->window();
-    return qobject_cast<const QDialog *>(window) || window->windowType() == Qt::Popup;
+    return window != static_cast<const QWidget *>(main.mainWindow())->window() && window->windowType() != Qt::Tool;
 }
 
 /// True if a text field, an open list or a dialog uses Return and Escape itself. Text fields pass these keys on to
 /// their parent widgets afterwards, and so does a list, which the key has already closed by then.
-static bool isTaken(const QObject *watched)
+static bool isTaken(const QObject *watched, const ImageWindow &main)
 {
-    return isInDialog(watched) || takesText(QApplication::focusWidget()) || QApplication::activePopupWidget() || QApplication::activeModalWidget();
+    return isElsewhere(watched, main) || takesText(QApplication::focusWidget()) || QApplication::activePopupWidget() || QApplication::activeModalWidget();
 }
 
 /// Ignores empty key sequences: the action may have no shortcut, and events of input methods may have no key.
@@ -68,7 +67,7 @@ bool ImageWindowKeys::eventFilter(QObject *watched, QEvent *event)
 bool ImageWindowKeys::keyPressed(QObject *watched, const QKeyEvent &event)
 {
     if (isPanKey(*m_window, event)) {
-        if (takesText(watched) || isInDialog(watched))
+        if (takesText(watched) || isElsewhere(watched, *m_window))
             return false;
         if (!event.isAutoRepeat())
             m_window->beginPanOverride();
@@ -77,9 +76,13 @@ bool ImageWindowKeys::keyPressed(QObject *watched, const QKeyEvent &event)
     const bool isEscape = event.key() == Qt::Key_Escape;
     if (!isEscape && event.key() != Qt::Key_Return && event.key() != Qt::Key_Enter)
         return false;
-    if (m_window->isCropping() && !isTaken(watched)) {
+    if (m_window->isCropping() && !isTaken(watched, *m_window)) {
         isEscape ? m_window->cancelCrop() : m_window->choosePanTool();
         return true; // otherwise the thumbnail view would open the photo, too
+    }
+    if (isEscape && m_window->isPicking() && !isTaken(watched, *m_window)) {
+        m_window->choosePanTool();
+        return true;
     }
     return isEscape && watched == m_window->mainWindow() && m_window->clearImageOnlyMode();
 }

@@ -19,6 +19,8 @@ public:
     virtual void beginPanOverride() = 0;
     virtual void endPanOverride() = 0;
     virtual bool isCropping() const = 0;
+    /// True while a click in the picture picks its colour, as with the eyedropper for the white balance.
+    virtual bool isPicking() const = 0;
     /// Selects the pan tool, which applies the crop.
     virtual void choosePanTool() = 0;
     /// Restores the previous crop and selects the pan tool.
@@ -29,7 +31,7 @@ public:
 };
 
 /// Handles the keys that work in the whole program: the pan tool while its key is held, Return and Escape to end a
-/// crop, and Escape to leave the image-only mode. Never takes keys from a text field.
+/// crop, and Escape to put away the eyedropper or to leave the image-only mode. Never takes keys from a text field.
 class ImageWindowKeys : public QObject
 {
     Q_OBJECT

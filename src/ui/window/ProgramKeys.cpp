@@ -3,6 +3,7 @@
 #include "core/application/ZoltriApplication.h"
 #include "ui/crop/CropEdits.h"
 #include "ui/desk/Desk.h"
+#include "ui/viewer/Picking.h"
 #include "ui/window/ZoltriMainWindow.h"
 
 static void setImageWindow(ImageWindow *window)
@@ -45,6 +46,7 @@ void ProgramKeys::endPanOverride()
 }
 
 bool ProgramKeys::isCropping() const { return Desk::instance().cursor.cursorMode() == CursorModes::CropMode; }
+bool ProgramKeys::isPicking() const { return Picking::isPicker(Desk::instance().cursor.cursorMode()); }
 void ProgramKeys::choosePanTool() { Desk::instance().cursor.setCursorMode(CursorModes::PanMode); }
 
 void ProgramKeys::cancelCrop()

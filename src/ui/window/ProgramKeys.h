@@ -22,6 +22,7 @@ public:
     void beginPanOverride() override;
     void endPanOverride() override;
     bool isCropping() const override;
+    bool isPicking() const override;
     void choosePanTool() override;
     void cancelCrop() override;
 
