@@ -369,9 +369,10 @@ void WalkTest::fromTheFirstStartToTheNext()
     action(ActionTable::ZoomToFit)->trigger();
 
     // Four side by side
-    action(ActionTable::StandardViewMenu)->trigger();
-    QVERIFY(thumbs()->isVisible());
-    action(ActionTable::ToggleMultiView)->setChecked(true);
+    action(ActionTable::ThumbnailViewMenu)->trigger();
+    QVERIFY(!picture->isVisible());
+    action(ActionTable::ToggleMultiView)->trigger();
+    QVERIFY(thumbs()->isVisible() && picture->isVisible());
     click(3);
     for (const int place : {1, 0, 2}) // arranged in the order of the thumbnails
         click(place, Qt::ControlModifier);

@@ -86,6 +86,13 @@ void MultiImageView::connectActions()
         multi->setVisible(true);
         multi->setChecked(Preferences::current()->multiView);
         connect(multi, &QAction::toggled, this, &MultiImageView::doMulti);
+        connect(multi, &QAction::triggered, this, [multi] {
+            ViewModes &views = Desk::instance().views;
+            if (views.shows(ViewModes::ImagePane))
+                return;
+            multi->setChecked(true); // the user wants to see the selected photos larger
+            views.setViewMode(ViewModes::BrowseView);
+        });
     }
 }
 
