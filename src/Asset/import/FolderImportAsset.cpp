@@ -746,7 +746,7 @@ bool FolderImportAsset::writeRows(Batch &written, const DiskErrorCatcher &diskEr
         }
     }
     {
-        const std::lock_guard lock(m_queueAnswers);
+        const std::lock_guard lock(m_queueLock);
         m_finished += std::exchange(m_queued, {});
     }
     BSqlQuery query(m_catalog, true);
@@ -855,14 +855,14 @@ void FolderImportAsset::sendToQueue(const QList<DbID> &versions, const QList<Imp
     }
     m_tellsOfDisk = false;
     {
-        const std::lock_guard lock(m_queueAnswers);
+        const std::lock_guard lock(m_queueLock);
         ++m_unanswered;
     }
     sendEntriesToQueue(entries, [self = AssetPtr<FolderImportAsset>(this), finished] {
-        self->m_queueAnswers.lock();
+        self->m_queueLock.lock();
         --self->m_unanswered;
         self->m_queued += finished;
-        TMMangler::instance()->wake(&self->m_queueAnswers);
+        TMMangler::instance()->wake(&self->m_queueLock);
     });
 }
 
@@ -871,7 +871,7 @@ void FolderImportAsset::sendToQueue(const QList<DbID> &versions, const QList<Imp
 bool FolderImportAsset::storeFinished()
 {
     {
-        std::unique_lock lock(m_queueAnswers);
+        std::unique_lock lock(m_queueLock);
         if (m_unanswered > 0)
             throw TMReturnStatus(TMReturnStatus::Parked, lock.release());
         m_finished += std::exchange(m_queued, {});

@@ -160,7 +160,7 @@ private:
     AssetPtr<ImportWork> m_copyWork;
     Batch m_batch;                                     ///< written next
     QList<ImportMasterTable::ImportMaster> m_finished; ///< marked as done by the next transaction
-    TMWaitList m_queueAnswers{nullptr};                ///< protects the next two members
+    TMWaitList m_queueLock{nullptr};                   ///< protects the next two members
     int m_unanswered = 0;                              ///< calls of sendEntriesToQueue() whose photos the queue hasn't stored yet
     QList<ImportMasterTable::ImportMaster> m_queued;   ///< stored by the queue since the last transaction
     QList<LeftOut> m_leftOut;

@@ -98,7 +98,7 @@ private:
     void cleanCacheHistory();
     void makeFirstCatalog();
 
-    void queueCatalogWork(const std::function<DbIndex()> &open, const std::function<void(DbIndex)> &then);
+    void queueCatalogWork(const std::function<DbIndex()> &work, const std::function<void(DbIndex)> &then);
     void openNext();
     void openAllListed(const QList<quint64> &ids);
     /// Opens a catalog by its row in the root database. Waits for its disk until `end`.

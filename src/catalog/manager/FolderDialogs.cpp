@@ -28,9 +28,9 @@ static void rememberParent(const QString &folder)
 
 /// Opens or closes a catalog on a worker, and mounts it if it was opened. That may take long, for example on a network
 /// drive, and may include questions to the user. Later calls wait meanwhile, as each catalog takes the next free slot.
-void DbManager::queueCatalogWork(const std::function<DbIndex()> &open, const std::function<void(DbIndex)> &then)
+void DbManager::queueCatalogWork(const std::function<DbIndex()> &work, const std::function<void(DbIndex)> &then)
 {
-    m_toOpen.append({open, then});
+    m_toOpen.append({work, then});
     if (m_toOpen.size() == 1)
         openNext();
 }
