@@ -210,6 +210,13 @@ void CurvesTest::aGreyPhotoHasOneBar()
     QVERIFY(brightest(20, 120) < 60);
     panel.curves->resize(536, 276);
     QVERIFY(brightest(255, 285) > 80 && brightest(130, 150) < 60);
+
+    // Another program makes the photo darker
+    QImage dark = Panel::grey();
+    dark.fill(qRgb(32, 32, 32));
+    QVERIFY(dark.save(panel.photo.catalog.file("photo.jpg"), "JPG", 100));
+    QVERIFY(panel.photo.version->imageMaster()->refresh());
+    QTRY_VERIFY(brightest(40, 90) > 80 && brightest(255, 285) < 60);
 }
 
 void CurvesTest::theMouseMakesPoints()

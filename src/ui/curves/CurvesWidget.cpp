@@ -148,6 +148,9 @@ void CurvesWidget::assetChanged(const BaseAssetPtr &asset)
 {
     if (asset != m_version)
         return;
+    const AssetPtr<VersionAsset> version(m_version);
+    if (m_histogram && m_histogram->parentAsset() != BaseAssetPtr(version->tileStack(mipToCount(*version))))
+        removeAsset(std::exchange(m_histogram, nullptr)); // another program has changed the photo, which has new tiles now
     if (m_histogram)
         AssetPtr<HistogramAsset>(m_histogram)->invalidate();
     startHistogram();
