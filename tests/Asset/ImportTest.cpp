@@ -753,7 +753,7 @@ void ImportTest::onlyWantedKindsComeIn()
     QCOMPARE(found(0, true, {}, "d.txt"), "not d.txt: The folder can't be read.");
 
     // A folder with a Latin-1 name can't be read, but is reported to the user
-    QCOMPARE(::mkdir((QFile::encodeName(m_photos->photos()) + "/\xFC").constData(), 0755), 0);
+    QCOMPARE(::mkdir((QFile::encodeName(m_photos->photos()) + "/below\xE9").constData(), 0755), 0);
     for (const bool recurse : {true, false}) {
         ImportSettings wish;
         wish.recurse = recurse;

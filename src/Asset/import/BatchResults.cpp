@@ -1,12 +1,13 @@
 #include "Asset/import/BatchResults.h"
 
 #include "core/files/FileHash.h"
+#include "core/files/FolderEntries.h"
 #include "core/files/ImageFormats.h"
 #include "core/files/MoveFile.h"
 #include "metadata/write/ProgramName.h"
 
 #include <QDateTime>
-#include <QDirIterator>
+#include <QRegularExpression>
 
 #include <algorithm>
 
@@ -26,8 +27,9 @@ void BatchResults::lookBeside(const QString &photos)
             if (folder == u".")
                 continue;
             const QFileInfo wanted(QDir::cleanPath(QDir(photos).filePath(folder)));
-            for (const QFileInfo &found : wanted.dir().entryInfoList({wanted.fileName()}, QDir::Dirs | QDir::NoDotAndDotDot | QDir::CaseSensitive)) {
-                const QString path = found.canonicalFilePath();
+            const auto pattern = QRegularExpression::fromWildcard(wanted.fileName(), Qt::CaseSensitive);
+            for (const QString &name : namesIn(wanted.path(), QDir::Dirs).filter(pattern)) {
+                const QString path = QFileInfo(wanted.dir(), name).canonicalFilePath();
                 QSet<QString> &moved = folder.contains(u'*') || folder.contains(u'[') ? m_sortedInto : m_movedTo;
                 // The photos themselves may be below this folder
                 (areMoved ? moved : m_written) += here.startsWith(path + u'/') ? path : path + u'/';

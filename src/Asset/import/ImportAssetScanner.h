@@ -3,12 +3,9 @@
 #include "Asset/import/BatchResults.h"
 #include "Asset/import/ImportSettings.h"
 
-#include <QDirIterator>
+#include <QDir>
+#include <QRegularExpression>
 #include <QSet>
-
-#include <memory>
-
-class QFileInfo;
 
 /// Lists the photos of a folder for an import, a few at a time, so that other tasks can run in between.
 class ImportAssetScanner
@@ -25,11 +22,10 @@ public:
 
     /// Returns the next paths, about `limit` at most.
     QStringList next(int limit);
-    bool atEnd() const { return !m_files && m_folders.isEmpty() && !m_results.hasKept(); }
+    bool atEnd() const { return m_files.isEmpty() && m_folders.isEmpty() && !m_results.hasKept(); }
     /// Files of unknown types. The user has to know of them before he empties the card.
     QList<LeftOut> passedOver() const { return m_passedOver; }
-    /// Folders that can't be read, and photos and folders with names that Qt can't decode, as on old disks. Qt skips them
-    /// without an error.
+    /// Folders that can't be read, and photos and folders with names that Qt can't decode, as on old disks.
     QList<LeftOut> unlisted() const { return m_unlisted; }
     /// True if a folder couldn't be read completely, as on a removed card. Not for folders without read permission.
     bool hasFailed() const { return m_hasFailed; }
@@ -38,15 +34,16 @@ public:
     static bool legalFile(const QFileInfo &file);
 
 private:
+    void list(const QString &folder);
     bool accepts(const QFileInfo &file);
-    void checkFolder(const QString &folder);
 
-    const QStringList m_patterns;
     const bool m_recurse;
     const QString m_catalog;
     BatchResults m_results;
     QStringList m_folders; ///< to be listed
-    std::unique_ptr<QDirIterator> m_files;
+    QDir m_folder;         ///< whose files come next
+    QStringList m_files;
+    QList<QRegularExpression> m_patterns;
     QSet<QString> m_acceptedExtensions;
     QList<LeftOut> m_passedOver, m_unlisted;
     bool m_hasFailed = false;

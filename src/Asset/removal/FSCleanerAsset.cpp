@@ -5,11 +5,10 @@
 #include "Asset/removal/PhotosAside.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/files/FileMoves.h"
+#include "core/files/FolderEntries.h"
 #include "core/values/BError.h"
 #include "tasks/assets/EndRun.h"
 
-#include <QDir>
-#include <QFileInfo>
 #include <QSet>
 
 #include <optional>
@@ -36,10 +35,11 @@ static QSet<DbID> mastersIn(const DbID &container, bool withStacks)
 static std::optional<QSet<QString>> namesInFolder(const QString &folder)
 {
     const QFileInfo info(folder);
-    if (folder.isEmpty() || !info.isDir() || !info.isReadable() || !info.isExecutable() || QDir(folder).isEmpty())
+    if (folder.isEmpty() || !info.isDir() || !info.isReadable() || !info.isExecutable())
         return std::nullopt;
-    const QStringList names = QDir(folder).entryList(QDir::Files | QDir::Hidden, QDir::Unsorted);
-    return QSet<QString>(names.begin(), names.end());
+    Unlisted unlisted;
+    const QStringList names = namesIn(folder, QDir::AllEntries, &unlisted);
+    return names.isEmpty() || unlisted.error ? std::nullopt : std::optional(QSet<QString>(names.begin(), names.end()));
 }
 
 static QList<DbID> missingMasters(const DbID &container)

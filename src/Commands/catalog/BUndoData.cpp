@@ -23,6 +23,7 @@
 #include "core/files/Companions.h"
 #include "core/files/DiskRoom.h"
 #include "core/files/FileUtils.h"
+#include "core/files/FolderEntries.h"
 #include "core/files/ImageFormats.h"
 #include "core/files/MoveFile.h"
 #include "core/files/Trash.h"
@@ -34,9 +35,6 @@
 #include "tasks/requestors/SettingsRequestor.h"
 
 #include <QCoreApplication>
-#include <QDir>
-#include <QDirIterator>
-#include <QFileInfo>
 #include <QScopeGuard>
 
 #include <ranges>
@@ -411,7 +409,7 @@ void BUndoData::tell(bool forward) const
 /// True if the folder has another file whose name differs only in upper and lower case.
 static bool hasTwin(const QFileInfo &file)
 {
-    const QStringList names = QDir(file.path()).entryList(QDir::AllEntries | QDir::Hidden | QDir::System);
+    const QStringList names = namesIn(file.path(), QDir::AllEntries | QDir::Hidden | QDir::System);
     return std::ranges::count_if(names, [&](const QString &name) { return name.compare(file.fileName(), Qt::CaseInsensitive) == 0; }) > 1;
 }
 
@@ -635,6 +633,17 @@ QList<FileMoves::Move> BUndoData::folderPlan(bool forward) const
     return forward ? FileMoves::planForFolder(folder->from, folder->to) : FileMoves::planForFolder(folder->to, folder->from);
 }
 
+static QStringList filesBelow(const QString &folder)
+{
+    Unlisted unlisted;
+    QStringList files;
+    for (const QFileInfo &entry : entriesOf(folder, QDir::AllEntries | QDir::Hidden | QDir::System, &unlisted))
+        files += entry.isDir() && !entry.isSymLink() ? filesBelow(entry.filePath()) : QStringList(entry.filePath());
+    for (const QString &name : unlisted.files + unlisted.folders)
+        files += folder + u'/' + name;
+    return files;
+}
+
 /// Moves files that other programs have meanwhile written into a folder which moves to another disk. Returns the files
 /// that have to stay.
 QStringList BUndoData::moveLatecomers(FileMoves &moves, bool forward) const
@@ -642,11 +651,7 @@ QStringList BUndoData::moveLatecomers(FileMoves &moves, bool forward) const
     for (const FileMoves::Move &move : folderPlan(forward))
         moves.addNewNames({move});
     moves.removeOldNames();
-    QStringList left;
-    for (QDirIterator entry(forward ? folder->from : folder->to, QDir::AllEntries | QDir::Hidden | QDir::System | QDir::NoDotAndDotDot, QDirIterator::Subdirectories); entry.hasNext();)
-        if (const QFileInfo file = entry.nextFileInfo(); file.isSymLink() || !file.isDir())
-            left += file.filePath();
-    return left;
+    return filesBelow(forward ? folder->from : folder->to);
 }
 
 bool BUndoData::write(bool forward, const std::function<bool()> &fill, const FileMoves::GoesOn &goesOn)
