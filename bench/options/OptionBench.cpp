@@ -49,7 +49,7 @@ static void copyOnly(benchmark::State &state)
     buildTables();
     const OptionList list(false);
     for (auto _ : state) {
-        const OptionList copy = list;
+        OptionList copy = list;
         benchmark::DoNotOptimize(copy);
     }
 }

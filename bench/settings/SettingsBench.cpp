@@ -33,7 +33,7 @@ static void dragSlider(benchmark::State &state)
         step.merge({}, settings, change);
         Settings next(settings);
         next.update(&change, true);
-        const ProcessingSettings snapshot(&next);
+        ProcessingSettings snapshot(&next);
         const Settings notice(change);
         settings = next;
         benchmark::DoNotOptimize(snapshot);

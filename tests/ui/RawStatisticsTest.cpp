@@ -61,7 +61,7 @@ private slots:
         for (const char *const name : {"a.icc", "b.icm", "c.txt"})
             QVERIFY(QFile(globals->generatedProfilesFolder() + '/' + name).open(QFile::WriteOnly));
         CameraProfilingWidget profiling(nullptr);
-        auto *const profiles = profiling.findChild<QListView *>();
+        auto *const profiles = profiling.findChildren<QListView *>().last(); // the first may belong to the list of charts
         QTRY_COMPARE(profiles->model()->rowCount(profiles->rootIndex()), 2);
         const QList<QCheckBox *> boxes = profiling.findChildren<QCheckBox *>();
         QCOMPARE(made([&] { boxes[0]->click(); }), (QStringList{"Enable Equalizer", "enableRawExposure=1"}));

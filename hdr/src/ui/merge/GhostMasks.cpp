@@ -96,7 +96,7 @@ void GhostMasks::strokeTo(const QPoint &point)
         return;
     const HDREngine::HDRPoint<double> to{double(point.x()), double(point.y())};
     const auto from = m_brush.pointList.empty() ? to : m_brush.pointList.back();
-    m_brush.pointList = {from};
+    m_brush.pointList.assign(1, from);
     if (from.x != to.x || from.y != to.y)
         m_brush.pointList.push_back(to);
 
