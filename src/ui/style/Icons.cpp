@@ -22,14 +22,16 @@ public:
     void paint(QPainter *painter, const QRect &rect, QIcon::Mode mode, QIcon::State state) override
     {
         const double ratio = painter->device()->devicePixelRatio();
-        const QPixmap drawn = scaledPixmap(rect.size() * ratio, mode, state, ratio);
-        painter->drawPixmap(rect, drawn);
+        painter->drawPixmap(rect, pixmap(rect.size() * ratio, mode, state));
     }
 
-    QPixmap pixmap(const QSize &size, QIcon::Mode mode, QIcon::State state) override { return scaledPixmap(size, mode, state, 1); }
+    /// `size`: in device pixels before Qt 6.8.
+    QPixmap scaledPixmap(const QSize &size, QIcon::Mode mode, QIcon::State state, qreal ratio) override
+    {
+        return pixmap(QT_VERSION < QT_VERSION_CHECK(6, 8, 0) ? size : size * ratio, mode, state);
+    }
 
-    /// `size`: in device pixels.
-    QPixmap scaledPixmap(const QSize &size, QIcon::Mode mode, QIcon::State state, qreal) override
+    QPixmap pixmap(const QSize &size, QIcon::Mode mode, QIcon::State state) override
     {
         const char *const ink = mode == QIcon::Disabled ? "#5C5C5C" : mode == QIcon::Selected ? "#FFFFFF" : !m_isQuiet && (mode == QIcon::Active || state == QIcon::On) ? "#1F1F1F" : "#B8B8B8";
         const QString key = QStringLiteral("%1 %2 %3x%4").arg(m_path, QLatin1String(ink)).arg(size.width()).arg(size.height());
