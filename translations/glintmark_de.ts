@@ -10762,8 +10762,8 @@ Wenn Sie einen anderen Ort verwenden, wählen Sie bitte ein schnelles Laufwerk m
         <translation>Diese Dateien können nicht geöffnet werden:</translation>
     </message>
     <message>
-        <source>Glintmark is still processing your images. Unfinished work continues the next time Glintmark starts. Don&apos;t erase any memory card until then. Are you sure you want to quit?</source>
-        <translation>Glintmark verarbeitet noch Ihre Bilder. Was nicht fertig ist, geht beim nächsten Start von Glintmark weiter. Löschen Sie bis dahin keine Speicherkarte. Möchten Sie Glintmark wirklich beenden?</translation>
+        <source>Glintmark is still processing your images. Unfinished work continues the next time Glintmark starts. Don&apos;t erase any memory card before all is complete. Are you sure you want to quit?</source>
+        <translation>Glintmark verarbeitet noch Ihre Bilder. Was nicht fertig ist, geht beim nächsten Start von Glintmark weiter. Löschen Sie keine Speicherkarte, bevor alles fertig ist. Möchten Sie Glintmark wirklich beenden?</translation>
     </message>
 </context>
 <context>

@@ -10762,8 +10762,8 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
         <translation>Ces fichiers ne peuvent pas être ouverts&#xa0;:</translation>
     </message>
     <message>
-        <source>Glintmark is still processing your images. Unfinished work continues the next time Glintmark starts. Don&apos;t erase any memory card until then. Are you sure you want to quit?</source>
-        <translation>Glintmark traite encore vos images. Le travail inachevé reprendra au prochain démarrage de Glintmark. D’ici là, n’effacez aucune carte mémoire. Voulez-vous vraiment quitter&#xa0;?</translation>
+        <source>Glintmark is still processing your images. Unfinished work continues the next time Glintmark starts. Don&apos;t erase any memory card before all is complete. Are you sure you want to quit?</source>
+        <translation>Glintmark traite encore vos images. Le travail inachevé reprendra au prochain démarrage de Glintmark. N’effacez aucune carte mémoire avant que tout soit terminé. Voulez-vous vraiment quitter&#xa0;?</translation>
     </message>
 </context>
 <context>

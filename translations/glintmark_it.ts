@@ -10762,8 +10762,8 @@ Se si decide di usare un’altra posizione, sceglierne una su un’unità veloce
         <translation>Impossibile aprire questi file:</translation>
     </message>
     <message>
-        <source>Glintmark is still processing your images. Unfinished work continues the next time Glintmark starts. Don&apos;t erase any memory card until then. Are you sure you want to quit?</source>
-        <translation>Glintmark sta ancora elaborando le immagini. Il lavoro non finito riprende al prossimo avvio di Glintmark. Fino ad allora, non cancellare le schede di memoria. Uscire?</translation>
+        <source>Glintmark is still processing your images. Unfinished work continues the next time Glintmark starts. Don&apos;t erase any memory card before all is complete. Are you sure you want to quit?</source>
+        <translation>Glintmark sta ancora elaborando le immagini. Il lavoro non finito riprende al prossimo avvio di Glintmark. Non cancellare le schede di memoria prima che tutto sia finito. Uscire?</translation>
     </message>
 </context>
 <context>

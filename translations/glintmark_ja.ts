@@ -10756,8 +10756,8 @@ If you decide to use an alternate location, please choose one located on a fast 
         <translation>次のファイルを開けません:</translation>
     </message>
     <message>
-        <source>Glintmark is still processing your images. Unfinished work continues the next time Glintmark starts. Don&apos;t erase any memory card until then. Are you sure you want to quit?</source>
-        <translation>Glintmarkは画像を処理中です。終わっていない処理は、次にGlintmarkを起動したときに続行します。それまでメモリーカードを消去しないでください。終了しますか?</translation>
+        <source>Glintmark is still processing your images. Unfinished work continues the next time Glintmark starts. Don&apos;t erase any memory card before all is complete. Are you sure you want to quit?</source>
+        <translation>Glintmarkは画像を処理中です。終わっていない処理は、次にGlintmarkを起動したときに続行します。すべて終わるまで、メモリーカードを消去しないでください。終了しますか?</translation>
     </message>
 </context>
 <context>

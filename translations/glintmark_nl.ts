@@ -10762,8 +10762,8 @@ Als u een andere locatie gebruikt, kies er dan een op een snelle schijf met veel
         <translation>Deze bestanden kunnen niet worden geopend:</translation>
     </message>
     <message>
-        <source>Glintmark is still processing your images. Unfinished work continues the next time Glintmark starts. Don&apos;t erase any memory card until then. Are you sure you want to quit?</source>
-        <translation>Glintmark is nog bezig met uw afbeeldingen. Wat nog niet klaar is, gaat verder wanneer Glintmark weer wordt gestart. Wis tot dan geen geheugenkaart. Weet u zeker dat u wilt afsluiten?</translation>
+        <source>Glintmark is still processing your images. Unfinished work continues the next time Glintmark starts. Don&apos;t erase any memory card before all is complete. Are you sure you want to quit?</source>
+        <translation>Glintmark is nog bezig met uw afbeeldingen. Wat nog niet klaar is, gaat verder wanneer Glintmark weer wordt gestart. Wis geen geheugenkaart voordat alles klaar is. Weet u zeker dat u wilt afsluiten?</translation>
     </message>
 </context>
 <context>

@@ -1418,7 +1418,7 @@ void WalkTest::workGoesOnAtTheNextStart()
         QCOMPARE(globals->restartWanted, isLeft);
         QCOMPARE(question, TestSupport::lines(R"(
             (picture)
-            Glintmark is still processing your images. Unfinished work continues the next time Glintmark starts. Don't erase any memory card until then. Are you sure you want to quit?
+            Glintmark is still processing your images. Unfinished work continues the next time Glintmark starts. Don't erase any memory card before all is complete. Are you sure you want to quit?
             [&Yes]
             [&No])"));
     }
@@ -1499,7 +1499,7 @@ void WalkTest::exportsGoOnAtTheNextStart()
         return isClosed;
     };
     QVERIFY(close());
-    QCOMPARE(question, "Glintmark is still processing your images. Unfinished work continues the next time Glintmark starts. Don't erase any memory card until then. Are you sure you want to quit?");
+    QCOMPARE(question, "Glintmark is still processing your images. Unfinished work continues the next time Glintmark starts. Don't erase any memory card before all is complete. Are you sure you want to quit?");
     start();
     QTRY_COMPARE(made(), 2 * count);
     QTRY_VERIFY(!ImportManager::instance()->isImporting() && !BatchControllerAsset::instance()->isBusy());

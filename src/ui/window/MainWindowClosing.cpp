@@ -42,7 +42,7 @@ bool ZoltriMainWindow::mayEnd()
         return true;
     const QString text = isLost
         ? tr("Glintmark 2 is still processing your images.  Quitting Glintmark will end all processing. Are you sure you want to quit?")
-        : tr("Glintmark is still processing your images. Unfinished work continues the next time Glintmark starts. Don't erase any memory card until then. Are you sure you want to quit?");
+        : tr("Glintmark is still processing your images. Unfinished work continues the next time Glintmark starts. Don't erase any memory card before all is complete. Are you sure you want to quit?");
     QMessageBox question(QMessageBox::Question, tr("Confirm Quit"), text, QMessageBox::Yes | QMessageBox::No, this);
     connect(Commander::the(), &Commander::writing, &question, [&question](const WorkerStep *step) {
         if (!step) // the work has ended, so the question needs no answer
