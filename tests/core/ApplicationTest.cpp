@@ -30,6 +30,7 @@ struct FakeImageWindow : ImageWindow
     void endPanOverride() override { done += "end "; }
     bool isCropping() const override { return cropping; }
     bool isPicking() const override { return picking; }
+    void endPicking() override { done += "unpick "; }
     void choosePanTool() override { done += "pan "; }
     void cancelCrop() override { done += "cancel "; }
     bool clearImageOnlyMode() override { done += "clear "; return true; }
@@ -238,7 +239,7 @@ private slots:
         slide.show();
         QVERIFY(QTest::qWaitForWindowActive(&slide));
         QTest::keyClick(slide.windowHandle(), Qt::Key_Escape);
-        QCOMPARE(fake.done, "pan pan cancel clear pan ");
+        QCOMPARE(fake.done, "pan pan cancel clear unpick ");
 
         // In dialogs, this key presses buttons.
         fake.done.clear();

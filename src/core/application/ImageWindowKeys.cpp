@@ -81,7 +81,7 @@ bool ImageWindowKeys::keyPressed(QObject *watched, const QKeyEvent &event)
         return true; // otherwise the thumbnail view would open the photo, too
     }
     if (isEscape && m_window->isPicking() && !isTaken(watched, *m_window)) {
-        m_window->choosePanTool();
+        m_window->endPicking();
         return true;
     }
     return isEscape && watched == m_window->mainWindow() && m_window->clearImageOnlyMode();

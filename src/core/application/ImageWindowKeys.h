@@ -21,6 +21,8 @@ public:
     virtual bool isCropping() const = 0;
     /// True while a click in the picture picks its colour, as with the eyedropper for the white balance.
     virtual bool isPicking() const = 0;
+    /// Selects the pan tool after the eyedropper, and otherwise the tool that the picker has interrupted.
+    virtual void endPicking() = 0;
     /// Selects the pan tool, which applies the crop.
     virtual void choosePanTool() = 0;
     /// Restores the previous crop and selects the pan tool.

@@ -49,6 +49,14 @@ bool ProgramKeys::isCropping() const { return Desk::instance().cursor.cursorMode
 bool ProgramKeys::isPicking() const { return Picking::isPicker(Desk::instance().cursor.cursorMode()); }
 void ProgramKeys::choosePanTool() { Desk::instance().cursor.setCursorMode(CursorModes::PanMode); }
 
+void ProgramKeys::endPicking()
+{
+    if (Desk::instance().cursor.cursorMode() == CursorModes::ClickWhiteMode)
+        choosePanTool();
+    else
+        Desk::instance().cursor.restoreCursorMode();
+}
+
 void ProgramKeys::cancelCrop()
 {
     CropEdits::takeBack();

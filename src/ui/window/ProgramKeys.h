@@ -23,6 +23,7 @@ public:
     void endPanOverride() override;
     bool isCropping() const override;
     bool isPicking() const override;
+    void endPicking() override;
     void choosePanTool() override;
     void cancelCrop() override;
 
