@@ -14,7 +14,7 @@
 /// renamed, copied or imported. No other shot gets the same name in that folder, as it would share their sidecars. Use
 /// one object for all photos that one step names.
 ///
-/// Photos belong to the same shot if their camera and time match. If either is unknown, photos with the same old name
+/// Photos belong to the same shot if their camera and time match. If that is unclear, photos with the same old name
 /// belong together. Only for worker threads.
 class ShotNames
 {
