@@ -752,15 +752,16 @@ void ImportTest::onlyWantedKindsComeIn()
     QVERIFY(QFile::setPermissions(m_photos->file("d.txt"), QFile::ReadOwner | QFile::ExeOwner));
     QCOMPARE(found(0, true, {}, "d.txt"), "not d.txt: The folder can't be read.");
 
-    // A folder with a Latin-1 name can't be read, but is reported to the user
-    QCOMPARE(::mkdir((QFile::encodeName(m_photos->photos()) + "/below\xE9").constData(), 0755), 0);
+    // Folders with a Latin-1 name or a byte order mark can't be read, but are reported to the user
+    for (const char *name : {"/below\xE9", "/\xEF\xBB\xBF" "below"})
+        QCOMPARE(::mkdir((QFile::encodeName(m_photos->photos()) + name).constData(), 0755), 0);
     for (const bool recurse : {true, false}) {
         ImportSettings wish;
         wish.recurse = recurse;
         ImportAssetScanner scanner(wish, m_photos->photos(), {});
         while (!scanner.atEnd())
             scanner.next(9);
-        QCOMPARE(scanner.unlisted().size(), recurse ? 1 : 0);
+        QCOMPARE(scanner.unlisted().size(), recurse ? 2 : 0);
     }
 }
 

@@ -18,6 +18,8 @@
 #include <QDate>
 #include <QSignalSpy>
 
+#include <sys/stat.h>
+
 /// Opening, locking, mounting and closing catalogs, from one start of the program to the next.
 class ManagerTest : public QObject
 {
@@ -93,8 +95,9 @@ private slots:
         SmallDisk disk(m_user->file(folder), 8);
         if (!disk.isMounted())
             QSKIP("mounting a small disk takes more rights");
-        m_user->start();
+        const QByteArray catalog = QFile::encodeName(m_user->start()->firstSpec().folder);
         m_user->stop();
+        QCOMPARE(::mkdir((catalog + "/\xE9t\xE9").constData(), 0755), 0); // in Latin-1, and the first name in the list
         disk.fill();
         if (folder == "user")
             QVERIFY_EXCEPTION_THROWN(m_user->start(), CatalogsUnusable); // the user doesn't free any space

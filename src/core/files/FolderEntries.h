@@ -13,7 +13,7 @@ struct Unlisted
     std::error_code error;      ///< if the list ends early, as on a removed card
 };
 
-/// Lists a folder by name. For all folders with files of the user: QDir and QDirIterator of Qt 6.8 end at the first name
-/// that isn't valid UTF-8. `kinds`: Dirs, Files, System and Hidden, as for QDir.
+/// Lists a folder by name. For folders with files of the user, as QDir doesn't tell what its list lacks. `kinds`: Dirs, Files,
+/// System and Hidden, as for QDir.
 QStringList namesIn(const QString &folder, QDir::Filters kinds, Unlisted *unlisted = nullptr);
 QFileInfoList entriesOf(const QString &folder, QDir::Filters kinds, Unlisted *unlisted = nullptr);
