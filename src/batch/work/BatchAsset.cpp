@@ -112,7 +112,7 @@ void BatchAsset::stopIfAnyIsAway()
 {
     for (const QString &folder : folders())
         if (const QString missing = m_job->delivery().missing(folder); !missing.isEmpty()) {
-            if (QStorageInfo(missing).rootPath() != QFileInfo(missing).canonicalFilePath()) // no mounted disk
+            if (QFileInfo::exists(missing) && QStorageInfo(missing).rootPath() != QFileInfo(missing).canonicalFilePath()) // no mounted disk
                 removeMisplaced();
             stopIfAway(folder);
         }
