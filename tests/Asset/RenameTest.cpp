@@ -92,6 +92,16 @@ void RenameTest::everyToken()
         Job | 14 | 11 | 12 | 13 | Web | 15 | 15 | .tif | IMG_0123_v2 | IMG_0123.CR2 | IMG_0123 | 0123 | .CR2
     )"));
     QCOMPARE(session->tokenize({photo.file, exif, metadata, {}, {}, false}, "[exposure] [fnumber] [time]"), "1/250 sec f/2.8 13:45:12"); // on a contact sheet
+
+    // Folders are named alike with all versions of Qt
+    const auto restore = qScopeGuard([locale = QLocale()] { QLocale::setDefault(locale); });
+    QLocale::setDefault(QLocale::Dutch);
+    QStringList months;
+    for (const char *const date : {"2011-03-04 13:45:12", "2011-05-04 13:45:12", "2011-09-04 13:45:12"}) {
+        metadata.setString("Date", 0, date);
+        months += session->tokenize(photo, "[monthshort]");
+    }
+    QCOMPARE(months.join(' '), "mrt. mei sep.");
 }
 
 void RenameTest::countersGoOnAcrossRuns()

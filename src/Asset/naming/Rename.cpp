@@ -89,6 +89,16 @@ static constexpr Token dateFormats[] = {
 /// In the user's language.
 static constexpr Token dateNames[] = {{"dayname", "dddd"}, {"dayshort", "ddd"}, {"monthname", "MMMM"}, {"monthshort", "MMM"}};
 
+/// Returns a name in the user's language. Newer versions of Qt leave out the full stop of Dutch months, as in "mrt.". With
+/// them, photos of the same month would get a second folder.
+static QString dateName(const QDateTime &date, const QString &format)
+{
+    const QLocale locale;
+    const QString name = locale.toString(date, format);
+    const bool isCut = locale.language() == QLocale::Dutch && format == u"MMM" && name != u"mei";
+    return isCut && !name.endsWith(u'.') ? name + u'.' : name;
+}
+
 /// Empty if the table doesn't have the token.
 static QString meaning(std::span<const Token> table, const QString &name)
 {
@@ -408,6 +418,6 @@ std::optional<QString> Rename::replaceToken(const QString &token, const Photo &p
     if (const QString format = meaning(dateFormats, name); !format.isEmpty())
         return date.toString(photo.isForFile ? format : QString(format).replace(QLatin1String("HH-mm-ss"), QLatin1String("HH:mm:ss")));
     if (const QString format = meaning(dateNames, name); !format.isEmpty())
-        return QLocale().toString(date, format);
+        return dateName(date, format);
     return std::nullopt;
 }
