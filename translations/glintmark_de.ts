@@ -2584,8 +2584,8 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Fehler beim Rückgängigmachen des Löschens von Dateien</translation>
     </message>
     <message>
-        <source>These stay, as a program uses them, their name is taken, or the other disk can&apos;t take them:</source>
-        <translation>Dies bleibt, da ein Programm es verwendet, der Name vergeben ist oder der andere Datenträger es nicht aufnehmen kann:</translation>
+        <source>These stay, as a program uses them, their name is taken or can&apos;t be read, or the other disk can&apos;t take them:</source>
+        <translation>Dies bleibt, da ein Programm es verwendet, der Name vergeben oder nicht lesbar ist oder der andere Datenträger es nicht aufnehmen kann:</translation>
     </message>
 </context>
 <context>

@@ -2584,8 +2584,8 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
         <translation>Erreur lors de l’annulation de la suppression des fichiers</translation>
     </message>
     <message>
-        <source>These stay, as a program uses them, their name is taken, or the other disk can&apos;t take them:</source>
-        <translation>Ceci reste sur place, car un programme l’utilise, le nom est déjà pris ou l’autre disque ne peut pas l’accueillir&#xa0;:</translation>
+        <source>These stay, as a program uses them, their name is taken or can&apos;t be read, or the other disk can&apos;t take them:</source>
+        <translation>Ceci reste sur place, car un programme l’utilise, le nom est déjà pris ou illisible, ou l’autre disque ne peut pas l’accueillir&#xa0;:</translation>
     </message>
 </context>
 <context>

@@ -2584,8 +2584,8 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Errore nell’annullamento dell’eliminazione dei file</translation>
     </message>
     <message>
-        <source>These stay, as a program uses them, their name is taken, or the other disk can&apos;t take them:</source>
-        <translation>Questi restano al loro posto, perché un programma li sta usando, il nome è già in uso o l’altro disco non può accoglierli:</translation>
+        <source>These stay, as a program uses them, their name is taken or can&apos;t be read, or the other disk can&apos;t take them:</source>
+        <translation>Questi restano al loro posto, perché un programma li sta usando, il nome è già in uso o illeggibile, o l’altro disco non può accoglierli:</translation>
     </message>
 </context>
 <context>

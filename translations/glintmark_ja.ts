@@ -2581,8 +2581,8 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>ファイルの削除の取り消しエラー</translation>
     </message>
     <message>
-        <source>These stay, as a program uses them, their name is taken, or the other disk can&apos;t take them:</source>
-        <translation>プログラムが使用中か、同じ名前が既にあるか、移動先のディスクに置けないため、次のものは元の場所に残ります:</translation>
+        <source>These stay, as a program uses them, their name is taken or can&apos;t be read, or the other disk can&apos;t take them:</source>
+        <translation>プログラムが使用中か、同じ名前が既にあるか、名前を読めないか、移動先のディスクに置けないため、次のものは元の場所に残ります:</translation>
     </message>
 </context>
 <context>

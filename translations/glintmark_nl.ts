@@ -2584,8 +2584,8 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Fout bij het ongedaan maken van het verwijderen van bestanden</translation>
     </message>
     <message>
-        <source>These stay, as a program uses them, their name is taken, or the other disk can&apos;t take them:</source>
-        <translation>Dit blijft staan, omdat een programma het gebruikt, de naam al bezet is of de andere schijf het niet kan opnemen:</translation>
+        <source>These stay, as a program uses them, their name is taken or can&apos;t be read, or the other disk can&apos;t take them:</source>
+        <translation>Dit blijft staan, omdat een programma het gebruikt, de naam al bezet of onleesbaar is, of de andere schijf het niet kan opnemen:</translation>
     </message>
 </context>
 <context>
