@@ -261,6 +261,8 @@ static int startOrHandOver(ZoltriApplication &application, bool &restart)
         isFree = !application.isRunning();
     }
 
+    // Widgets with a style sheet of their own are based on the application's style, which would be the desktop's.
+    QApplication::setStyle(QStringLiteral("Fusion"));
     const std::unique_ptr<GlintmarkStyle::Style> style(GlintmarkStyle::Style::makePlatformStyle());
     GlintmarkStyle::DialogLook dialogLook(*style);
     application.installEventFilter(&dialogLook);

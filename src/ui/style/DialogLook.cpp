@@ -35,7 +35,8 @@ bool GlintmarkStyle::DialogLook::eventFilter(QObject *watched, QEvent *event)
 {
     if (event->type() == QEvent::Polish) {
         auto *const dialog = qobject_cast<QDialog *>(watched);
-        if (dialog && dialog->styleSheet().isEmpty()) {
+        // Plasma's own file dialogs have icons for the desktop's colours
+        if (dialog && dialog->styleSheet().isEmpty() && !dialog->inherits("KDEPlatformFileDialogBase")) {
             m_style.applyTo(dialog);
             // Replaces the platform's icon, which was set before the style.
             if (auto *const box = qobject_cast<QMessageBox *>(dialog); box && box->icon() != QMessageBox::NoIcon)
