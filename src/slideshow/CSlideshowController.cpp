@@ -51,12 +51,18 @@ QWidget *CSlideshowController::fullScreenView()
         m_fullScreenView->setAttribute(Qt::WA_OpaquePaintEvent);
         m_fullScreenView->setWindowTitle(tr("Glintmark 2 Slideshow"));
         m_fullScreenView->setCursor(Qt::BlankCursor);
-        // The window manager may also hide the view
+        // The window manager may also hide the view. GNOME minimises it for a moment while it opens.
         connect(m_fullScreenView.get(), &CBasicImageView::hidden, this, [this] {
-            if (!m_isFullScreen)
-                return;
-            setFullScreen(false);
-            stopShow();
+            const auto endIfHidden = [this] {
+                if (!m_isFullScreen || (m_fullScreenView->isVisible() && !m_fullScreenView->isMinimized()))
+                    return;
+                setFullScreen(false);
+                stopShow();
+            };
+            if (m_fullScreenView->isVisible()) // minimised, not closed
+                QTimer::singleShot(500, this, endIfHidden);
+            else
+                endIfHidden();
         });
     }
     return m_fullScreenView.get();

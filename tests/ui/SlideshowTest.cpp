@@ -252,6 +252,10 @@ void SlideshowTest::neverShowsAnEmptySlide()
     show.startShow();
     show.setFullScreen(true);
     QTRY_VERIFY(shown(show.fullScreenView()) >= 0);
+    QHideEvent moment;
+    QApplication::sendEvent(show.fullScreenView(), &moment); // like GNOME while it opens the view
+    QTest::qWait(600);
+    QVERIFY(show.isFullScreen() && show.isPlaying());
     show.fullScreenView()->close(); // like a window manager
     QVERIFY(!show.isFullScreen() && !show.isPlaying());
 }
