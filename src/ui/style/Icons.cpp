@@ -4,6 +4,7 @@
 
 #include <QFile>
 #include <QIconEngine>
+#include <QLibraryInfo>
 #include <QPainter>
 #include <QPixmapCache>
 #include <QSvgRenderer>
@@ -28,7 +29,7 @@ public:
     /// `size`: in device pixels before Qt 6.8.
     QPixmap scaledPixmap(const QSize &size, QIcon::Mode mode, QIcon::State state, qreal ratio) override
     {
-        return pixmap(QT_VERSION < QT_VERSION_CHECK(6, 8, 0) ? size : size * ratio, mode, state);
+        return pixmap(QLibraryInfo::version() < QVersionNumber(6, 8) ? size : size * ratio, mode, state);
     }
 
     QPixmap pixmap(const QSize &size, QIcon::Mode mode, QIcon::State state) override
