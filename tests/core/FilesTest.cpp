@@ -484,6 +484,9 @@ private slots:
     {
         for (const char *name : {"a.CR2", "a.JPG", "a.xmp", "a.CR2.xmp", "a.CR2.pp3", "a.WAV", "a.THM", "a.zol"})
             put(path("pair/") + name, name);
+        const char *const older[] = {"\xC9t\xE9", "caf\xE9", "no\xEBl", "\xE9t\xE9"}; // in Latin-1
+        for (const char *name : older)
+            QCOMPARE(::mkdir((path("pair/").toLocal8Bit() + name).constData(), 0755), 0);
         const QString raw = path("pair/a.CR2"), jpeg = path("pair/a.JPG");
         QCOMPARE(Companions::ofAll({raw}), QSet{raw + ".xmp"});
         // No other photo needs them.
@@ -500,6 +503,8 @@ private slots:
         QCOMPARE(contentOf(path("pair/a.xmp")), "a.xmp"); // each photo has its own sidecar now
         rename("a.JPG", "c.1.jpg");
         QCOMPARE(names("pair").join(' '), "b.CR2 b.CR2.pp3 b.CR2.xmp b.THM b.WAV b.xmp b.zol c.1.THM c.1.WAV c.1.jpg c.1.xmp c.1.zol");
+        for (const char *name : older) // Qt can't delete them with the test's folder
+            ::rmdir((path("pair/").toLocal8Bit() + name).constData());
     }
 
     void trashesAndRestores()

@@ -1,13 +1,12 @@
 #include "Asset/import/BatchResults.h"
 
 #include "core/files/FileHash.h"
-#include "core/files/FolderEntries.h"
 #include "core/files/ImageFormats.h"
 #include "core/files/MoveFile.h"
 #include "metadata/write/ProgramName.h"
 
 #include <QDateTime>
-#include <QRegularExpression>
+#include <QDirIterator>
 
 #include <algorithm>
 
@@ -27,9 +26,8 @@ void BatchResults::lookBeside(const QString &photos)
             if (folder == u".")
                 continue;
             const QFileInfo wanted(QDir::cleanPath(QDir(photos).filePath(folder)));
-            const auto pattern = QRegularExpression::fromWildcard(wanted.fileName(), Qt::CaseSensitive);
-            for (const QString &name : namesIn(wanted.path(), QDir::Dirs).filter(pattern)) {
-                const QString path = QFileInfo(wanted.dir(), name).canonicalFilePath();
+            for (const QFileInfo &found : wanted.dir().entryInfoList({wanted.fileName()}, QDir::Dirs | QDir::NoDotAndDotDot | QDir::CaseSensitive)) {
+                const QString path = found.canonicalFilePath();
                 QSet<QString> &moved = folder.contains(u'*') || folder.contains(u'[') ? m_sortedInto : m_movedTo;
                 // The photos themselves may be below this folder
                 (areMoved ? moved : m_written) += here.startsWith(path + u'/') ? path : path + u'/';

@@ -1,11 +1,13 @@
 #include "Asset/import/PhotoTransfer.h"
 
-#include "core/files/FolderEntries.h"
+#include "Asset/import/ImportSettings.h"
 #include "core/files/FreeName.h"
 #include "core/files/MoveFile.h"
 #include "core/files/SafeFile.h"
 
 #include <QCoreApplication>
+#include <QDir>
+#include <QFileInfo>
 
 #include <cstdio>
 
@@ -106,9 +108,9 @@ static void removeOriginal(const QString &original, const QString &copy)
 /// Restores the names of files that an interrupted removeOriginal() has renamed. Never overwrites a file.
 static void putBack(const QFileInfo &photo)
 {
-    for (const QString &name : namesIn(photo.path(), QDir::Files | QDir::Hidden))
-        if (name.startsWith(photo.completeBaseName() + u'.') && name.endsWith(asideEnding))
-            QFile::rename(photo.dir().filePath(name), photo.dir().filePath(name.chopped(asideEnding.size())));
+    const QString pattern = ImportSettings::patternFor(photo.completeBaseName()) + QLatin1String(".*") + asideEnding;
+    for (const QString &name : photo.dir().entryList({pattern}, QDir::Files | QDir::Hidden))
+        QFile::rename(photo.dir().filePath(name), photo.dir().filePath(name.chopped(asideEnding.size())));
 }
 
 void PhotoTransfer::removeOriginals(const QString &photo, const QString &moved, bool justBrought)

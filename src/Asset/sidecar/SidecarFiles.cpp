@@ -2,13 +2,14 @@
 
 #include "catalog/tables/MasterFileTable.h"
 #include "core/files/FileUtils.h"
-#include "core/files/FolderEntries.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/Globals.h"
 #include "core/xmp/XmpPacket.h"
 
 #include <QCache>
 #include <QCoreApplication>
+#include <QDir>
+#include <QFileInfo>
 #include <QHash>
 
 #include <algorithm>
@@ -61,7 +62,7 @@ static QStringList photosOf(const QFileInfo &sidecar)
 {
     const auto isNamed = [name = sidecar.completeBaseName()](const QString &other) { return name.compare(other, Qt::CaseInsensitive) == 0; };
     QStringList photos;
-    for (const QFileInfo &file : entriesOf(sidecar.path(), QDir::Files))
+    for (const QFileInfo &file : sidecar.dir().entryInfoList(QDir::Files))
         if ((isNamed(file.fileName()) || isNamed(file.completeBaseName())) && !file.suffix().startsWith(QLatin1String("xmp"), Qt::CaseInsensitive))
             photos += file.filePath();
     return photos;

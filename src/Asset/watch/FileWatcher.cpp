@@ -16,14 +16,15 @@
 #include "core/application/GuiThread.h"
 #include "core/application/Sole.h"
 #include "core/files/FileMoves.h"
-#include "core/files/FolderEntries.h"
 #include "core/files/ImageFormats.h"
 #include "core/settings/Preferences.h"
 #include "tasks/scheduler/ProgramEnd.h"
 #include "tasks/scheduler/TMMangler.h"
 
 #include <QDateTime>
+#include <QDir>
 #include <QElapsedTimer>
+#include <QFileInfo>
 #include <QGuiApplication>
 #include <QSocketNotifier>
 
@@ -221,7 +222,7 @@ void FileWatcher::lookAround()
             const qint64 since = before.change != 0 ? before.change : change - aWhile;
             QSet<QString> names;
             QStringList sidecars;
-            for (const QFileInfo &file : entriesOf(folder, QDir::Files)) {
+            for (const QFileInfo &file : QDir(folder).entryInfoList(QDir::Files, QDir::Unsorted)) {
                 if (isImageFileName(file.fileName()))
                     names += file.fileName();
                 else if (file.suffix().toLower() == u"xmp" && file.metadataChangeTime().toMSecsSinceEpoch() >= since)

@@ -4,13 +4,13 @@
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
-#include "core/files/FolderEntries.h"
 #include "core/files/FreeName.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/BSettings.h"
 #include "core/settings/Globals.h"
 
 #include <QDateTime>
+#include <QDir>
 #include <QStorageInfo>
 #include <QUrl>
 
@@ -214,7 +214,7 @@ static void removeHalves(const QHash<int, QStringList> &paths, const QDateTime &
     for (const QString &folder : std::as_const(folders)) {
         for (const char *galleryPart : {"", "/thumbs", "/previews", "/htmls"})
             SafeFile::removeLeftovers(folder + QLatin1String(galleryPart));
-        for (const QFileInfo &file : entriesOf(folder, QDir::Files))
+        for (const QFileInfo &file : QDir(folder).entryInfoList(QDir::Files))
             if (file.size() == 0 && file.lastModified() >= began && !named.contains(file.filePath())
                 && QStringList{"jpg", "tif", "png"}.contains(file.suffix().toLower())
                 && !isNameReserved(file.filePath()) && QFileInfo(file.filePath()).size() == 0) // an import may use it

@@ -10,10 +10,10 @@
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/files/FileUtils.h"
-#include "core/files/FolderEntries.h"
 #include "metadata/ExifList.h"
 #include "metadata/write/ProgramName.h"
 
+#include <QDir>
 #include <QRegularExpression>
 
 /// Returns the cached value. If there is none, calls read() without holding the lock.
@@ -31,7 +31,7 @@ template <class Value> static Value readOnce(std::mutex &lock, QHash<QString, Va
 
 QStringList EarlierPictures::files(const QString &folder)
 {
-    return readOnce<QStringList>(m_lock, m_files, folder, [](const QString &path) { return namesIn(path, QDir::Files); });
+    return readOnce<QStringList>(m_lock, m_files, folder, [](const QString &path) { return QDir(path).entryList(QDir::Files); });
 }
 
 QStringList EarlierPictures::called(const QString &wanted)

@@ -11,14 +11,14 @@
 #include "core/application/UserPrompt.h"
 #include "core/files/DiskRoom.h"
 #include "core/files/FileUtils.h"
-#include "core/files/FolderEntries.h"
 #include "core/settings/Globals.h"
 #include "core/values/BUuid.h"
 #include "tasks/requestors/AssetHub.h"
 #include "tasks/requestors/AssetNotification.h"
 
 #include <QDate>
-#include <QRegularExpression>
+#include <QDir>
+#include <QFileInfo>
 #include <QSysInfo>
 
 /// Tells the user why the program can't run without that database. The exception ends the program.
@@ -278,8 +278,8 @@ void DbManager::makeFirstCatalog()
         return QFileInfo::exists(folder.lockFile()) && folder.lockHolder() != station && QFileInfo::exists(path);
     };
     // On a new computer, or if the list was lost, the user's catalog may be from an earlier year
-    const QStringList known = namesIn(place, QDir::Dirs).filter(QRegularExpression(u'^' + named + QStringLiteral("[0-9]{4}$")));
-    const QString latest = place + (known.isEmpty() ? name : known.last());
+    const QStringList known = QDir(place).entryList({named + QStringLiteral("[0-9]").repeated(4)}, QDir::Dirs, QDir::Name | QDir::Reversed);
+    const QString latest = place + known.value(0, name);
     if (!globals->rebuildRootDb && latest != wanted && !usedByOther(latest))
         if (const DbIndex index = open(latest, true))
             return mount(index);

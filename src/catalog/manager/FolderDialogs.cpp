@@ -5,9 +5,11 @@
 #include "catalog/manager/DbManager.h"
 #include "core/application/UserPrompt.h"
 #include "core/files/FileUtils.h"
-#include "core/files/FolderEntries.h"
 #include "core/settings/Globals.h"
 #include "core/values/BUuid.h"
+
+#include <QDir>
+#include <QFileInfo>
 
 static const QString lastFolderKey = QStringLiteral("LastPrompt/dbLocation");
 
@@ -108,7 +110,7 @@ void DbManager::newCatalog(bool)
         const bool isNew = !QFileInfo::exists(folder);
         if (isNew)
             mkdirRecursive(folder);
-        if (!namesIn(folder, QDir::AllEntries).isEmpty()) {
+        if (!QDir(folder).isEmpty(QDir::AllEntries | QDir::NoDotAndDotDot)) {
             *complaint = tr("The folder specified for the new catalog is not empty.\n New Catalog cancelled.\n\n");
             return 0;
         }

@@ -1,7 +1,9 @@
 #include "core/files/Companions.h"
 
-#include "core/files/FolderEntries.h"
 #include "core/files/ImageFormats.h"
+
+#include <QDir>
+#include <QFileInfo>
 
 QString Companion::nameBeside(const QString &photo) const
 {
@@ -20,7 +22,7 @@ const Companions::Folder &Companions::list(const QString &path)
         return *known;
     Folder &folder = m_folders[path];
     // List the folder instead of trying each spelling: on some disks, ".thm" and ".THM" are the same file.
-    for (const QFileInfo &file : entriesOf(path, QDir::Files | QDir::Hidden)) {
+    for (const QFileInfo &file : QDir(path).entryInfoList(QDir::Files | QDir::Hidden)) {
         if (isImageFileName(file.fileName()))
             folder.photos.insert(file.completeBaseName(), file.filePath());
         else if (isCompanion(file.fileName()) || isImageFileName(file.completeBaseName()))

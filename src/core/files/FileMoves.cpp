@@ -3,12 +3,13 @@
 #include "core/files/Companions.h"
 #include "core/files/DiskRoom.h"
 #include "core/files/FileUtils.h"
-#include "core/files/FolderEntries.h"
 #include "core/files/ImageFormats.h"
 #include "core/files/MoveFile.h"
 #include "core/files/SafeFile.h"
 
 #include <QDebug>
+#include <QDir>
+#include <QFileInfo>
 #include <QHash>
 #include <QRegularExpression>
 #include <QSet>
@@ -76,7 +77,7 @@ static void addFolder(QList<FileMoves::Move> &plan, const QString &from, const Q
 {
     const QString root = (plan.isEmpty() ? from : plan.first().from) + u'/';
     plan += FileMoves::Move{from, to};
-    for (const QFileInfo &entry : entriesOf(from, QDir::AllEntries | QDir::Hidden | QDir::System)) {
+    for (const QFileInfo &entry : QDir(from).entryInfoList(QDir::AllEntries | QDir::Hidden | QDir::System | QDir::NoDotAndDotDot, QDir::Name | QDir::DirsLast)) {
         const QString there = to + u'/' + entry.fileName();
         if (isFolder(entry)) {
             addFolder(plan, entry.filePath(), there);

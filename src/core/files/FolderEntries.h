@@ -13,7 +13,7 @@ struct Unlisted
     std::error_code error;      ///< if the list ends early, as on a removed card
 };
 
-/// Lists a folder by name. For folders with files of the user, as QDir doesn't tell what its list lacks. `kinds`: Dirs, Files,
-/// System and Hidden, as for QDir.
+/// Lists a folder by name, and returns in `unlisted` what QDir would leave out without a word. `kinds`: Dirs, Files, System
+/// and Hidden, as for QDir.
 QStringList namesIn(const QString &folder, QDir::Filters kinds, Unlisted *unlisted = nullptr);
 QFileInfoList entriesOf(const QString &folder, QDir::Filters kinds, Unlisted *unlisted = nullptr);

@@ -1,11 +1,11 @@
 #include "core/files/SafeFile.h"
 
 #include "core/files/DiskRoom.h"
-#include "core/files/FolderEntries.h"
 #include "core/files/FreeName.h"
 
 #include <QDateTime>
-#include <QRegularExpression>
+#include <QDir>
+#include <QFileInfo>
 #include <QSet>
 #include <QUuid>
 
@@ -37,9 +37,9 @@ static const QDateTime s_beforeThisRun = QDateTime::currentDateTimeUtc().addMSec
 
 static void removeOlderThan(const QDateTime &limit, const QString &folder)
 {
-    const QRegularExpression pattern(QStringLiteral("^\\.[0-9a-f]{%1}\\.tmp$").arg(uniqueDigits));
-    for (const QString &name : namesIn(folder, QDir::Files | QDir::Hidden).filter(pattern))
-        if (const QFileInfo file(folder, name); file.metadataChangeTime() < limit)
+    const QString pattern = u'.' + QStringLiteral("[0-9a-f]").repeated(uniqueDigits) + QLatin1String(".tmp");
+    for (const QFileInfo &file : QDir(folder).entryInfoList({pattern}, QDir::Files | QDir::Hidden, QDir::Unsorted))
+        if (file.metadataChangeTime() < limit)
             QFile::remove(file.filePath());
 }
 

@@ -1,10 +1,11 @@
 #include "settings/presets/CPresetsController.h"
 
 #include "core/files/FileUtils.h"
-#include "core/files/FolderEntries.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/Globals.h"
 #include "settings/model/Settings.h"
+
+#include <QDir>
 
 static std::weak_ptr<CPresetsController> s_shownPresets;
 
@@ -30,9 +31,10 @@ CPresetsController::CPresetsController() { checkAndCreate(presetsHome()); }
 
 static void loadPresetsItem(CPresetsItem &folder)
 {
-    for (const QFileInfo &file : entriesOf(folder.path(), QDir::Files | QDir::Dirs)) {
-        if (file.isDir() ? folder.parent != nullptr : file.suffix().toLower() != u"xmp") // folders can't be nested
-            continue;
+    const QDir dir(folder.path());
+    for (const QFileInfo &file : dir.entryInfoList({QStringLiteral("*.xmp")}, QDir::Files | QDir::AllDirs | QDir::NoDotAndDotDot, QDir::Name)) {
+        if (file.isDir() && folder.parent)
+            continue; // folders can't be nested
         folder.children.push_back(std::make_unique<CPresetsItem>(file.isDir() ? file.fileName() : file.completeBaseName(), &folder, file.isDir()));
         if (file.isDir())
             loadPresetsItem(*folder.children.back());
@@ -178,7 +180,7 @@ void CPresetsController::setItemExpanded(CPresetsItem *item, bool isExpanded)
 
 static bool isTaken(const QString &name, const CPresetsItem &folder)
 {
-    const QStringList names = namesIn(folder.path(), QDir::AllEntries | QDir::Hidden);
+    const QStringList names = QDir(folder.path()).entryList(QDir::AllEntries | QDir::Hidden | QDir::NoDotAndDotDot);
     return names.contains(name + QLatin1String(".xmp"), Qt::CaseInsensitive) || names.contains(name, Qt::CaseInsensitive);
 }
 

@@ -9,11 +9,11 @@
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/GuiThread.h"
-#include "core/files/FolderEntries.h"
 #include "tasks/manager/AssetManager.h"
 #include "ui/desk/Desk.h"
 
 #include <QApplication>
+#include <QDirIterator>
 
 FirstImported::FirstImported(const ImportSettings &import, QObject *parent, bool areCopies)
     : QObject(parent), m_import(import), m_areCopies(areCopies), m_lastStep(Commander::the()->lastStep())
@@ -43,9 +43,11 @@ struct FirstImported::Place
 
 static bool holdsPhotosBelow(const QString &folder)
 {
-    return std::ranges::any_of(entriesOf(folder, QDir::Dirs), [](const QFileInfo &below) {
-        return !below.isSymLink() && (std::ranges::any_of(namesIn(below.filePath(), QDir::Files), CameraReaderFactory::supportedExtension) || holdsPhotosBelow(below.filePath()));
-    });
+    for (QDirIterator folders(folder, QDir::Dirs | QDir::NoDotAndDotDot); folders.hasNext();)
+        for (QDirIterator files(folders.next(), QDir::Files, QDirIterator::Subdirectories); files.hasNext();)
+            if (CameraReaderFactory::supportedExtension(files.nextFileInfo().fileName()))
+                return true;
+    return false;
 }
 
 /// Finds the catalog's folder for the folder that is being imported.

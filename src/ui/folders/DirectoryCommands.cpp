@@ -5,8 +5,9 @@
 #include "Commands/catalog/FolderFollowers.h"
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/manager/DbManager.h"
-#include "core/files/FolderEntries.h"
 #include "core/files/FreeName.h"
+
+#include <QDir>
 
 bool DirViewNewFolderCommand::write(bool forward) { return forward ? QDir().mkdir(m_path) : QDir().rmdir(m_path); }
 
@@ -72,7 +73,7 @@ bool DirViewRemoveEmptyFolderCommand::prepare()
 
 bool DirViewRemoveEmptyFolderCommand::write(bool forward)
 {
-    if (forward && !namesIn(m_path, QDir::AllEntries | QDir::Hidden | QDir::System).isEmpty())
+    if (forward && !QDir(m_path).isEmpty(QDir::AllEntries | QDir::Hidden | QDir::System | QDir::NoDotAndDotDot))
         return false;
     if (!CatalogCommand::write(forward))
         return false;

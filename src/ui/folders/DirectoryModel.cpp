@@ -1,10 +1,10 @@
 #include "ui/folders/DirectoryModel.h"
 
-#include "core/files/FolderEntries.h"
 #include "core/values/TextOrder.h"
 #include "ui/style/Icons.h"
 #include "ui/style/PlainToolTip.h"
 
+#include <QDir>
 #include <QMimeData>
 #include <QSocketNotifier>
 #include <QUrl>
@@ -54,7 +54,7 @@ static std::vector<std::unique_ptr<Directory>> foldersIn(const QString &path, bo
     std::vector<std::unique_ptr<Directory>> folders;
     const QDir folder(path);
     isReadable = folder.isReadable();
-    for (const QFileInfo &entry : entriesOf(path, QDir::Dirs)) {
+    for (const QFileInfo &entry : folder.entryInfoList(QDir::Dirs | QDir::NoDotAndDotDot, QDir::NoSort)) {
         folders.push_back(std::make_unique<Directory>());
         folders.back()->label = entry.fileName();
         folders.back()->path = folder.filePath(entry.fileName());

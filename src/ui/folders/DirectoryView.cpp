@@ -7,7 +7,6 @@
 #include "Commands/versions/CopyMoveVersionCommand.h"
 #include "catalog/manager/DbManager.h"
 #include "core/application/UserPrompt.h"
-#include "core/files/FolderEntries.h"
 #include "core/settings/Globals.h"
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/ImportDialog.h"
@@ -17,6 +16,7 @@
 #include "ui/shortcuts/HotkeyDialog.h"
 
 #include <QContextMenuEvent>
+#include <QDir>
 #include <QInputDialog>
 #include <QMimeData>
 #include <QStandardPaths>
@@ -259,7 +259,7 @@ void DirectoryView::removeFolder()
     if (!folder)
         return;
     const auto isEmpty = std::make_shared<bool>();
-    m_chores.run([isEmpty, path = folder->path] { *isEmpty = namesIn(path, QDir::AllEntries | QDir::Hidden | QDir::System).isEmpty(); },
+    m_chores.run([isEmpty, path = folder->path] { *isEmpty = QDir(path).isEmpty(QDir::AllEntries | QDir::Hidden | QDir::System | QDir::NoDotAndDotDot); },
                  [isEmpty, path = folder->path] {
                      if (!*isEmpty)
                          Commander::the()->showMessage(tr("The folder isn't empty."), 2, true);

@@ -6,7 +6,6 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/manager/DbManager.h"
 #include "core/application/ProgramArguments.h"
-#include "core/files/FolderEntries.h"
 #include "core/settings/Globals.h"
 #include "ui/catalogs/DBDialog.h"
 #include "ui/catalogs/DBView.h"
@@ -34,6 +33,7 @@
 #include <QAbstractButton>
 #include <QApplication>
 #include <QComboBox>
+#include <QDirIterator>
 #include <QDockWidget>
 #include <QEvent>
 #include <QLabel>
@@ -310,7 +310,15 @@ static bool hasSubfolders(const DbID &folder)
 
 static bool hasOnlyFolders(const QString &folder)
 {
-    return std::ranges::none_of(namesIn(folder, QDir::Files), CameraReaderFactory::supportedExtension) && !namesIn(folder, QDir::Dirs).isEmpty();
+    bool hasFolders = false;
+    for (QDirIterator entries(folder, QDir::AllDirs | QDir::Files | QDir::NoDotAndDotDot); entries.hasNext();) {
+        const QFileInfo entry = entries.nextFileInfo();
+        if (entry.isDir())
+            hasFolders = true;
+        else if (CameraReaderFactory::supportedExtension(entry.fileName()))
+            return false;
+    }
+    return hasFolders;
 }
 
 void UberWindow::followBrowser()

@@ -1,7 +1,6 @@
 #include "ui/window/UserDialogs.h"
 
 #include "core/application/GuiThread.h"
-#include "core/files/FolderEntries.h"
 #include "core/settings/Globals.h"
 #include "tasks/requestors/AssetHub.h"
 #include "ui/dialogs/CWarningDialog.h"
@@ -11,8 +10,10 @@
 
 #include <QApplication>
 #include <QDialogButtonBox>
+#include <QDir>
 #include <QElapsedTimer>
 #include <QFileDialog>
+#include <QFileInfo>
 #include <QKeyEvent>
 #include <QMessageBox>
 #include <QPushButton>
@@ -142,7 +143,7 @@ public:
 protected:
     void accept() override
     {
-        const bool isEmptyFolder = QFileInfo(folder()).isDir() && namesIn(folder(), QDir::AllEntries).isEmpty();
+        const bool isEmptyFolder = QFileInfo(folder()).isDir() && QDir(folder()).isEmpty(QDir::AllEntries | QDir::NoDotAndDotDot);
         isEmptyFolder ? QDialog::accept() : QFileDialog::accept(); // enters folders that aren't empty
     }
 };
