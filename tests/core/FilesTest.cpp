@@ -112,7 +112,7 @@ private slots:
             file.write(QByteArray(65536, 'n'));
         QVERIFY(!file.commit());
         QVERIFY(!file.problem().isEmpty());
-        QCOMPARE(file.diskWasFull(), disk.isReal());
+        QVERIFY(file.diskWasFull());
         QCOMPARE(contentOf(target), "precious");
         QCOMPARE(QDir(QFileInfo(target).path()).entryList(QDir::Files | QDir::Hidden).size(), 1);
         QVERIFY(SafeFile::write(target, "small"));
