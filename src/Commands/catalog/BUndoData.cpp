@@ -409,7 +409,7 @@ void BUndoData::tell(bool forward) const
 /// True if the folder has another file whose name differs only in upper and lower case.
 static bool hasTwin(const QFileInfo &file)
 {
-    const QStringList names = namesIn(file.path(), QDir::AllEntries | QDir::Hidden | QDir::System);
+    const QStringList names = QDir(file.path()).entryList(QDir::AllEntries | QDir::Hidden | QDir::System);
     return std::ranges::count_if(names, [&](const QString &name) { return name.compare(file.fileName(), Qt::CaseInsensitive) == 0; }) > 1;
 }
 
