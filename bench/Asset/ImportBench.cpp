@@ -60,7 +60,7 @@ static void makePhotos(const QString &folder, int count, bool areLarge)
 static void decode(const QString &path, int reduction)
 {
     QFile file(path);
-    file.open(QIODevice::ReadOnly);
+    (void)file.open(QIODevice::ReadOnly);
     const QByteArray bytes = file.readAll();
     JpegRowReader reader(reinterpret_cast<const uchar *>(bytes.constData()), size_t(bytes.size()), nullptr);
     if (!reader.open(reduction) || !reader.start())

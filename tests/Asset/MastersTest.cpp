@@ -207,7 +207,7 @@ void MastersTest::changedFilesAreSeenAndReadAgain()
     QCOMPARE(PhotoCatalog::load(master->exifAsset()), 0);
     QVERIFY(master->exifAsset()->exifList()->contains(ExifFields::fileType));
 
-    QFile(m_photos->file("a.jpg.xmp")).open(QIODevice::WriteOnly);
+    QVERIFY(QFile(m_photos->file("a.jpg.xmp")).open(QIODevice::WriteOnly));
     QVERIFY(master->isStale(false) && !master->isStale(true));
 
     const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(master);

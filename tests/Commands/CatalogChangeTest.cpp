@@ -151,7 +151,7 @@ void CatalogChangeTest::eachRowLeadsToItsFileAfterAKill()
                 import(photos, count);
             for (const QList<DbID> ids = versions();; ++*steps) {
                 const DbID id = ids[*steps % ids.size()];
-                BUndoData change = rename(id, QString("%1_%2_%3.jpg").arg(kill).arg(*steps).arg(id.id));
+                BUndoData change = rename(id, QString("%1_%2_%3.jpg").arg(kill).arg(steps->load()).arg(id.id));
                 if (!change.write(true) || (*steps % 3 == 0 && !change.write(false)))
                     _exit(1);
             }
@@ -270,7 +270,7 @@ void CatalogChangeTest::othersLookWhileFilesAreRenamed()
             sidecar.wait_for(std::chrono::milliseconds(100));
             SafeFile::write(old, "from a camera"); // cameras use their file names again
             QFile another(old);
-            another.open(QIODevice::ReadWrite);
+            (void)another.open(QIODevice::ReadWrite);
             another.setFileTime(QDateTime::currentDateTime().addSecs(3), QFile::FileModificationTime);
         }
         return true;

@@ -469,7 +469,7 @@ AssetPtr<TestVersion> DevelopedPicturesTest::photoOf(const Look &look) const
     version->size = shot.size();
     if (look.photo != Tiff) {
         QBuffer file;
-        shot.save(&file, "JPEG", 100);
+        shot.save(&file, "JPEG", 90);
         version->bytes = new BytesAsset(file.data());
     } else {
         version->path = m_photos->user().file("photo.tif");
@@ -541,7 +541,7 @@ void DevelopedPicturesTest::blackIsMarkedOnEachScreen()
 void DevelopedPicturesTest::editsShowAtOnce()
 {
     const QString file = m_photos->file("photo.jpg");
-    referencePhoto({ReferenceScene::width, ReferenceScene::height}).save(file, "JPEG", 100);
+    referencePhoto({ReferenceScene::width, ReferenceScene::height}).save(file, "JPEG", 90);
     const AssetPtr<VersionAsset> version = m_photos->readPhoto("photo.jpg");
     const AssetPtr<SettingsAsset> edited = version->settingsAsset();
     const Settings plain = *edited->settings();

@@ -168,7 +168,7 @@ void BatchTest::eachOutputIsAsWished()
     QImage drawn(120, 80, QImage::Format_RGB32);
     for (int quarter = 0; quarter < 4; ++quarter)
         QPainter(&drawn).fillRect(quarter % 2 * 60, quarter / 2 * 40, 60, 40, QColor(colours[quarter].second));
-    QVERIFY(drawn.save(m_queues->file("a.jpg"), "JPG", 98));
+    QVERIFY(drawn.save(m_queues->file("a.jpg"), "JPG", 90));
     m_queues->importPhotos();
     edit("City", "Paris");
     edit("rights", "Mine");

@@ -132,7 +132,7 @@ static QByteArray shot()
     main.setDirectories(34853, {gps});
     QByteArray jpeg;
     QBuffer buffer(&jpeg);
-    referencePhoto({288, 192}).save(&buffer, "JPG", 98);
+    referencePhoto({288, 192}).save(&buffer, "JPG", 90);
     return withExif(jpeg, main.toBlock());
 }
 
@@ -157,7 +157,7 @@ void ExportSheetTest::initTestCase()
     QFile file(m_queues->file("lying.jpg"));
     QVERIFY(file.open(QIODevice::WriteOnly) && file.write(shot()) > 0);
     file.close();
-    QVERIFY(referencePhoto({96, 64}).save(m_queues->file("standing.jpg"), "JPG", 98));
+    QVERIFY(referencePhoto({96, 64}).save(m_queues->file("standing.jpg"), "JPG", 90));
     m_queues->importPhotos();
     const QList<HID> photos = m_queues->entries();
     edit(photos[0], [](OptionList &options) {

@@ -308,12 +308,12 @@ private slots:
         }
     }
 
-    /// SQLite would jump to an address stored in a table of a manipulated catalog.
+    /// SQLite would jump to an address stored in a table of a manipulated catalog. Newer versions refuse the table itself.
     void tablesBringNoCode()
     {
         BSqlQuery query(*m_catalog, true);
-        QVERIFY(query.exec("CREATE TABLE Trap (a CHECK (fts3_tokenizer('simple', x'4141414141414141') NOT NULL))"));
-        QVERIFY(!query.exec("INSERT INTO Trap VALUES (1)"));
+        QVERIFY(!query.exec("CREATE TABLE Trap (a CHECK (fts3_tokenizer('simple', x'4141414141414141') NOT NULL))")
+                || !query.exec("INSERT INTO Trap VALUES (1)"));
     }
 
     void refusesACatalogThatLacksAFile()

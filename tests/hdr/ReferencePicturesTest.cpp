@@ -144,7 +144,7 @@ QImage looking(const ExternalOptimizationParams &look, bool wide = false)
 /// Writes the file of a photo, with metadata as from a camera.
 void writePhoto(const HDRImage &image, const QString &path, double seconds, quint16 orientation = 1, bool isAdobeRgb = false)
 {
-    shown(image).save(path, "jpg", 95);
+    shown(image).save(path, "jpg", 90);
     TiffWriter main, exif, interoperability;
     main.setText(271, "Nikon");
     main.setShorts(274, {orientation});
@@ -558,7 +558,7 @@ QList<ReferenceSheet::Case> merges()
             const QString path = folder.filePath(QStringLiteral("photo.jpg"));
             QImage photo = shown(scenePhoto());
             photo.setColorSpace(QColorSpace::ProPhotoRgb);
-            photo.save(path, nullptr, 95);
+            photo.save(path, nullptr, 90);
             return shown(HDRImageReader().read(path));
         }},
         {"thumbnail, upside down", [] {

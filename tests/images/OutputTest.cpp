@@ -280,7 +280,7 @@ void OutputTest::bothKindsSayTheSame()
     const AssetPtr<SettingsAsset> settings(new SaidByUser(said));
     const NumberedPicture picture({20, 10});
     for (const char *name : {"out.tif", "out.jpg"})
-        QFile(file(name)).open(QIODevice::WriteOnly); // existing files that must not be changed
+        (void)QFile(file(name)).open(QIODevice::WriteOnly); // existing files that must not be changed
 
     const AssetPtr<TiffOutputAsset> tiff(new TiffOutputAsset);
     const AssetPtr<JpegOutputAsset> jpeg(new JpegOutputAsset);

@@ -256,7 +256,7 @@ void VersionPicturesTest::picturesFollowAChangedPhoto()
 void VersionPicturesTest::failuresLeaveTheVersionDirty()
 {
     const AssetPtr<VersionAsset> version = versionOf("a.jpg");
-    QFile(m_photos->file(".cache.noindex")).open(QIODevice::WriteOnly); // prevents the creation of the folder
+    (void)QFile(m_photos->file(".cache.noindex")).open(QIODevice::WriteOnly); // prevents the creation of the folder
     version->setDirty(true);
     QVERIFY(PhotoCatalog::load(version->versionWriterAsset()) != 0);
     QVERIFY(version->isDirty() && !version->item().thumbID.isValid());

@@ -39,7 +39,7 @@ public:
     }
     void setReadOnly(bool isReadOnly)
     {
-        ::mount("none", QFile::encodeName(m_folder).constData(), "tmpfs", MS_REMOUNT | (isReadOnly ? MS_RDONLY : 0), "");
+        ::mount("none", QFile::encodeName(m_folder).constData(), "tmpfs", MS_REMOUNT | MS_RDONLY * isReadOnly, "");
     }
     void makeRoom() { QFile::remove(m_folder + "/filler"); }
 

@@ -30,7 +30,7 @@ void SlideSheetTest::initTestCase()
     m_catalog = std::make_unique<PhotoCatalog>();
     for (const int turns : {0, 1}) {
         const QString name = QString::number(turns) + ".jpg";
-        QVERIFY(referencePhoto({288, 192}).save(m_catalog->file(name), "JPG", 98));
+        QVERIFY(referencePhoto({288, 192}).save(m_catalog->file(name), "JPG", 90));
         const AssetPtr<VersionAsset> version = m_catalog->readPhoto(name);
         Settings change(true);
         change.mainLayer()->options->set(Options::autorotate, turns);

@@ -156,7 +156,7 @@ private slots:
         picture.fill(Qt::darkRed);
         for (int y = 0; y < 40; ++y)
             for (int x = 40; x < 60; ++x)
-                picture.setPixelColor(x, y, y < 8 ? QColor(30, 200, 90) : QColor(250, 250, 250));
+                picture.setPixelColor(x, y, y < 8 ? QColor(30, 200, 90) : QColor(80, 250, 140));
         picture.save(catalog.file("a.jpg"), "JPG", 100);
         const AssetPtr<VersionAsset> photo = catalog.readPhoto("a.jpg");
         select({photo});
@@ -195,7 +195,7 @@ private slots:
         QCOMPARE(values(), "X 0005 Y 0030 7425 1380 237 3057");
         choose("Percent");
         choose("5 x 5");
-        QCOMPARE(at({50, 7}), "X 0050 Y 0007 48.0% 66.9% 46.0% 58.8%");
+        QCOMPARE(at({50, 7}), "X 0050 Y 0007 28.3% 64.0% 23.1% 48.7%");
         emit readout.findChild<QWidget *>()->customContextMenuRequested({});
         QCOMPARE(shown(*menu), lines(R"(
             ---

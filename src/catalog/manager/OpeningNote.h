@@ -11,11 +11,11 @@
 class OpeningNote
 {
 public:
-    explicit OpeningNote(const QString &catalog) : m_file(pathFor(catalog)) { m_file.open(QIODevice::WriteOnly); }
+    explicit OpeningNote(const QString &catalog) : m_file(pathFor(catalog)) { (void)m_file.open(QIODevice::WriteOnly); }
     ~OpeningNote() { m_file.remove(); }
     Q_DISABLE_COPY_MOVE(OpeningNote)
 
-    static void leave(const QString &catalog) { QFile(pathFor(catalog)).open(QIODevice::WriteOnly); }
+    static void leave(const QString &catalog) { (void)QFile(pathFor(catalog)).open(QIODevice::WriteOnly); }
     static bool isLeft(const QString &catalog) { return QFile::exists(pathFor(catalog)); }
 
 private:

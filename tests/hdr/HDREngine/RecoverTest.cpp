@@ -36,7 +36,7 @@ public:
     QString write(const QByteArray &bytes) const
     {
         QFile file(m_folder.filePath("camera.CCF"));
-        file.open(QIODevice::WriteOnly);
+        (void)file.open(QIODevice::WriteOnly);
         file.write(bytes);
         return file.fileName();
     }
