@@ -42,7 +42,10 @@ void askForRawPhoto(QWidget *parent, std::function<void(const QString &path)> ch
         "RAW Camera Data(*.dng *.crw *.cr2);;CRW Canon Raw(*.crw *.cr2);;NEF Nikon RAW(*.nef *.nrw);;PEF Pentax Raw(*.pef);;"
         "DCR Kodak Raw(*.dcr);;ORF Olympus Raw(*.orf);;RAF Fuji Raw(*.raf );;MRW Minolta Raw(*.mrw);;SRF Sony Raw(*.arw *.sr2 *.srf);;"
         "X3F Sigma Raw(*.x3f );;DNG Digital Negative(*.dng);;KDC Kodak Digital Camera File(*.k25 *kdc)");
-    ask(parent, filters.split(QStringLiteral(";;")), QFileDialog::ExistingFile,
+    QStringList kinds = filters.split(QStringLiteral(";;"));
+    for (QString &kind : kinds) // GNOME's dialog tells small letters from capitals, which cameras write
+        kind.insert(kind.size() - 1, u' ' + kind.section(u'(', -1).chopped(1).toUpper());
+    ask(parent, kinds, QFileDialog::ExistingFile,
         [chosen = std::move(chosen)](const QStringList &paths) { chosen(paths.first()); });
 }
 

@@ -705,7 +705,7 @@ private slots:
         for (const bool goes : {true, false}) {
             emit tray->importClicked();
             auto *const dialog = openDialog<QFileDialog>(page.itemWidget());
-            QVERIFY(dialog->fileMode() == QFileDialog::ExistingFile && dialog->nameFilters().contains("NEF Nikon RAW(*.nef *.nrw)"));
+            QVERIFY(dialog->fileMode() == QFileDialog::ExistingFile && dialog->nameFilters().contains("NEF Nikon RAW(*.nef *.nrw *.NEF *.NRW)"));
             emit dialog->filesSelected({path});
             dialog->reject();
             QTRY_VERIFY(button(page, "Process")->isEnabled());
