@@ -1,13 +1,13 @@
 #include "batch/BatchProcessControlPanel.h"
 
 #include "base/SettingArchive.h"
+#include "frame/FileDialog.h"
 #include "ui/adjust/PresetsAccordion.h"
 #include "ui/widgets/HDRSlider.h"
 #include "ui/widgets/PanelParts.h"
 
 #include <QCheckBox>
 #include <QComboBox>
-#include <QFileDialog>
 #include <QHBoxLayout>
 #include <QLabel>
 #include <QMouseEvent>
@@ -249,10 +249,7 @@ void BatchProcessControlPanel::groupBySets()
 
 void BatchProcessControlPanel::browse()
 {
-    auto *dialog = new QFileDialog(this, tr("Browse for Folder"), m_folder->text());
-    dialog->setFileMode(QFileDialog::Directory);
-    dialog->setOption(QFileDialog::ShowDirsOnly);
-    dialog->setAttribute(Qt::WA_DeleteOnClose);
+    auto *dialog = new FileDialog(this, tr("Browse for Folder"), FileDialog::Directory, m_folder->text());
     connect(dialog, &QFileDialog::fileSelected, m_folder, &QLabel::setText);
     dialog->open();
 }

@@ -2,8 +2,8 @@
 
 #include "core/files/ImageFormats.h"
 #include "core/files/NameFromText.h"
+#include "frame/FileDialog.h"
 
-#include <QFileDialog>
 #include <QFileInfo>
 #include <QSettings>
 
@@ -13,10 +13,8 @@ void ask(QWidget *parent, const QStringList &filters, QFileDialog::FileMode mode
 {
     const QString folderKey = QStringLiteral("OpenCurrentDir");
     const QSettings settings(QStringLiteral("Tamex"), QStringLiteral("Glintmark HDR"));
-    auto *dialog = new QFileDialog(parent, QObject::tr("Open"), settings.value(folderKey).toString());
+    auto *dialog = new FileDialog(parent, QObject::tr("Open"), mode, settings.value(folderKey).toString());
     dialog->setNameFilters(filters);
-    dialog->setFileMode(mode);
-    dialog->setAttribute(Qt::WA_DeleteOnClose);
     QObject::connect(dialog, &QFileDialog::filesSelected, parent, [folderKey, chosen = std::move(chosen)](const QStringList &paths) {
         QSettings(QStringLiteral("Tamex"), QStringLiteral("Glintmark HDR")).setValue(folderKey, QFileInfo(paths.first()).path());
         chosen(paths);

@@ -5,9 +5,9 @@
 #include "catalog/manager/DbManager.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
+#include "frame/FileDialog.h"
 #include "ui/desk/Desk.h"
 
-#include <QFileDialog>
 #include <QTextStream>
 
 FileCommands::FileCommands(QWidget *window)
@@ -26,9 +26,8 @@ void FileCommands::fileOpen()
     SettingsStore &settings = globals->settings;
     QStringList filters{tr("All Files (*)"), tr("Older work queues (*.work)")};
     CameraReaderFactory::buildFileFilterList(filters);
-    auto *const dialog = new QFileDialog(m_window, tr("Select files to open"), settings.value(folderKey, settings.value(QStringLiteral("/Browser/dir"))).toString());
-    dialog->setAttribute(Qt::WA_DeleteOnClose);
-    dialog->setFileMode(QFileDialog::ExistingFiles);
+    auto *const dialog = new FileDialog(m_window, tr("Select files to open"), FileDialog::ExistingFiles,
+                                        settings.value(folderKey, settings.value(QStringLiteral("/Browser/dir"))).toString());
     dialog->setNameFilters(filters);
     dialog->selectNameFilter(settings.value(filterKey, filters.last()).toString());
     connect(dialog, &QFileDialog::filesSelected, this, [=, this](const QStringList &files) {
@@ -43,9 +42,7 @@ void FileCommands::fileOpen()
 
 void FileCommands::importKeywords(DbIndex catalog)
 {
-    auto *const dialog = new QFileDialog(m_window, tr("Select a list of keywords"), {}, tr("Text Files (*.txt);;All Files (*)"));
-    dialog->setAttribute(Qt::WA_DeleteOnClose);
-    dialog->setFileMode(QFileDialog::ExistingFile);
+    auto *const dialog = new FileDialog(m_window, tr("Select a list of keywords"), FileDialog::ExistingFile, {}, tr("Text Files (*.txt);;All Files (*)"));
     connect(dialog, &QFileDialog::fileSelected, this, [=, this](const QString &path) {
         // Also shown if the catalog's disk is removed meanwhile
         const auto problem = std::make_shared<QString>(tr("the catalog can't be written to"));

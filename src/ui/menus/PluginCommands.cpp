@@ -1,10 +1,10 @@
 #include "ui/menus/PluginCommands.h"
 
 #include "core/settings/Globals.h"
+#include "frame/FileDialog.h"
 #include "plugins/PluginManager.h"
 #include "ui/desk/Desk.h"
 
-#include <QFileDialog>
 #include <QFileInfo>
 #include <QTimer>
 
@@ -16,10 +16,8 @@ PluginCommands::PluginCommands(QWidget *window) : QObject(window)
 void PluginCommands::installPlugin()
 {
     const QString folderKey = QStringLiteral("plugin/install/lastdir");
-    auto *const dialog = new QFileDialog(static_cast<QWidget *>(parent()), tr("Install Plugin"), globals->settings.value(folderKey).toString(),
-                                         tr("Glintmark 2 Plugin Archive (*.gmzplug)"));
-    dialog->setAttribute(Qt::WA_DeleteOnClose);
-    dialog->setFileMode(QFileDialog::ExistingFiles);
+    auto *const dialog = new FileDialog(static_cast<QWidget *>(parent()), tr("Install Plugin"), FileDialog::ExistingFiles,
+                                        globals->settings.value(folderKey).toString(), tr("Glintmark 2 Plugin Archive (*.gmzplug)"));
     connect(dialog, &QFileDialog::filesSelected, this, [folderKey](const QStringList &files) {
         if (files.isEmpty())
             return;

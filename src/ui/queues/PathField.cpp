@@ -1,7 +1,8 @@
 #include "ui/queues/PathField.h"
 
+#include "frame/FileDialog.h"
+
 #include <QCoreApplication>
-#include <QFileDialog>
 #include <QHBoxLayout>
 #include <QToolButton>
 
@@ -15,10 +16,7 @@ QWidget *folderField(QLineEdit *line)
     row->addWidget(line, 1);
     row->addWidget(button);
     QObject::connect(button, &QToolButton::clicked, line, [line] {
-        auto *const dialog = new QFileDialog(line->window(), QCoreApplication::translate("PathField", "Choose a folder"), line->text());
-        dialog->setAttribute(Qt::WA_DeleteOnClose);
-        dialog->setFileMode(QFileDialog::Directory);
-        dialog->setOption(QFileDialog::ShowDirsOnly);
+        auto *const dialog = new FileDialog(line->window(), QCoreApplication::translate("PathField", "Choose a folder"), FileDialog::Directory, line->text());
         QObject::connect(dialog, &QFileDialog::fileSelected, line, &QLineEdit::setText);
         dialog->open();
     });

@@ -3,11 +3,11 @@
 #include "color/profiles/ICCManager.h"
 #include "color/profiles/WorkingProfiles.h"
 #include "core/application/UserPrompt.h"
+#include "frame/FileDialog.h"
 #include "settings/presets/CPresetsController.h"
 #include "ui/widgets/ClosingButtons.h"
 
 #include <QComboBox>
-#include <QFileDialog>
 #include <QTreeWidget>
 #include <QVBoxLayout>
 
@@ -52,9 +52,8 @@ void choosePresets(QWidget *window, const QStringList &chosen, std::function<voi
 
 static void chooseProfile(QWidget *window, std::function<void(const QString &)> then)
 {
-    auto *const dialog = new QFileDialog(window, QObject::tr("Select a Profile"), QStringLiteral("/usr/share/color/icc"), QObject::tr("Color Profiles (*.icc *.icm)"));
-    dialog->setAttribute(Qt::WA_DeleteOnClose);
-    dialog->setFileMode(QFileDialog::ExistingFile);
+    auto *const dialog = new FileDialog(window, QObject::tr("Select a Profile"), FileDialog::ExistingFile, QStringLiteral("/usr/share/color/icc"),
+                                        QObject::tr("Color Profiles (*.icc *.icm)"));
     QObject::connect(dialog, &QFileDialog::fileSelected, window, [then](const QString &path) {
         if (ICCManager::validOutputProfile(path))
             then(path);

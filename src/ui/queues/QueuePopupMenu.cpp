@@ -2,6 +2,7 @@
 
 #include "batch/queues/BatchQueue.h"
 #include "batch/queues/QueueHub.h"
+#include "frame/FileDialog.h"
 #include "print/PrintQueue.h"
 #include "ui/dialogs/prompts/JobNamePrompt.h"
 #include "ui/queues/FolderSending.h"
@@ -11,7 +12,6 @@
 #include "ui/shortcuts/HotkeyDialog.h"
 
 #include <QApplication>
-#include <QFileDialog>
 
 QueuePopupMenu::QueuePopupMenu(const QueueKind &kind, QueueTableView *view) : QMenu(view), m_kind(kind), m_view(view) {}
 
@@ -106,10 +106,7 @@ void QueuePopupMenu::doSetDir()
     auto *const queue = qobject_cast<BatchQueue *>(m_queue);
     if (!queue)
         return;
-    auto *const dialog = new QFileDialog(m_view->window(), tr("Select a destination"), queue->lastDestDir.isNull() ? queue->dstDir : queue->lastDestDir);
-    dialog->setAttribute(Qt::WA_DeleteOnClose);
-    dialog->setFileMode(QFileDialog::Directory);
-    dialog->setOption(QFileDialog::ShowDirsOnly);
+    auto *const dialog = new FileDialog(m_view->window(), tr("Select a destination"), FileDialog::Directory, queue->lastDestDir.isNull() ? queue->dstDir : queue->lastDestDir);
     connect(dialog, &QFileDialog::fileSelected, queue, [queue](const QString &folder) { queue->lastDestDir = folder; });
     dialog->open();
 }

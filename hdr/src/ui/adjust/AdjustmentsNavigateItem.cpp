@@ -6,12 +6,12 @@
 #include "EngineAdapt/ImageConversion.h"
 #include "EngineAdapt/ImageOptimizeEngine.h"
 #include "base/ProcessingDialog.h"
+#include "frame/FileDialog.h"
 #include "ui/AskForPhotos.h"
 #include "ui/adjust/AdjustmentsControlPanel.h"
 #include "ui/adjust/PresetsAccordion.h"
 #include "ui/view/HDRImageViewer.h"
 
-#include <QFileDialog>
 #include <QFileInfo>
 #include <QHBoxLayout>
 #include <QMessageBox>
@@ -199,11 +199,9 @@ void AdjustmentsNavigateItem::showSceneToDropper()
 
 void AdjustmentsNavigateItem::saveToFile()
 {
-    auto *dialog = new QFileDialog(itemWidget(), tr("save HDR file"), {}, QStringLiteral("*.hdr"));
-    dialog->setAcceptMode(QFileDialog::AcceptSave);
+    auto *dialog = new FileDialog(itemWidget(), tr("save HDR file"), FileDialog::AnyFile, {}, QStringLiteral("*.hdr"));
     dialog->setDefaultSuffix(QStringLiteral("hdr"));
     suggestFileBeside(m_photo.getFilePath(), dialog);
-    dialog->setAttribute(Qt::WA_DeleteOnClose);
     const auto write = [this](const QString &path) {
         ProcessingDialog::run(
             m_line, itemWidget(),

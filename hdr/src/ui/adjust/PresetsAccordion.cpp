@@ -1,9 +1,9 @@
 #include "ui/adjust/PresetsAccordion.h"
 
 #include "EngineAdapt/ImageConversion.h"
+#include "frame/FileDialog.h"
 #include "ui/widgets/PanelParts.h"
 
-#include <QFileDialog>
 #include <QFileInfo>
 #include <QHBoxLayout>
 #include <QInputDialog>
@@ -227,9 +227,7 @@ void PresetsAccordion::savePreset()
 
 void PresetsAccordion::loadPreset()
 {
-    auto *dialog = new QFileDialog(this, tr("Open"), {}, tr("Optimization Files(*.hdrParams);;*.*"));
-    dialog->setFileMode(QFileDialog::ExistingFile);
-    dialog->setAttribute(Qt::WA_DeleteOnClose);
+    auto *dialog = new FileDialog(this, tr("Open"), FileDialog::ExistingFile, {}, tr("Optimization Files(*.hdrParams);;*.*"));
     connect(dialog, &QFileDialog::fileSelected, this, [this](const QString &path) {
         m_files.asyncQueueTask([path] { return [path](DefaultProgressDelegate &) { return ExternalOptimizationParams::load(path); }; },
                                [this, path](Outcome<ExternalOptimizationParams> preset) {

@@ -1,6 +1,7 @@
 #include "ui/finetune/FineTuneWindow.h"
 
 #include "EngineAdapt/HDRImageWriter.h"
+#include "frame/FileDialog.h"
 #include "ui/AskForPhotos.h"
 #include "ui/CloseEvent.h"
 #include "ui/UIUtils.h"
@@ -15,7 +16,6 @@
 
 #include <QApplication>
 #include <QDockWidget>
-#include <QFileDialog>
 #include <QFileInfo>
 #include <QImageWriter>
 #include <QMessageBox>
@@ -181,10 +181,7 @@ void FineTuneWindow::showImageInfo()
 void FineTuneWindow::saveAndClose()
 {
     m_panel->finishTool();
-    auto *dialog = new QFileDialog(this, tr("Save as"));
-    dialog->setAttribute(Qt::WA_DeleteOnClose);
-    dialog->setAcceptMode(QFileDialog::AcceptSave);
-    dialog->setFileMode(QFileDialog::AnyFile);
+    auto *dialog = new FileDialog(this, tr("Save as"), FileDialog::AnyFile);
     dialog->setNameFilters({QStringLiteral("JPG JPEG (*.jpg *.jif *.jpe *.jpeg)"), QStringLiteral("TIF Tagged Image File Format(*.tif *.tiff)")});
     dialog->setDefaultSuffix(QStringLiteral("jpg"));
     suggestFileBeside(m_photo, dialog);

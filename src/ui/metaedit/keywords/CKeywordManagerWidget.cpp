@@ -1,6 +1,7 @@
 #include "ui/metaedit/keywords/CKeywordManagerWidget.h"
 
 #include "core/application/UserPrompt.h"
+#include "frame/FileDialog.h"
 #include "ui/metaedit/keywords/CKeywordManager.h"
 #include "ui/metaedit/keywords/CKeywordModel.h"
 #include "ui/metaedit/keywords/CKeywordSetModel.h"
@@ -8,7 +9,6 @@
 #include "ui/widgets/EmptyHint.h"
 
 #include <QBoxLayout>
-#include <QFileDialog>
 #include <QPushButton>
 #include <QTreeView>
 
@@ -71,9 +71,7 @@ void CKeywordManagerWidget::expandKeywords()
 
 void CKeywordManagerWidget::exportKeywords()
 {
-    auto *const dialog = new QFileDialog(this, tr("Save Glintmark 2 Keywords"), {}, QStringLiteral("*.xml"));
-    dialog->setAttribute(Qt::WA_DeleteOnClose);
-    dialog->setAcceptMode(QFileDialog::AcceptSave);
+    auto *const dialog = new FileDialog(this, tr("Save Glintmark 2 Keywords"), FileDialog::AnyFile, {}, QStringLiteral("*.xml"));
     dialog->setDefaultSuffix(QStringLiteral("xml"));
     connect(dialog, &QFileDialog::fileSelected, this, [this](const QString &path) {
         QString problem;

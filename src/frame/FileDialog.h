@@ -1,0 +1,22 @@
+#pragma once
+
+#include <QFileDialog>
+
+/// Lets the user choose files or folders, and is deleted when it closes. Places on servers that aren't mounted are left out,
+/// as the programs couldn't open files there. New files (`AnyFile`) are chosen in Qt's own dialog, or Plasma's: GNOME's
+/// ignores the format, and replaces files without a question if the user leaves out the suffix.
+class FileDialog : public QFileDialog
+{
+public:
+    FileDialog(QWidget *parent, const QString &title, FileMode mode, const QString &start = {}, const QString &filter = {})
+        : QFileDialog(parent, title, start, filter)
+    {
+        setAttribute(Qt::WA_DeleteOnClose);
+        setSupportedSchemes({QStringLiteral("file")});
+        setFileMode(mode);
+        setOption(ShowDirsOnly, mode == Directory);
+        setOption(DontUseNativeDialog, mode == AnyFile && !qEnvironmentVariable("XDG_CURRENT_DESKTOP").contains(QLatin1String("KDE")));
+        if (mode == AnyFile)
+            setAcceptMode(AcceptSave);
+    }
+};
