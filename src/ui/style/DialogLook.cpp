@@ -31,12 +31,18 @@ static void widen(QWidget &popup)
     popup.setGeometry(place);
 }
 
+/// In Plasma, its own file dialogs and Qt's have icons for the desktop's colours.
+static bool hasDesktopIcons(const QDialog *dialog)
+{
+    return dialog->inherits("KDEPlatformFileDialogBase")
+        || (qobject_cast<const QFileDialog *>(dialog) && qEnvironmentVariable("XDG_CURRENT_DESKTOP").contains(QLatin1String("KDE")));
+}
+
 bool GlintmarkStyle::DialogLook::eventFilter(QObject *watched, QEvent *event)
 {
     if (event->type() == QEvent::Polish) {
         auto *const dialog = qobject_cast<QDialog *>(watched);
-        // Plasma's own file dialogs have icons for the desktop's colours
-        if (dialog && dialog->styleSheet().isEmpty() && !dialog->inherits("KDEPlatformFileDialogBase")) {
+        if (dialog && dialog->styleSheet().isEmpty() && !hasDesktopIcons(dialog)) {
             m_style.applyTo(dialog);
             // Replaces the platform's icon, which was set before the style.
             if (auto *const box = qobject_cast<QMessageBox *>(dialog); box && box->icon() != QMessageBox::NoIcon)
