@@ -28,6 +28,9 @@ void applyPalette()
     palette.setColor(QPalette::AlternateBase, QColor(0x2F, 0x2F, 0x2F));
     palette.setColor(QPalette::ToolTipBase, QColor(0x3D, 0x3D, 0x3D));
     palette.setColor(QPalette::Highlight, QColor(0x6E, 0x6E, 0x6E));
+#if QT_VERSION >= QT_VERSION_CHECK(6, 6, 0)
+    palette.setColor(QPalette::Accent, palette.color(QPalette::Highlight)); // of Plasma's folder icons, otherwise black
+#endif
     palette.setColor(QPalette::HighlightedText, Qt::white);
     palette.setColor(QPalette::Link, QColor(0xDC, 0xDC, 0xDC));
     for (const auto role : {QPalette::WindowText, QPalette::Text, QPalette::ButtonText})
