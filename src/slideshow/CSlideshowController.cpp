@@ -49,6 +49,7 @@ QWidget *CSlideshowController::fullScreenView()
     if (!m_fullScreenView) {
         m_fullScreenView = std::make_unique<CBasicImageView>(nullptr, this);
         m_fullScreenView->setAttribute(Qt::WA_OpaquePaintEvent);
+        m_fullScreenView->setAttribute(Qt::WA_QuitOnClose, false); // the program ends with its main window
         m_fullScreenView->setWindowTitle(tr("Glintmark 2 Slideshow"));
         m_fullScreenView->setCursor(Qt::BlankCursor);
         // The window manager may also hide the view. GNOME minimises it for a moment while it opens.
