@@ -1,5 +1,6 @@
 #include "Commands/Commander.h"
 #include "Commands/presets/PresetCommands.h"
+#include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "Commands/settings/SettingsChangedCmd.h"
 #include "color/profiles/SoftProofingDataController.h"
 #include "core/settings/Preferences.h"
@@ -639,6 +640,11 @@ void PresetsTest::theHistoryLeadsBack()
     QTRY_COMPARE(shown(history), (QStringList{"b.jpg", "- Initial Settings", "- Exposure 1", "-* Exposure 4"}));
     select({photo});
     QTRY_COMPARE(shown(history), steps3);
+    const Settings brighter = look(5);
+    Commander::the()->push(new BulkSettingsChangedCmd({photo->dbId(), other->dbId()}, &brighter, "Exposure 5"));
+    QTRY_COMPARE(shown(history).last(), "-* Exposure 5");
+    Commander::the()->undo();
+    QTRY_COMPARE(shown(history), steps3 + QStringList{"- Exposure 5"});
     history.hide(); // changes made meanwhile are shown when it is opened again
     select({addPhoto("c.jpg")});
     history.show();

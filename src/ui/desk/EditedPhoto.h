@@ -33,12 +33,15 @@ public:
 
     void settingsChanged(const AssetPtr<SettingsAsset> &, const AssetPtr<VersionAsset> &, Settings *, bool before) override;
     void assetChanged(const BaseAssetPtr &asset) override;
+    void assetComplete(const BaseAssetPtr &, int) override { emit historyRead(); }
 
 signals:
     /// Emitted before another photo is edited. Text that is still being typed belongs to the old one.
     void aboutToChange();
     /// Emitted for another photo, and when its settings, its name or its file have changed.
     void changed();
+    /// Emitted after changed() if a step was written to the catalog, such as a rating or an edit of several photos.
+    void historyRead();
 
 private:
     void follow(const AssetPtr<LoadedPhoto> &photo);

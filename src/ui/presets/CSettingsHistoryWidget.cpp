@@ -61,6 +61,7 @@ CSettingsHistoryWidget::CSettingsHistoryWidget(QWidget *parent)
     m_list->setAlternatingRowColors(Preferences::current()->altRowColor);
     m_list->setMinimumSize(220, 190);
     connect(&Desk::instance().photo, &EditedPhoto::changed, this, &CSettingsHistoryWidget::update);
+    connect(&Desk::instance().photo, &EditedPhoto::historyRead, this, &CSettingsHistoryWidget::update);
     connect(m_list->selectionModel(), &QItemSelectionModel::selectionChanged, this, [this](const QItemSelection &selected) {
         if (!m_isUpdating && !selected.isEmpty())
             revertToHistory(selected.indexes().first().row());
