@@ -1163,6 +1163,7 @@ void BatchTest::photosAreCopiedOnce()
         queue->dstDir = folder;
         QVERIFY(m_queues->run(queue, m_queues->entries(DbManager::s_tmpDb).mid(4, 1)));
         QCOMPARE(m_queues->filesIn(folder + "/first"), files);
+        QCOMPARE(QFileInfo::exists(folder + "/first"), *files != 0); // no folder without photos
     }
     second->importAfterCopy = true; // each output makes its copy then
     queue->dstDir = m_queues->photos();

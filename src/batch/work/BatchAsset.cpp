@@ -563,6 +563,12 @@ void BatchAsset::reserveNames(const Inputs &inputs)
             continue;
         const QString folder = QFileInfo(wanted[qsizetype(i)]).path();
         stopIfAway(folder);
+        const auto *const copy = dynamic_cast<const CopyOutputFormat *>((*m_outputs)[i].get());
+        if (copy && !QFileInfo::exists(folder) && hasMovedCopy(*copy, inputs.photo)) { // the folder would stay empty
+            m_wasAlreadyCopied = true;
+            wanted[qsizetype(i)].clear();
+            continue;
+        }
         if (!checkAndCreate(folder)) {
             stopIfNoRoom(folder);
             throw BError(QObject::tr("The folder %1 can't be created.").arg(folder), BError::NoInput);
@@ -573,7 +579,7 @@ void BatchAsset::reserveNames(const Inputs &inputs)
     for (size_t i = 0; i < m_outputs->size(); ++i) {
         const OutputFormat &output = *(*m_outputs)[i];
         const QString &path = wanted[qsizetype(i)];
-        if (!makes(output))
+        if (!makes(output) || path.isEmpty())
             m_paths += QString();
         else if (const auto *const copy = dynamic_cast<const CopyOutputFormat *>(&output))
             m_paths += reserveCopy(*copy, path, inputs);
