@@ -710,10 +710,6 @@ Nach: %2</translation>
         <translation>Dieser Name ist zu lang für den Datenträger.</translation>
     </message>
     <message>
-        <source>and %1 more</source>
-        <translation>und %1 weitere</translation>
-    </message>
-    <message>
         <source>Other Photos in Their Place</source>
         <translation>Andere Fotos an ihrer Stelle</translation>
     </message>

@@ -710,10 +710,6 @@ Vers&#xa0;: %2</translation>
         <translation>Ce nom est trop long pour le disque.</translation>
     </message>
     <message>
-        <source>and %1 more</source>
-        <translation>et %1 de plus</translation>
-    </message>
-    <message>
         <source>Other Photos in Their Place</source>
         <translation>D’autres photos à leur place</translation>
     </message>

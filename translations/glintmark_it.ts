@@ -710,10 +710,6 @@ A: %2</translation>
         <translation>Questo nome è troppo lungo per il disco.</translation>
     </message>
     <message>
-        <source>and %1 more</source>
-        <translation>e altri %1</translation>
-    </message>
-    <message>
         <source>Other Photos in Their Place</source>
         <translation>Altre foto al loro posto</translation>
     </message>

@@ -709,10 +709,6 @@ From: %1
         <translation>この名前はディスクには長すぎます。</translation>
     </message>
     <message>
-        <source>and %1 more</source>
-        <translation>ほか%1件</translation>
-    </message>
-    <message>
         <source>Other Photos in Their Place</source>
         <translation>別の写真が同じ場所にあります</translation>
     </message>

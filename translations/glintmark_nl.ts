@@ -710,10 +710,6 @@ Naar: %2</translation>
         <translation>Deze naam is te lang voor de schijf.</translation>
     </message>
     <message>
-        <source>and %1 more</source>
-        <translation>en nog %1</translation>
-    </message>
-    <message>
         <source>Other Photos in Their Place</source>
         <translation>Andere foto’s op hun plaats</translation>
     </message>

@@ -465,19 +465,12 @@ QSet<QString> BUndoData::findFilesOfOtherPhotos(bool forward)
     return staying;
 }
 
-QString BUndoData::listed(const QStringList &files)
-{
-    constexpr qsizetype most = 10;
-    const QString names = files.first(std::min(most, files.size())).join(u'\n');
-    return files.size() > most ? names + u'\n' + QCoreApplication::translate("BUndoData", "and %1 more").arg(files.size() - most) : names;
-}
-
 void BUndoData::warnAboutOtherPhotos()
 {
     const QStringList photos = std::exchange(m_filesOfOtherPhotos, {});
     if (photos.isEmpty())
         return;
-    onGuiThread(AssetHub::instance(), [names = listed(photos)] {
+    onGuiThread(AssetHub::instance(), [names = photos.join(u'\n')] {
         UserPrompt::instance().warn(QCoreApplication::translate("BUndoData", "Other Photos in Their Place"),
                                     QCoreApplication::translate("BUndoData", "Another disk may be in the place of the one with these photos: it has other photos with the "
                                                                              "same names. Those files stay as they are.\n%1")

@@ -45,8 +45,6 @@ public:
     bool isFailureTold() const { return m_isFailureTold; }
     /// Tells the user that a file can't be renamed or moved.
     static void tellOfFailure(const QString &from, const QString &to, bool wasDiskFull = false);
-    /// Returns the first few names for a message, and how many more there are.
-    static QString listed(const QStringList &files);
     /// True if `file` exists and belongs to `photo`. Call it before you plan to move or remove the file: another disk
     /// may have a file of the same name, which must stay. warnAboutOtherPhotos() tells the user of such files.
     bool hasFile(const MasterFileTableItem &photo, const QString &file);

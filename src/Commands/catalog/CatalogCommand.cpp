@@ -159,5 +159,5 @@ void CatalogCommand::tell(bool forward)
     const QString reason = hasMovedFolder ? tr("These stay, as a program uses them, their name is taken or can't be read, or the other disk can't take them:")
         : forward                         ? tr("Error Deleting files")
                                           : tr("Error undoing the deletion of files");
-    UserPrompt::instance().warn(text(), reason + u'\n' + BUndoData::listed(left));
+    UserPrompt::instance().warn(text(), reason + u'\n' + left.join(u'\n'));
 }
