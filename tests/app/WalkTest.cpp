@@ -347,6 +347,10 @@ void WalkTest::fromTheFirstStartToTheNext()
     // A single large photo, enlarged
     action(ActionTable::ImageViewMenu)->trigger();
     QVERIFY(!thumbs()->isVisible());
+    const QTreeView *const folders = globals->mainWindow->organizeWindow()->toolBox()->dbView();
+    const QPoint arrow = folders->visualRect(folders->model()->index(0, 0)).topLeft() + QPoint(-5, 5);
+    QTest::mouseClick(m_frame->windowHandle(), Qt::LeftButton, {}, folders->viewport()->mapTo(m_frame.get(), arrow));
+    QVERIFY(!folders->isExpanded(folders->model()->index(0, 0)) && !folders->hasFocus()); // the keys stay with the photos
     const auto *const slider = m_frame->findChild<QSlider *>("exposureval_slider");
     QTRY_VERIFY(slider->isEnabled());
     QTest::mouseClick(m_frame->windowHandle(), Qt::LeftButton, {}, slider->mapTo(m_frame.get(), slider->rect().center()));

@@ -45,6 +45,12 @@ ContainerSelectionController::ContainerSelectionController(QueueToolBox &toolBox
         connect(&panel->choice, &ContainerChoice::aboutToChange, this, &ContainerSelectionController::aboutToChange);
         connect(&panel->choice, &ContainerChoice::changed, this, [this, panel](bool keepOthers) { changed(panel, keepOthers); });
     }
+    for (const ContainerTree *const tree : toolBox.findChildren<ContainerTree *>())
+        for (const auto opened : {&QTreeView::expanded, &QTreeView::collapsed})
+            connect(tree, opened, this, [this, tree] {
+                if (tree->hasFocus())
+                    leaveKeysToPhotos();
+            });
     followSearchField();
     connect(&FolderShortcuts::instance(), &FolderShortcuts::folderMoved, this, [this](const QString &from, const QString &to) { m_disk.follow(from, to); });
     connect(toolBox.folderTree()->directories(), &DirectoryModel::disksChanged, this, [this] { m_disk.lookForNew(true); });
@@ -201,7 +207,13 @@ void ContainerSelectionController::changed(ContainerPanel *panel, bool keepOther
         views.restoreLastViewMode();
     if (views.viewMode() == ViewModes::ImageView) // the previous view was the image view, too
         views.setViewMode(ViewModes::BrowseView);
-    if (QApplication::mouseButtons()) // after a click on a folder, the next keys are for its photos
+    leaveKeysToPhotos();
+}
+
+/// After a click on a folder or its arrow, the next keys are for the photos.
+void ContainerSelectionController::leaveKeysToPhotos()
+{
+    if (QApplication::mouseButtons())
         m_toolBox.window()->setFocus();
 }
 

@@ -38,6 +38,7 @@ private:
     bool isNothingChosen() const;
     void aboutToChange();
     void changed(ContainerPanel *panel, bool keepOthers);
+    void leaveKeysToPhotos();
     void clearOthers(ContainerPanel *panel, bool keepOthers);
     void chooseAllCatalogs();
     void chooseCatalog(DbIndex catalog);
