@@ -2,6 +2,7 @@
 #include "Commands/SelectionCommand.h"
 #include "Commands/settings/Edits.h"
 #include "Commands/settings/SettingsChangedCmd.h"
+#include "Regions/CBrushRegion.h"
 #include "Regions/ICloneRegion.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Preferences.h"
@@ -11,6 +12,7 @@
 #include "ui/Made.h"
 #include "ui/crop/CropEdits.h"
 #include "ui/desk/Desk.h"
+#include "ui/layers/CRegionManager.h"
 #include "ui/viewer/CAntKillerView.h"
 #include "ui/viewer/ImageItem.h"
 #include "ui/viewer/ImageViewportItem.h"
@@ -59,6 +61,7 @@ private slots:
     void aDraggedSliderIsSeenOnItsWay();
     void picksWhite();
     void addsRegionsWhileThereIsRoom();
+    void aNewLayerTakesTheFirstStroke();
     void showsEachPlaceWhereItBelongs();
     void theMagnifierShowsThePlaceUnderThePointer();
 
@@ -674,6 +677,26 @@ void ViewerTest::addsRegionsWhileThereIsRoom()
     QTRY_COMPARE(Commander::the()->undoText(), "Add Brush Region");
     Desk::instance().cursor.setCursorMode(CursorModes::PanMode);
     UserPrompt::set(nullptr);
+}
+
+/// Even if the pointer arrives in the photo before all receivers know of the layer.
+void ViewerTest::aNewLayerTakesTheFirstStroke()
+{
+    select(1);
+    CRegionManager &layers = CRegionManager::instance();
+    Desk::instance().cursor.setCursorMode(CursorModes::BrushRegionMode);
+    for (int i = 0; i < 2; ++i) {
+        TestSupport::movePointer(m_view->viewport(), {1, 1}); // beside the photo
+        layers.addLayer();
+        TestSupport::movePointer(m_view->viewport(), {400, 300});
+        TestSupport::drag(m_view->viewport(), {400, 300}, {500, 300});
+        const auto strokes = [&] {
+            const auto *const brush = dynamic_cast<const CBrushRegion *>(layers.currentRegion());
+            return brush ? brush->strokes().size() : 0;
+        };
+        QTRY_COMPARE(strokes(), 1);
+    }
+    Desk::instance().cursor.setCursorMode(CursorModes::PanMode);
 }
 
 void ViewerTest::showsEachPlaceWhereItBelongs()

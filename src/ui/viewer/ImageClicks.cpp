@@ -2,6 +2,7 @@
 
 #include "Commands/Commander.h"
 #include "images/view/LoadedPhoto.h"
+#include "settings/store/NotifySettingsChanged.h"
 #include "ui/desk/Desk.h"
 #include "ui/viewer/ImageItem.h"
 #include "ui/viewer/NewRegion.h"
@@ -53,9 +54,16 @@ void ImageItem::mouseReleaseEvent(QGraphicsSceneMouseEvent *event)
 /// The brush needs a region to paint into, which is created as soon as the pointer enters the photo.
 void ImageItem::hoverEnterEvent(QGraphicsSceneHoverEvent *event)
 {
-    if (Desk::instance().cursor.cursorMode() == CursorModes::BrushRegionMode && isEdited())
-        addNewRegion(CursorModes::BrushRegionMode, {}, false);
+    QTimer::singleShot(0, this, &ImageItem::prepareBrush); // after the event, as it may delete items under the pointer
     ShownPhoto::hoverEnterEvent(event);
+}
+
+void ImageItem::prepareBrush()
+{
+    if (Desk::instance().cursor.cursorMode() != CursorModes::BrushRegionMode || !isEdited())
+        return;
+    addNewRegion(CursorModes::BrushRegionMode, {}, false);
+    NotifySettingsChanged::deliverWaiting(); // creates the region's item
 }
 
 void ImageItem::hoverMoveEvent(QGraphicsSceneHoverEvent *event) { Commander::the()->sendMouseHover(version()->dbId(), event->pos()); }

@@ -425,6 +425,8 @@ void MultiImageView::mousePressEvent(QMouseEvent *event)
         if (item->sceneBoundingRect().contains(event->position()) && makeHot(item->imageItem()->photo()->id)
             && !ViewportItem::takesPress(event->button(), event->modifiers()))
             return;
+    if (ImageViewportItem *const item = hotItem(); item && event->button() == Qt::LeftButton && !ViewportItem::takesPress(event->button(), event->modifiers()))
+        item->imageItem()->prepareBrush(); // or this stroke would be lost
     QGraphicsView::mousePressEvent(event);
 }
 
