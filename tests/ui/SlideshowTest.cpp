@@ -18,6 +18,7 @@
 #include <QAction>
 #include <QDoubleSpinBox>
 #include <QFontDialog>
+#include <QFontInfo>
 #include <QGridLayout>
 #include <QImage>
 #include <QListWidget>
@@ -423,7 +424,7 @@ void SlideshowTest::setsUpTheShow()
             Answers::next([&](QWidget *question) {
                 auto *const dialog = static_cast<QFontDialog *>(question);
                 QFont font = dialog->currentFont();
-                openedWith += QString::number(font.pointSize());
+                openedWith += QStringLiteral("%1 %2").arg(font.family()).arg(font.pointSize());
                 font.setPointSize(31 + int(sizes.size()));
                 dialog->setCurrentFont(font);
                 isAccepted ? dialog->accept() : dialog->reject();
@@ -433,7 +434,7 @@ void SlideshowTest::setsUpTheShow()
         }
     }
     QCOMPARE(sizes.join(", "), "20 14, 32 14, 32 14, 32 34");
-    QCOMPARE(openedWith.join(", "), "20, 20, 14, 14");
+    QCOMPARE(openedWith.join(", "), QString("%1 20, %1 20, %1 14, %1 14").arg(QFontInfo(settings.titleFont()).family()));
 
     auto *const grid = window.findChild<CPositionGrid *>();
     QStringList names;

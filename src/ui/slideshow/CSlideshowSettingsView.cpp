@@ -11,6 +11,7 @@
 #include <QCheckBox>
 #include <QDoubleSpinBox>
 #include <QFontDialog>
+#include <QFontInfo>
 #include <QLabel>
 #include <QLineEdit>
 #include <QListWidget>
@@ -114,7 +115,9 @@ QWidget *CSlideshowSettingsView::makeFont(QFont (CSlideshowSettings::*get)() con
     auto *const button = new QPushButton(tr("Font"));
     connect(button, &QPushButton::clicked, this, [this, get, set] {
         bool isChosen = false;
-        const QFont font = QFontDialog::getFont(&isChosen, std::invoke(get, m_settings), this);
+        QFont font = std::invoke(get, m_settings);
+        font.setFamily(QFontInfo(font).family()); // for a missing font, the dialog would choose the first in its list
+        font = QFontDialog::getFont(&isChosen, font, this);
         if (isChosen)
             std::invoke(set, m_settings, font);
     });
