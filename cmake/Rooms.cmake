@@ -11,7 +11,7 @@ function(glintmark_sources OUT FOLDER)
     foreach(source IN LISTS sources)
         if(source MATCHES "Kernels\\.cpp$")
             set_source_files_properties(${source} PROPERTIES
-                COMPILE_OPTIONS "-O3;-fno-trapping-math;-fno-math-errno;-ffp-contract=off;${noJam};${GLINTMARK_KERNEL_OPTIONS}"
+                COMPILE_OPTIONS "-O3;-fno-trapping-math;-fno-math-errno;${noJam};${GLINTMARK_KERNEL_OPTIONS}"
                 SKIP_PRECOMPILE_HEADERS ON)
         endif()
     endforeach()
