@@ -198,7 +198,8 @@ void FineTuneWindow::saveAndClose()
         if (!HDRImageWriter::isTiff(path))
             warnings << tr("Because of the requirements of the specified file format, the saved file \nwill have a bit depth of 24 (16.7 million "
                            "colors). Would you like to continue?");
-        if (!known && QFileInfo::exists(path))
+        const bool replaces = !known && QFileInfo::exists(path);
+        if (replaces)
             warnings << tr("%1 already exists. It will be replaced.").arg(QFileInfo(path).fileName());
         if (warnings.isEmpty()) {
             m_controller.asyncQueueSaveHDRFile(path);
@@ -206,6 +207,7 @@ void FineTuneWindow::saveAndClose()
         }
         auto *question = new QMessageBox(QMessageBox::Information, tr("Glintmark HDR"), warnings[0], QMessageBox::Ok | QMessageBox::Cancel, this);
         question->setInformativeText(warnings.value(1));
+        question->setDefaultButton(replaces ? QMessageBox::Cancel : QMessageBox::Ok); // otherwise the first one, which is "Cancel" in GNOME
         question->setAttribute(Qt::WA_DeleteOnClose);
         connect(question, &QMessageBox::accepted, this, [this, path] { m_controller.asyncQueueSaveHDRFile(path); });
         question->open();
