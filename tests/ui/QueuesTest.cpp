@@ -325,7 +325,7 @@ private slots:
             Name
             "Web"
             Destination
-            {*Beside each photo | In one folder | Ask every time | Ask once}
+            {Beside each photo | *In one folder | Ask every time | Ask once}
             Folder
             "/out"
             [...]

@@ -15,6 +15,7 @@
 #include "ui/widgets/WindowInFront.h"
 
 #include <QComboBox>
+#include <QDir>
 #include <QFormLayout>
 #include <QMenu>
 #include <QPushButton>
@@ -39,6 +40,11 @@ NewBatchSettingsDialog::NewBatchSettingsDialog(QWidget *parent)
     column->addWidget(m_tabs, 1);
     column->addWidget(m_buttons);
     connect(m_destination, &QComboBox::currentIndexChanged, this, &NewBatchSettingsDialog::followDestination);
+    connect(m_folder, &QLineEdit::textChanged, this, [this](const QString &folder) {
+        const bool isChosen = !m_folder->isModified() && QDir::isAbsolutePath(folder); // not typed
+        if (isChosen && m_destination->currentIndex() == BatchQueue::Relative)
+            m_destination->setCurrentIndex(BatchQueue::Fixed);
+    });
     connect(m_name, &QLineEdit::textChanged, this, [this](const QString &name) {
         m_buttons->button(QDialogButtonBox::Ok)->setEnabled(!name.trimmed().isEmpty());
     });
@@ -103,8 +109,8 @@ void NewBatchSettingsDialog::setConfig(const BatchQueue &queue)
     m_hasFixedOutputs = isBuiltIn;
     m_name->setText(queue.name());
     m_job = queue.lastJobName.isNull() ? JobNamePrompt::proposed() : queue.lastJobName;
-    m_destination->setCurrentIndex(queue.dstDirMode);
     m_folder->setText(queue.dstDir);
+    m_destination->setCurrentIndex(queue.dstDirMode);
     followDestination();
     for (const auto &output : queue.outputs)
         addOutput(output->clone());
