@@ -1882,7 +1882,7 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     QTRY_VERIFY(hasAll(own, 4, 1) && knowsSidecar(own));
 
     // Edits are also distinguished from a sidecar whose date is in the future and has whole seconds, and on a FAT card
-    QVERIFY(setDate(QDateTime::currentDateTimeUtc().addDays(1).date().startOfDay(Qt::UTC)));
+    QVERIFY(setDate(QDateTime::currentDateTimeUtc().addDays(2).date().startOfDay(Qt::UTC)));
     for (const int stars : {2, 3, 4}) {
         s_hasEvenSeconds = stars > 2;
         SharedPhotos::takeOver({catalog, cache}, {photo});
