@@ -24,6 +24,7 @@
 #include "catalog/jobs/ImportManager.h"
 #include "catalog/jobs/PreviewManager.h"
 #include "catalog/tables/MasterRows.h"
+#include "core/files/FileUtils.h"
 #include "core/files/MoveFile.h"
 #include "core/files/SafeFile.h"
 #include "core/image/BImagePool.h"
@@ -52,6 +53,7 @@ class BatchTest : public QObject
     Q_OBJECT
 
 private slots:
+    void initTestCase() { timeToNotice = std::chrono::milliseconds(500); } // folders that a test takes away are missing at once
     void init() { m_queues = std::make_unique<BatchQueues>(); }
     void cleanup() { m_queues.reset(); }
     void everyFormat();
@@ -1670,7 +1672,7 @@ void BatchTest::failuresSayWhy()
     QCOMPARE(problems(new FileOutputFormat, file + "/below").value(1), "a.jpg: The folder " + file + "/below can't be created.");
     QCOMPARE(problems(new CopyOutputFormat, m_queues->out("copies")).value(1), "a.jpg: It could not be copied to " + m_queues->out("copies") + '.');
     // The program retries for some seconds, because the system needs this time to detect that a card was removed
-    QTimer::singleShot(500, this, [this] { QFile::remove(m_queues->file("a.wav")); });
+    QTimer::singleShot(200, this, [this] { QFile::remove(m_queues->file("a.wav")); });
     BatchQueue *const patient = m_queues->addQueue({new CopyOutputFormat});
     patient->dstDir += "/patient";
     QVERIFY(m_queues->run(patient, {m_queues->entries()[0]}));

@@ -37,8 +37,8 @@ bool isSameFile(const QString &one, const QString &other);
 /// disks that are mounted at the same place at other times.
 QByteArray diskId(QString folder);
 /// The time until the system notices that a card was removed. Until then the disk seems to be there, but its photos seem
-/// damaged, and its folders empty. So whatever can't be read is tried once more after this time.
-constexpr std::chrono::seconds timeToNotice(3);
+/// damaged, and its folders empty. So whatever can't be read is tried once more after this time. Only tests change it.
+inline std::chrono::milliseconds timeToNotice(3000);
 /// Returns the mount point of the disk with a file; empty for the root file system. Doesn't access the disk, as it may
 /// hang, and therefore doesn't resolve links.
 QString mountPointOf(const QString &file);
