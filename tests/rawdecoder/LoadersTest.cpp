@@ -988,8 +988,8 @@ void LoadersTest::readsQuicktake()
 {
     // Alternating steps of -2 and 2, then of -1 and 1.
     Identity id = identityOf(Loader::Quicktake100, 32, 16, 8);
-    Data file(32 * 16 / 4, 0x78);
-    file.resize(file.size() + 32 * 16 / 8, 0x66);
+    Data file(32 * 16 / 4 + 32 * 16 / 8, 0x66);
+    std::fill_n(file.begin(), 32 * 16 / 4, 0x78);
     Work work;
     const RawFrame frame = unpack(*ByteSource::fromMemory(file), id, work);
     QCOMPARE(frame.dataErrors, 0);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "settings/model/Settings.h"
 #include "tasks/assets/AssetPtr.h"
 #include "ui/desk/CursorModes.h"
 
@@ -9,7 +10,6 @@
 #include <functional>
 
 class LoadedPhoto;
-class Settings;
 class VersionAsset;
 
 /// The interface of a photo in the viewer for tools with handles over the picture. The item of a tool is a child of
