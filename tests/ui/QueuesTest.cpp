@@ -209,6 +209,20 @@ private slots:
         QCOMPARE(hints, (QStringList{"the photo's own folder", "", "proposed when asked", "proposed when asked"}));
     }
 
+    void theDestinationFitsTheFolder()
+    {
+        NewBatchSettingsDialog dialog;
+        auto *const destination = dialog.findChild<QComboBox *>();
+        QLineEdit *const folder = dialog.findChildren<QLineEdit *>()[1];
+        for (const auto &[typed, mode] : {std::pair("Web", BatchQueue::Relative), {"/Web", BatchQueue::Relative}, {"/tmp/Web", BatchQueue::Fixed}}) {
+            folder->clear();
+            QTest::keyClicks(folder, typed);
+            QCOMPARE(destination->currentIndex(), mode);
+        }
+        destination->setCurrentIndex(BatchQueue::Relative);
+        QCOMPARE(folder->text(), "");
+    }
+
     void eachControlHasItsValue_data()
     {
         QTest::addColumn<int>("type");

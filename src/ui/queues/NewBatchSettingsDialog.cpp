@@ -23,6 +23,13 @@
 #include <QScrollArea>
 #include <QToolButton>
 
+/// False for "/Web", which is meant as a subfolder.
+static bool isFullPath(const QString &folder)
+{
+    const QString top = folder.trimmed().section(u'/', 0, 1);
+    return top.size() > 1 && QDir::isAbsolutePath(top) && QFileInfo::exists(top);
+}
+
 NewBatchSettingsDialog::NewBatchSettingsDialog(QWidget *parent)
     : QDialog(parent), m_form(new QFormLayout), m_name(new QLineEdit), m_destination(new QComboBox), m_folder(new QLineEdit),
       m_tabs(new ExportTabWidget), m_buttons(closingButtons(this))
@@ -41,8 +48,7 @@ NewBatchSettingsDialog::NewBatchSettingsDialog(QWidget *parent)
     column->addWidget(m_buttons);
     connect(m_destination, &QComboBox::currentIndexChanged, this, &NewBatchSettingsDialog::followDestination);
     connect(m_folder, &QLineEdit::textChanged, this, [this](const QString &folder) {
-        const bool isChosen = !m_folder->isModified() && QDir::isAbsolutePath(folder); // not typed
-        if (isChosen && m_destination->currentIndex() == BatchQueue::Relative)
+        if (m_destination->currentIndex() == BatchQueue::Relative && isFullPath(folder))
             m_destination->setCurrentIndex(BatchQueue::Fixed);
     });
     connect(m_name, &QLineEdit::textChanged, this, [this](const QString &name) {
@@ -58,6 +64,8 @@ NewBatchSettingsDialog::NewBatchSettingsDialog(QWidget *parent)
 void NewBatchSettingsDialog::followDestination()
 {
     const int mode = m_destination->currentIndex();
+    if (mode == BatchQueue::Relative && isFullPath(m_folder->text()))
+        m_folder->clear();
     m_folder->setPlaceholderText(mode == BatchQueue::Relative ? tr("the photo's own folder") : mode == BatchQueue::Fixed ? QString() : tr("proposed when asked"));
 }
 
@@ -109,8 +117,8 @@ void NewBatchSettingsDialog::setConfig(const BatchQueue &queue)
     m_hasFixedOutputs = isBuiltIn;
     m_name->setText(queue.name());
     m_job = queue.lastJobName.isNull() ? JobNamePrompt::proposed() : queue.lastJobName;
-    m_folder->setText(queue.dstDir);
     m_destination->setCurrentIndex(queue.dstDirMode);
+    m_folder->setText(queue.dstDir);
     followDestination();
     for (const auto &output : queue.outputs)
         addOutput(output->clone());
