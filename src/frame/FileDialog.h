@@ -3,8 +3,8 @@
 #include <QFileDialog>
 
 /// Lets the user choose files or folders, and is deleted when it closes. Places on servers that aren't mounted are left out,
-/// as the programs couldn't open files there. New files (`AnyFile`) are chosen in Qt's own dialog, or Plasma's: GNOME's
-/// ignores the format, and replaces files without a question if the user leaves out the suffix.
+/// as the programs couldn't open files there. New files (`AnyFile`) are chosen in Qt's own dialog: those of GNOME and Plasma
+/// may replace files without a question if the user leaves out the suffix.
 class FileDialog : public QFileDialog
 {
 public:
@@ -15,7 +15,7 @@ public:
         setSupportedSchemes({QStringLiteral("file")});
         setFileMode(mode);
         setOption(ShowDirsOnly, mode == Directory);
-        setOption(DontUseNativeDialog, mode == AnyFile && !qEnvironmentVariable("XDG_CURRENT_DESKTOP").contains(QLatin1String("KDE")));
+        setOption(DontUseNativeDialog, mode == AnyFile);
         if (mode == AnyFile)
             setAcceptMode(AcceptSave);
     }

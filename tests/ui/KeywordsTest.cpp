@@ -558,7 +558,7 @@ void KeywordsTest::keywordsAreExported()
     arrange();
     const Window arranged;
     arranged.press("Export...");
-    auto *const dialog = arranged.window->findChild<QFileDialog *>();
+    auto *const dialog = qobject_cast<QFileDialog *>(QApplication::activeModalWidget());
     QVERIFY(dialog && dialog->isVisible());
     emit dialog->fileSelected("/proc/none/mine.xml");
     QVERIFY(m_catalog->user().messages.value(0).startsWith("Keyword Manager: The keywords could not be exported: "));

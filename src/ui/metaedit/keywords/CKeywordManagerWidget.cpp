@@ -71,7 +71,8 @@ void CKeywordManagerWidget::expandKeywords()
 
 void CKeywordManagerWidget::exportKeywords()
 {
-    auto *const dialog = new FileDialog(this, tr("Save Glintmark 2 Keywords"), FileDialog::AnyFile, {}, QStringLiteral("*.xml"));
+    // Without this window's dark look, as Plasma's icons are for the desktop's colours
+    auto *const dialog = new FileDialog(parentWidget(), tr("Save Glintmark 2 Keywords"), FileDialog::AnyFile, {}, QStringLiteral("*.xml"));
     dialog->setDefaultSuffix(QStringLiteral("xml"));
     connect(dialog, &QFileDialog::fileSelected, this, [this](const QString &path) {
         QString problem;
