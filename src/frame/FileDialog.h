@@ -12,7 +12,7 @@ public:
         : QFileDialog(parent, title, start, filter)
     {
         setAttribute(Qt::WA_DeleteOnClose);
-        setSupportedSchemes({QStringLiteral("file")});
+        setSupportedSchemes({QStringLiteral("file"), QStringLiteral("recentlyused")}); // Plasma's lists of recent files and folders
         setFileMode(mode);
         setOption(ShowDirsOnly, mode == Directory);
         setOption(DontUseNativeDialog, mode == AnyFile);
