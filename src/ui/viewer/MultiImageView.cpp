@@ -421,10 +421,11 @@ bool MultiImageView::makeHot(const DbID &photo)
 /// The first click on another photo only makes it the hot one.
 void MultiImageView::mousePressEvent(QMouseEvent *event)
 {
-    for (const ImageViewportItem *const item : std::as_const(m_items))
-        if (item->sceneBoundingRect().contains(event->position()) && makeHot(item->imageItem()->photo()->id)
-            && !ViewportItem::takesPress(event->button(), event->modifiers()))
-            return;
+    const auto isHit = [event](const ImageViewportItem *item) { return item->sceneBoundingRect().contains(event->position()); };
+    const auto hit = std::ranges::find_if(std::as_const(m_items), isHit);
+    const bool isOther = hit != m_items.cend() && makeHot((*hit)->imageItem()->photo()->id); // may replace the items
+    if (isOther && !ViewportItem::takesPress(event->button(), event->modifiers()))
+        return;
     if (ImageViewportItem *const item = hotItem(); item && event->button() == Qt::LeftButton && !ViewportItem::takesPress(event->button(), event->modifiers()))
         item->imageItem()->prepareBrush(); // or this stroke would be lost
     QGraphicsView::mousePressEvent(event);
