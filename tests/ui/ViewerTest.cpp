@@ -62,6 +62,7 @@ private slots:
     void picksWhite();
     void addsRegionsWhileThereIsRoom();
     void aNewLayerTakesTheFirstStroke();
+    void aLayerIsLimitedByTheFirstStroke();
     void showsEachPlaceWhereItBelongs();
     void theMagnifierShowsThePlaceUnderThePointer();
 
@@ -697,6 +698,38 @@ void ViewerTest::aNewLayerTakesTheFirstStroke()
         QTRY_COMPARE(strokes(), 1);
     }
     Desk::instance().cursor.setCursorMode(CursorModes::PanMode);
+}
+
+/// A layer without regions affects the whole photo. Neither clicks beside the photo nor the pointer over it change that.
+void ViewerTest::aLayerIsLimitedByTheFirstStroke()
+{
+    QVERIFY(step(2));
+    m_view->resize(1104, 604); // has space beside the photo
+    QTRY_VERIFY(m_view->items().first()->imageItem()->isReady());
+    const auto point = [this](QPoint at) {
+        TestSupport::movePointer(m_view->viewport(), at);
+        QTest::qWait(80);
+        return m_view->grab().toImage();
+    };
+    point({50, 300});
+    Desk::instance().cursor.setCursorMode(CursorModes::BrushRegionMode);
+    SettingsLayer layer(OptionList(), 1, 1);
+    layer.options->set(Options::exposureval, 1.0);
+    Settings change;
+    change.addLayer(layer);
+    change.curLayer = 1;
+    Commander::the()->push(new SettingsChangedCmd({m_photos[2]}, change, "Layer"));
+    QTRY_COMPARE(Desk::instance().photo.layer()->id, 1);
+    QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, {50, 300});
+    QVERIFY(point({500, 300}) != point({520, 300})); // the outline of the brush
+    QCOMPARE(Commander::the()->undoText(), "Layer");
+    const auto regions = [] { return Desk::instance().photo.layer()->regionsByID.size(); };
+    TestSupport::drag(m_view->viewport(), {50, 300}, {500, 300});
+    QTRY_COMPARE(regions(), 1u);
+    Commander::the()->undo();
+    QTRY_COMPARE(regions(), 0u);
+    Desk::instance().cursor.setCursorMode(CursorModes::PanMode);
+    m_view->resize(904, 604);
 }
 
 void ViewerTest::showsEachPlaceWhereItBelongs()

@@ -2,7 +2,6 @@
 
 #include "Commands/Commander.h"
 #include "images/view/LoadedPhoto.h"
-#include "settings/store/NotifySettingsChanged.h"
 #include "ui/desk/Desk.h"
 #include "ui/viewer/ImageItem.h"
 #include "ui/viewer/NewRegion.h"
@@ -51,19 +50,15 @@ void ImageItem::mouseReleaseEvent(QGraphicsSceneMouseEvent *event)
     ShownPhoto::mouseReleaseEvent(event);
 }
 
-/// The brush needs a region to paint into, which is created as soon as the pointer enters the photo.
+/// In a new layer, the region for the brush is created as soon as the pointer enters the photo. In a layer that already
+/// changes the whole photo, only the first stroke creates it, as the region limits the layer.
 void ImageItem::hoverEnterEvent(QGraphicsSceneHoverEvent *event)
 {
-    QTimer::singleShot(0, this, &ImageItem::prepareBrush); // after the event, as it may delete items under the pointer
+    QTimer::singleShot(0, this, [this] { // after the event, as it may delete items under the pointer
+        if (Desk::instance().cursor.cursorMode() == CursorModes::BrushRegionMode && isEdited())
+            addNewRegion(CursorModes::BrushRegionMode, {}, false);
+    });
     ShownPhoto::hoverEnterEvent(event);
-}
-
-void ImageItem::prepareBrush()
-{
-    if (Desk::instance().cursor.cursorMode() != CursorModes::BrushRegionMode || !isEdited())
-        return;
-    addNewRegion(CursorModes::BrushRegionMode, {}, false);
-    NotifySettingsChanged::deliverWaiting(); // creates the region's item
 }
 
 void ImageItem::hoverMoveEvent(QGraphicsSceneHoverEvent *event) { Commander::the()->sendMouseHover(version()->dbId(), event->pos()); }

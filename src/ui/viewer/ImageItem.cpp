@@ -310,8 +310,8 @@ void ImageItem::sendChange()
     m_changeTimer.stop();
     for (const RegionEdit &edit : std::exchange(m_edits, {})) {
         const SettingsLayer *const layer = version()->settingsAsset()->settings()->layerByID(edit.layer);
-        if (!layer || !layer->regionsByID.byID(edit.region->id))
-            continue; // the region was deleted meanwhile
+        if (!layer || (!layer->regionsByID.byID(edit.region->id) && edit.region->type() != SettingsRegion::Brush))
+            continue; // the region was deleted meanwhile. That of a brush is added by its first stroke
         SettingsLayer changed;
         changed.id = edit.layer;
         changed.keepsEnabled = true;

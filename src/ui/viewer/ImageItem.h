@@ -53,9 +53,6 @@ public:
     /// used. `last`: push the step right after the event instead of 50 ms later, as when the button is released.
     void scheduleChange(int layer, const RegionPtr &region, const QString &text, bool last);
     void sendChange();
-    /// Creates the region for the brush, if that is selected and has none in the current layer. Never call this inside an
-    /// event of an item, as it pushes a step.
-    void prepareBrush();
 
     void settingsChanged(const AssetPtr<SettingsAsset> &, const AssetPtr<VersionAsset> &, Settings *change, bool before) override;
     void assetChanged(const BaseAssetPtr &asset) override;

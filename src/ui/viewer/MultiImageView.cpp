@@ -6,6 +6,7 @@
 #include "core/settings/Globals.h"
 #include "core/settings/PreferenceNotices.h"
 #include "core/settings/Preferences.h"
+#include "settings/store/NotifySettingsChanged.h"
 #include "tasks/scheduler/Priorities.h"
 #include "ui/desk/Desk.h"
 #include "ui/viewer/ImageItem.h"
@@ -426,8 +427,7 @@ void MultiImageView::mousePressEvent(QMouseEvent *event)
     const bool isOther = hit != m_items.cend() && makeHot((*hit)->imageItem()->photo()->id); // may replace the items
     if (isOther && !ViewportItem::takesPress(event->button(), event->modifiers()))
         return;
-    if (ImageViewportItem *const item = hotItem(); item && event->button() == Qt::LeftButton && !ViewportItem::takesPress(event->button(), event->modifiers()))
-        item->imageItem()->prepareBrush(); // or this stroke would be lost
+    NotifySettingsChanged::deliverWaiting(); // or the first stroke in a new layer would be lost
     QGraphicsView::mousePressEvent(event);
 }
 

@@ -62,6 +62,27 @@ static bool hasRoom(const SettingsLayer &layer, CursorModes::cursorModes tool)
     return alike < (isSpot ? 40 : 11);
 }
 
+static void number(SettingsRegion &region, const SettingsLayer &layer)
+{
+    region.id = layer.nextRegionID();
+    region.position = layer.nextRegionPos();
+    region.setName(region.genericName() + " " + BString(QString::number(region.position + 1)));
+}
+
+static bool hasBrush(const SettingsLayer &layer)
+{
+    return std::ranges::any_of(layer.regionsByID, [](const auto &entry) { return entry.second->type() == SettingsRegion::Brush; });
+}
+
+RegionPtr newBrush(const SettingsLayer &layer)
+{
+    const bool isMissing = layer.id != SettingsLayer::mainID && !hasBrush(layer) && hasRoom(layer, CursorModes::BrushRegionMode);
+    std::unique_ptr<SettingsRegion> brush = isMissing ? make(CursorModes::BrushRegionMode, layer.id == SettingsLayer::healID, {}) : nullptr;
+    if (brush)
+        number(*brush, layer);
+    return brush;
+}
+
 /// Returns the latest settings. Those in the panels may lack a region that was added a moment ago.
 static std::shared_ptr<const Settings> settingsOf(const AssetPtr<VersionAsset> &photo) { return photo ? photo->settingsAsset()->settings() : nullptr; }
 
@@ -95,9 +116,9 @@ void addNewRegion(CursorModes::cursorModes tool, QPoint place, bool saysWhy)
         return refuse(ImageItem::tr("Add Adjust or Heal/Clone layer to start."));
     if (!layer->enabled())
         return refuse(ImageItem::tr("This layer is switched off."));
-    const auto isBrush = [](const auto &entry) { return entry.second->type() == SettingsRegion::Brush; };
-    if (tool == CursorModes::BrushRegionMode && std::ranges::any_of(layer->regionsByID, isBrush))
-        return; // the existing brush region takes all strokes
+    const bool affectsAll = layer->regionsByID.empty() && layer->options && layer->options->count() > 0;
+    if (tool == CursorModes::BrushRegionMode && (hasBrush(*layer) || affectsAll))
+        return; // the brush's item takes all strokes
     if (!hasRoom(*layer, tool)) {
         if (saysWhy)
             UserPrompt::instance().warn(ImageItem::tr("Region Limit"), ImageItem::tr("You've reached the maximum number of regions allowed."));
@@ -113,9 +134,7 @@ void addNewRegion(CursorModes::cursorModes tool, QPoint place, bool saysWhy)
         clone->setOffset({place.x() > middle.x() ? -offset.x() : offset.x(), place.y() > middle.y() ? -offset.y() : offset.y()});
         clone->keepSourceApart(version->mipSize(0));
     }
-    region->id = layer->nextRegionID();
-    region->position = layer->nextRegionPos();
-    region->setName(region->genericName() + " " + BString(QString::number(region->position + 1)));
+    number(*region, *layer);
 
     SettingsLayer changed;
     changed.id = layer->id;

@@ -117,12 +117,16 @@ void CBrushRegionItem::mouseReleaseEvent(QGraphicsSceneMouseEvent *event)
 {
     if (event->button() != Qt::LeftButton || m_stroke.isEmpty())
         return;
-    auto &region = as<CBrushRegion>();
+    CBrushRegion painted = as<CBrushRegion>();
     for (QPoint &point : m_stroke)
-        point -= region.pos();
-    region.addStroke(std::exchange(m_stroke, {}));
+        point -= painted.pos();
+    painted.addStroke(std::exchange(m_stroke, {}));
     m_strokes = {};
-    change(CBrushRegion::paintMode() == CBrushRegion::Eraser ? tr("Erase") : tr("Paint"));
+    update();
+    if (painted.maskBounds().intersects(wholePicture())) { // else it was a click beside the photo, or erased nothing
+        as<CBrushRegion>() = painted;
+        change(CBrushRegion::paintMode() == CBrushRegion::Eraser ? tr("Erase") : tr("Paint"));
+    }
     endGesture();
 }
 

@@ -8,6 +8,7 @@ class ImageItem;
 class SettingsRegionItem;
 
 /// Shows the regions of the current layer over a photo while a tool for regions is selected. Each region has an item.
+/// So has the brush before its first stroke, which adds its region to the layer.
 class RegionItems : public QObject
 {
 public:
