@@ -13,6 +13,8 @@
 #include "ui/crop/CropEdits.h"
 #include "ui/desk/Desk.h"
 #include "ui/layers/CRegionManager.h"
+#include "ui/layers/CRegionManagerView.h"
+#include "ui/layers/context/ILayerContextView.h"
 #include "ui/viewer/CAntKillerView.h"
 #include "ui/viewer/ImageItem.h"
 #include "ui/viewer/ImageViewportItem.h"
@@ -722,6 +724,8 @@ void ViewerTest::aLayerIsLimitedByTheFirstStroke()
     QTRY_COMPARE(Desk::instance().photo.layer()->id, 1);
     QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, {50, 300});
     QVERIFY(point({500, 300}) != point({520, 300})); // the outline of the brush
+    const CRegionManagerView panel(nullptr, &CRegionManager::instance());
+    QCOMPARE(panel.findChild<ILayerContextView *>()->contextViewType(), LayerContextViewFactory::Brush);
     QCOMPARE(Commander::the()->undoText(), "Layer");
     const auto regions = [] { return Desk::instance().photo.layer()->regionsByID.size(); };
     TestSupport::drag(m_view->viewport(), {50, 300}, {500, 300});

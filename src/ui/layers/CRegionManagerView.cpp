@@ -1,5 +1,6 @@
 #include "ui/layers/CRegionManagerView.h"
 
+#include "Regions/CBrushRegion.h"
 #include "core/settings/Preferences.h"
 #include "frame/WheelScrolls.h"
 #include "ui/desk/Desk.h"
@@ -177,6 +178,7 @@ void CRegionManagerView::changeCursorMode(CursorModes::cursorModes mode)
         button->setChecked(true);
     else if (QAbstractButton *before = m_modes->checkedButton())
         before->setChecked(false);
+    updateContextBox();
 }
 
 void CRegionManagerView::selectCurrent(const QModelIndex &index)
@@ -229,7 +231,10 @@ void CRegionManagerView::updateContextBox()
 {
     const SettingsLayer *const layer = m_manager->currentLayer();
     const SettingsRegion *const region = m_manager->currentRegion();
-    const ILayer *const subject = region ? static_cast<const ILayer *>(region) : layer;
+    static const CBrushRegion newBrush; // until the first stroke adds a region to the layer
+    const bool isAdjustment = layer && layer->id != SettingsLayer::mainID && layer->id != SettingsLayer::healID;
+    const bool isNew = isAdjustment && layer->regionsByID.empty() && Desk::instance().cursor.cursorMode() == CursorModes::BrushRegionMode;
+    const ILayer *const subject = region ? region : isNew ? &newBrush : static_cast<const ILayer *>(layer);
     if (!m_contextView || m_contextView->contextViewType() != LayerContextViewFactory::type(subject)) {
         if (m_contextView) {
             m_contextView->hide();
@@ -244,6 +249,6 @@ void CRegionManagerView::updateContextBox()
     m_contextBox->setVisible(m_contextView != nullptr);
     if (!m_contextView)
         return;
-    m_contextBox->setTitle(region ? CRegionManager::regionName(region) : CRegionManager::layerName(layer));
+    m_contextBox->setTitle(region ? CRegionManager::regionName(region) : isNew ? newBrush.genericName() : CRegionManager::layerName(layer));
     m_contextView->update(subject);
 }

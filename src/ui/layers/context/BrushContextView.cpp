@@ -55,10 +55,9 @@ BrushContextView::BrushContextView(QWidget *parent)
         CBrushRegion::setBrushColor(color);
         emit CRegionManager::instance().strokesShownChanged();
     });
-    connect(&CRegionManager::instance(), &CRegionManager::brushChanged, this, [this] {
-        if (const SettingsRegion *brush = region())
-            showValues(*brush);
-    });
+    const auto showBrush = [this] { showValues(CBrushRegion()); };
+    connect(&CRegionManager::instance(), &CRegionManager::brushChanged, this, showBrush);
+    showBrush(); // there may be no region before the first stroke
 }
 
 void BrushContextView::showValues(const SettingsRegion &)
