@@ -732,6 +732,13 @@ void ViewerTest::aLayerIsLimitedByTheFirstStroke()
     QTRY_COMPARE(regions(), 1u);
     Commander::the()->undo();
     QTRY_COMPARE(regions(), 0u);
+
+    // While another photo is loading, this one is still shown, but not edited
+    const SelectionRecord next{HID{2, 1}, {}, m_photos[0], SelectionRecord::Visible | SelectionRecord::Hot};
+    Commander::the()->push(new SelectionCommand("Select", [next](SelectionList &list) { list.setList({next}); }));
+    TestSupport::drag(m_view->viewport(), {400, 300}, {500, 300});
+    QTest::qWait(80);
+    QCOMPARE(Commander::the()->undoText(), "Select");
     Desk::instance().cursor.setCursorMode(CursorModes::PanMode);
     m_view->resize(904, 604);
 }

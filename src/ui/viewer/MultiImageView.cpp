@@ -419,13 +419,14 @@ bool MultiImageView::makeHot(const DbID &photo)
     return true;
 }
 
-/// The first click on another photo only makes it the hot one.
+/// The first click on another photo only makes it the hot one. While the next photo is loading, the previous one can only
+/// be moved, not edited.
 void MultiImageView::mousePressEvent(QMouseEvent *event)
 {
     const auto isHit = [event](const ImageViewportItem *item) { return item->sceneBoundingRect().contains(event->position()); };
     const auto hit = std::ranges::find_if(std::as_const(m_items), isHit);
     const bool isOther = hit != m_items.cend() && makeHot((*hit)->imageItem()->photo()->id); // may replace the items
-    if (isOther && !ViewportItem::takesPress(event->button(), event->modifiers()))
+    if ((isOther || !hotItem()) && !ViewportItem::takesPress(event->button(), event->modifiers()))
         return;
     NotifySettingsChanged::deliverWaiting(); // or the first stroke in a new layer would be lost
     QGraphicsView::mousePressEvent(event);
