@@ -4,7 +4,7 @@
 #define DIAGONAL_THRESHOLD 342 // where the two directions of a diagonal differ by more, the smoother one counts alone
 
 /// For work that looks so far around each site.
-static bool isNearEdge(Layout picture, int reach)
+bool isNearEdge(Layout picture, int reach)
 {
     return column() < reach || line() < reach || column() >= picture.width - reach || line() >= picture.height - reach;
 }

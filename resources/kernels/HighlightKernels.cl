@@ -4,7 +4,7 @@
 #define FULL_EXCESS 4000.0f
 
 /// How much of the range between the darkest and the brightest channel one of them has.
-static float part(float share) { return clamp(share, 0.0f, 1.0f); }
+float part(float share) { return clamp(share, 0.0f, 1.0f); }
 
 kernel void highlights_Planar(PICTURES, float strength)
 {

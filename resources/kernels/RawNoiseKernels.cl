@@ -1,14 +1,14 @@
 // On Bayer mosaics. `phase` is the parity of column and line of the green sites, added up.
 
-static bool isGreen(int phase) { return ((column() + line() + phase) & 1) == 0; }
+bool isGreen(int phase) { return ((column() + line() + phase) & 1) == 0; }
 /// Sites near the edge have too few neighbours, and stay as they are.
-static bool isNearEdge(Layout picture)
+bool isNearEdge(Layout picture)
 {
     return column() < 2 || line() < 2 || column() >= picture.width - 2 || line() >= picture.height - 2;
 }
 
 /// The site itself, and its eight nearest neighbours of the same colour.
-static void neighbours(global const ushort *site, int row, bool green, ushort nine[9])
+void neighbours(global const ushort *site, int row, bool green, ushort nine[9])
 {
     const int up = green ? -row : -2 * row, side = green ? 1 : 2;
     nine[0] = site[-2 * row];
@@ -46,7 +46,7 @@ kernel void clampToNeighbours(PICTURES, int phase)
 constant uchar pairs[][2] = {{1, 2}, {4, 5}, {7, 8}, {0, 1}, {3, 4}, {6, 7}, {1, 2}, {4, 5}, {7, 8}, {0, 3}, {5, 8},
                              {4, 7}, {3, 6}, {1, 4}, {2, 5}, {4, 7}, {4, 2}, {6, 4}, {4, 2}, {0, 3}, {5, 8}};
 
-static void order(ushort *a, ushort *b)
+void order(ushort *a, ushort *b)
 {
     const ushort low = min(*a, *b);
     *b = max(*a, *b);

@@ -13,7 +13,7 @@ kernel void luma(PICTURES)
 }
 
 /// The picture goes on behind its edge as its mirror image.
-static int mirrored(int at, int size) { return clamp(at < 0 ? -at : at >= size ? 2 * size - 1 - at : at, 0, size - 1); }
+int mirrored(int at, int size) { return clamp(at < 0 ? -at : at >= size ? 2 * size - 1 - at : at, 0, size - 1); }
 
 /// Lets pixels stand out from the 24 around each. Differences of the threshold's size count in full, of half of it not at all.
 kernel void rgbSharpen_Planar(PICTURES, float amount, int threshold, int mip)

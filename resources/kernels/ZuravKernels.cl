@@ -1,6 +1,6 @@
 // Between RGB spaces. Tables hold one curve for all channels or three, of 65536 entries each; null for linear values.
 
-static ushort curve(global const ushort *table, int curves, int channel, ushort sample)
+ushort curve(global const ushort *table, int curves, int channel, ushort sample)
 {
     return table ? table[(curves == 3 ? channel * 65536 : 0) + sample] : sample;
 }
