@@ -1,5 +1,7 @@
 // Stands before every file of kernels. A kernel makes one pixel of a new picture; both hold 16-bit samples in planes.
 
+#pragma OPENCL FP_CONTRACT OFF // contracted operations round differently from the processor's
+
 typedef struct { int width, height, row, plane, channels; } Layout; // padding included, lengths in samples
 
 #define PICTURES global ushort *to, const Layout made, global const ushort *from, const Layout old
