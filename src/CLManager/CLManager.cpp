@@ -38,7 +38,9 @@ CLManager::Devices CLManager::devices()
             qDebug() << "OpenCL Error:" << error.what() << error.err();
         }
     }
-    return found;
+    Devices usable = found; // drivers are often installed without a card for them
+    std::erase_if(usable, [](const auto &platform) { return platform.second.empty(); });
+    return usable.empty() ? found : usable;
 }
 
 QMap<QString, QStringList> CLSettings::deviceNames()
