@@ -1463,7 +1463,7 @@ void CatalogCommandsTest::filesAreNamedWithTheirVersions()
     QVERIFY(push(new RenameVersionCommand(stack().selection(), "[vname]", false, 1, {})));
     QCOMPARE(state(), before);
     select(all.mid(0, 3));
-    QVERIFY(push(new RenameVersionCommand(stack().selection(), "trip/[rseq][>oext]", false, 7, {})));
+    QVERIFY(push(new RenameVersionCommand(stack().selection(), "trip:[rseq][>oext]", false, 7, {})));
     QCOMPARE(rows("SELECT filename FROM MasterFile WHERE remove = 0 AND filename LIKE 'trip%' ORDER BY 1"), QStringList({"trip_7.JPG", "trip_8.JPG", "trip_9.JPG"}));
     QVERIFY(allFilesAreThere() && QFileInfo::exists(folder + "trip_7.wav") && !QFileInfo::exists(folder + "0.wav"));
     const QStringList named = state();

@@ -229,7 +229,7 @@ QString Rename::preview(const Photo &photo, const QString &format, const QString
     sequences[QStringLiteral("rseq")] = start;
     if (restartsJob)
         sequences[s_jobCounter + job] = 1;
-    const QString name = tokenize(photo, format);
+    const QString name = BModulator().quoteForFileName(tokenize(photo, format));
     sequences = counters;
     jobName = lastJob;
     m_used.clear();

@@ -16,6 +16,7 @@
 #include "core/files/ImageFormats.h"
 #include "core/settings/Globals.h"
 #include "metadata/ExifList.h"
+#include "options/texts/BModulator.h"
 #include "settings/store/SettingsTables.h"
 
 #include <QFileInfo>
@@ -51,7 +52,7 @@ bool RenameVersionCommand::findNames()
         renamer.jobName = m_jobName;
         if (std::exchange(isFirst, false))
             renamer.sequences[QStringLiteral("rseq")] = m_start;
-        named.name = renamer.tokenize({named.file, *exif, *settings.mainLayer()->options, version.name}, m_pattern).replace(u'/', u'_').trimmed();
+        named.name = BModulator().quoteForFileName(renamer.tokenize({named.file, *exif, *settings.mainLayer()->options, version.name}, m_pattern));
         if (QFileInfo(named.name).completeBaseName().isEmpty())
             return false;
         if (named.isMaster)
