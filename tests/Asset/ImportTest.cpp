@@ -694,7 +694,7 @@ void ImportTest::photosMayBeLarge()
 void ImportTest::onlyWantedKindsComeIn()
 {
     const QScopeGuard asBefore([] { Preferences::change([](Preferences &preferences) { preferences.fileTypeFilter = 0; }); });
-    for (const char *name : {"a.jpg", "1.tif", "c.cr2", "c.cr2.pp3", "d.txt", "e.xmp", "e.jpg.xmp.old", "f.wav", "below/g.jpg", "own/h.jpg", "deep/below/photos/i.cr2", "out/index.html", "out/2026/mine.jpg", "done/n.cr2"})
+    for (const char *name : {"a.jpg", "1.tif", "c.cr2", "c.cr2.pp3", "d.txt", "e.xmp", "e.jpg.xmp.old", "f.wav", "below/g.jpg", "own/h.jpg", "deep/below/photos/i.cr2", "out/index.html", "out/2026/mine.jpg", "done/n.cr2", "$Recycle.Bin/S-1/$R.jpg"})
         write(m_photos->file(name), name);
     for (const char *name : {"base", "meta", "settings", "thumbs"})
         write(m_photos->file("catalog/") + name, name);

@@ -40,7 +40,8 @@ void ImportAssetScanner::list(const QString &folder)
 {
     m_folder.setPath(folder);
     for (const QFileInfo &below : m_recurse ? entriesOf(folder, QDir::Dirs) : QFileInfoList()) {
-        if (below.isSymLink() || below.canonicalFilePath() == m_catalog)
+        const bool isTrashOfWindows = below.fileName().compare(u"$RECYCLE.BIN", Qt::CaseInsensitive) == 0;
+        if (below.isSymLink() || isTrashOfWindows || below.canonicalFilePath() == m_catalog)
             continue;
         m_folders += below.absoluteFilePath();
         m_results.lookBeside(below.absoluteFilePath()); // results may also be beside it
