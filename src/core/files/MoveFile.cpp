@@ -16,6 +16,7 @@
 #include <linux/magic.h>
 #include <sys/stat.h>
 #include <sys/vfs.h>
+#include <sys/xattr.h>
 #include <unistd.h>
 
 bool haveSameContent(const QString &first, const QString &second, qint64 most)
@@ -99,7 +100,12 @@ static bool copyBeside(const QString &from, SafeFile &copy)
         return false;
     const timespec times[2] = {info.st_atim, info.st_mtim};
     ::fchmod(copy.handle(), info.st_mode & 0777);
-    ::futimens(copy.handle(), times);
+    if (::futimens(copy.handle(), times) != 0) {
+        // On disks from Windows, files may belong to root, who alone may set their times. This attribute is open to everybody
+        const qint64 written = (info.st_mtim.tv_sec + 11'644'473'600) * 10'000'000 + info.st_mtim.tv_nsec / 100; // since 1601
+        const qint64 createdAndWritten[] = {written, written};
+        ::fsetxattr(copy.handle(), "system.ntfs_times", createdAndWritten, sizeof createdAndWritten, 0);
+    }
     copy.close();
     return copy.problem().isEmpty();
 }
