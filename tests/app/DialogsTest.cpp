@@ -411,13 +411,11 @@ private slots:
 
     void aFolderThatHasGoneLeadsToTheNearest()
     {
-        QString nearest;
-        answer([&](QWidget *dialog) {
-            nearest = qobject_cast<QFileDialog *>(dialog)->directory().path();
-            dialog->close();
-        });
-        QCOMPARE(UserDialogs().chooseFolder("Title", m_user->file("user/gone/away"), false), "");
-        QCOMPARE(nearest, m_user->file("user"));
+        const auto chosen = [&] { return UserDialogs().chooseFolder("Title", m_user->file("user/gone/away"), false); };
+        answer([](QWidget *dialog) { dialog->close(); });
+        QCOMPARE(chosen(), "");
+        answer([](QWidget *dialog) { dialog->findChild<QDialogButtonBox *>()->button(QDialogButtonBox::Open)->click(); });
+        QCOMPARE(chosen(), m_user->file("user"));
     }
 
     void workIsDroppedOnlyWhenTheUserSaysSo()

@@ -2,6 +2,7 @@
 
 #include "core/application/GuiThread.h"
 #include "core/settings/Globals.h"
+#include "frame/FileDialog.h"
 #include "tasks/requestors/AssetHub.h"
 #include "ui/dialogs/CWarningDialog.h"
 #include "ui/widgets/WindowInFront.h"
@@ -12,7 +13,7 @@
 #include <QDialogButtonBox>
 #include <QDir>
 #include <QElapsedTimer>
-#include <QFileDialog>
+#include <QEventLoop>
 #include <QFileInfo>
 #include <QKeyEvent>
 #include <QMessageBox>
@@ -159,7 +160,16 @@ QString UserDialogs::chooseFolder(const QString &title, const QString &start, bo
     QFileInfo nearest(start); // begin with the nearest existing folder, as the dialog can't show a missing one
     while (!start.isEmpty() && !nearest.isDir())
         nearest.setFile(nearest.path());
-    return QFileDialog::getExistingDirectory(windowInFront(), title, nearest.filePath());
+    // Not by exec(): in GNOME, that deletes closed dialogs whose handlers are still running, such as the one that asks here
+    QString chosen;
+    QEventLoop loop;
+    auto *const dialog = new FileDialog(windowInFront(), title, FileDialog::Directory, nearest.filePath());
+    QObject::connect(dialog, &FileDialog::fileSelected, &loop, [&chosen](const QString &folder) { chosen = folder; });
+    QObject::connect(dialog, &QObject::destroyed, &loop, &QEventLoop::quit);
+    dialog->setModal(true);
+    dialog->show();
+    loop.exec();
+    return chosen;
 }
 
 void UserDialogs::showStatus(const QString &text)
