@@ -21,6 +21,7 @@
 #include <QMenu>
 #include <QMouseEvent>
 #include <QPushButton>
+#include <QRegularExpression>
 #include <QStandardPaths>
 #include <QTextEdit>
 #include <QUuid>
@@ -111,7 +112,8 @@ void ImportDialog::chooseSource()
 void ImportDialog::setSource(const QString &folder)
 {
     m_settings.importPath = folder;
-    m_isMemoryCard = folder.split(u'/').contains(QLatin1String("DCIM"), Qt::CaseInsensitive);
+    static const QRegularExpression device(QStringLiteral("/DCIM(/|$)|/gvfs/(gphoto2|mtp|afc):"), QRegularExpression::CaseInsensitiveOption);
+    m_isMemoryCard = folder.contains(device); // also cameras and phones, as GNOME mounts them
     showState();
     if (m_isMemoryCard || folder.isEmpty() || folder == selectedFiles)
         return;
