@@ -2,6 +2,7 @@
 
 #include <QApplication>
 #include <QFile>
+#include <QIcon>
 #include <QWidget>
 
 namespace Style {
@@ -36,6 +37,8 @@ void applyPalette()
     for (const auto role : {QPalette::WindowText, QPalette::Text, QPalette::ButtonText})
         palette.setColor(QPalette::Disabled, role, QColor(0x75, 0x75, 0x75));
     QApplication::setPalette(palette);
+    if (QIcon::themeName() == QLatin1String("breeze")) // Plasma's icons for light windows
+        QIcon::setThemeName(QStringLiteral("breeze-dark"));
 }
 
 }
