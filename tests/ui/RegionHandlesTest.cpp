@@ -466,6 +466,8 @@ void RegionHandlesTest::cropsAndStraightens()
         const QRect rect = CropEdits::rect().toRect();
         return QString("%1: %2,%3 %4x%5").arg(step).arg(rect.x()).arg(rect.y()).arg(rect.width()).arg(rect.height());
     };
+    turnWheel({150, 100}, -120); // there is no crop yet
+    QVERIFY(CropEdits::rect().isEmpty());
     beginThreeToTwo();
     QCOMPARE(crop([&] { drag({50, 60}, {250, 160}); }), "Adjust crop: 50,60 200x133");
     QCOMPARE(crop([&] { drag({250, 193}, {280, 203}); }), "Adjust crop: 50,60 230x153");

@@ -117,7 +117,7 @@ void CroppingItem::showCursor()
 void CroppingItem::wheelEvent(QGraphicsSceneWheelEvent *event)
 {
     constexpr int step = 2 * 25; // 25 pixels on each side
-    if (!m_photo->isEdited()) {
+    if (!m_photo->isEdited() || m_frame.rect.isEmpty()) { // somebody who wants to zoom shouldn't get a crop
         event->ignore();
         return;
     }
