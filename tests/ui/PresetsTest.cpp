@@ -235,7 +235,12 @@ void PresetsTest::aClickGivesItToAllSelected()
     panel.resize(300, 300);
     panel.show();
     auto *const view = panel.findChild<QTreeView *>();
-    const auto click = [&] { QTest::mouseClick(view->viewport(), Qt::LeftButton, {}, view->visualRect(view->model()->index(0, 0)).center()); };
+    const QPoint preset = view->visualRect(view->model()->index(0, 0)).center();
+    const auto click = [&](Qt::MouseButton button = Qt::LeftButton) { QTest::mouseClick(view->viewport(), button, {}, preset); };
+    QTest::mouseDClick(view->viewport(), Qt::RightButton, {}, preset); // does nothing
+    click(Qt::RightButton);
+    wait();
+    QCOMPARE(Commander::the()->undoText(), QString());
     click();
     wait();
     QCOMPARE(exposure(photos[0]) + exposure(photos[1]) + exposure(photos[2]), 4.0);
@@ -617,7 +622,8 @@ void PresetsTest::theHistoryLeadsBack()
     QCOMPARE(list->model()->rowCount(), 4);
     QCOMPARE(list->currentIndex().row(), 3);
     const int steps = Commander::the()->count();
-    QTest::mouseClick(list->viewport(), Qt::LeftButton, {}, list->visualRect(list->model()->index(1, 0)).center());
+    for (const Qt::MouseButton button : {Qt::RightButton, Qt::LeftButton}) // the right one does nothing
+        QTest::mouseClick(list->viewport(), button, {}, list->visualRect(list->model()->index(button == Qt::LeftButton, 0)).center());
     wait();
     QCOMPARE(exposure(photo), 1.0);
     QTRY_COMPARE(list->currentIndex().row(), 1);

@@ -8,6 +8,7 @@
 #include "ui/style/Icons.h"
 #include "ui/style/PlainToolTip.h"
 #include "ui/widgets/EmptyHint.h"
+#include "ui/widgets/LeftClicks.h"
 #include "ui/widgets/fields/TextComboBox.h"
 
 #include <QBoxLayout>
@@ -48,6 +49,7 @@ CPresetsWidget::CPresetsWidget(QWidget *parent) : QWidget(parent), m_model(new C
     m_tree->header()->setSectionResizeMode(0, QHeaderView::Stretch);
     m_tree->header()->resizeSection(1, 50);
     showWhileEmpty(m_tree, CPresetsDataModel::hint());
+    new LeftClicks(m_tree);
 
     auto *const column = new QVBoxLayout(this);
     column->setContentsMargins(0, 0, 0, 0);

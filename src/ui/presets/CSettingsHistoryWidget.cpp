@@ -5,6 +5,7 @@
 #include "core/settings/Preferences.h"
 #include "settings/store/SettingsAsset.h"
 #include "ui/desk/Desk.h"
+#include "ui/widgets/LeftClicks.h"
 #include "ui/widgets/panels/CHudWidget.h"
 
 #include <QLabel>
@@ -60,6 +61,7 @@ CSettingsHistoryWidget::CSettingsHistoryWidget(QWidget *parent)
     m_list->setUniformItemSizes(true);
     m_list->setAlternatingRowColors(Preferences::current()->altRowColor);
     m_list->setMinimumSize(220, 190);
+    new LeftClicks(m_list);
     connect(&Desk::instance().photo, &EditedPhoto::changed, this, &CSettingsHistoryWidget::update);
     connect(&Desk::instance().photo, &EditedPhoto::historyRead, this, &CSettingsHistoryWidget::update);
     connect(m_list->selectionModel(), &QItemSelectionModel::selectionChanged, this, [this](const QItemSelection &selected) {
