@@ -91,9 +91,9 @@ void ExifSamplesTest::agrees()
         {"TIFFTAG_LENS", photo->lens}, {"TIFFTAG_COPYRIGHT", photo->copyright}, {"subject", photo->keywords},
         {"GPSTimeStamp", photo->gpsTime}};
     for (const auto &[name, value] : texts)
-        QVERIFY2(exif->getString(name).trimmed() == QLatin1String(value), qPrintable(QString(name) + u' ' + exif->getString(name)));
+        QVERIFY2(exif->getString(name) == QLatin1String(value), qPrintable(QString(name) + u' ' + exif->getString(name)));
     if (*photo->subSecond)
-        QCOMPARE(exif->getString("TIFFTAG_SUBSECTIMEORIGINAL").trimmed(), photo->subSecond);
+        QCOMPARE(exif->getString("TIFFTAG_SUBSECTIMEORIGINAL"), photo->subSecond);
     QVERIFY(qAbs(degrees("GPSLatitude") - photo->latitude) < 1e-6);
     QVERIFY(qAbs(degrees("GPSLongitude") - photo->longitude) < 1e-6);
     QVERIFY(qAbs(degrees("GPSAltitude") - photo->altitude) < 1e-5);

@@ -18,7 +18,7 @@ static void take(ExifList &list, const ExifField<QString> &field, const TiffEntr
     if (utf8.hasError())
         text = QString::fromLatin1(bytes);
     text.removeIf([](QChar c) { return c < u' ' && !c.isSpace(); }); // not allowed in XMP
-    if (!text.trimmed().isEmpty())
+    if (text = text.trimmed(); !text.isEmpty()) // some cameras fill their names with blanks
         list.set(field, text);
 }
 
