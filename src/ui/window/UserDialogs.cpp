@@ -160,10 +160,13 @@ QString UserDialogs::chooseFolder(const QString &title, const QString &start, bo
     QFileInfo nearest(start); // begin with the nearest existing folder, as the dialog can't show a missing one
     while (!start.isEmpty() && !nearest.isDir())
         nearest.setFile(nearest.path());
+    QWidget *parent = windowInFront();
+    if (!parent && globals->mainWindow) // another dialog has just closed, and GNOME's would get behind the main window
+        parent = globals->mainWindow->window();
     // Not by exec(): in GNOME, that deletes closed dialogs whose handlers are still running, such as the one that asks here
     QString chosen;
     QEventLoop loop;
-    auto *const dialog = new FileDialog(windowInFront(), title, FileDialog::Directory, nearest.filePath());
+    auto *const dialog = new FileDialog(parent, title, FileDialog::Directory, nearest.filePath());
     QObject::connect(dialog, &FileDialog::fileSelected, &loop, [&chosen](const QString &folder) { chosen = folder; });
     QObject::connect(dialog, &QObject::destroyed, &loop, &QEventLoop::quit);
     dialog->setModal(true);
