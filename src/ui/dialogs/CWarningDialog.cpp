@@ -27,6 +27,7 @@ CWarningDialog::CWarningDialog(const QString &title, const QString &settingName,
     if (!cancelText.isEmpty())
         m_form->btnCancel->setText(cancelText);
     m_form->btnAccept->setDefault(true);
+    m_form->btnAccept->setFocus(); // in GNOME, the Return key would tick the box that hides the message
 }
 
 CWarningDialog::~CWarningDialog() = default;
