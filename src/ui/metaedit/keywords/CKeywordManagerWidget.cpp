@@ -11,6 +11,7 @@
 #include <QBoxLayout>
 #include <QPushButton>
 #include <QTreeView>
+#include <QWindow>
 
 CKeywordManagerWidget::CKeywordManagerWidget(CKeywordManager &manager, QWidget *parent)
     : SetManagerWindow(QStringLiteral("KeywordManagerWidget"), {668, 419}, parent)
@@ -73,6 +74,8 @@ void CKeywordManagerWidget::exportKeywords()
 {
     // Without this window's dark look, as Plasma's icons are for the desktop's colours
     auto *const dialog = new FileDialog(parentWidget(), tr("Save Glintmark 2 Keywords"), FileDialog::AnyFile, {}, QStringLiteral("*.xml"));
+    dialog->winId(); // creates windowHandle()
+    dialog->windowHandle()->setTransientParent(windowHandle()); // keeps the dialog in front of this window, and returns the focus to it
     dialog->setDefaultSuffix(QStringLiteral("xml"));
     connect(dialog, &QFileDialog::fileSelected, this, [this](const QString &path) {
         QString problem;
