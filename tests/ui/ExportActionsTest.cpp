@@ -14,6 +14,7 @@
 #include "print/PrintQueue.h"
 #include "support/Pointer.h"
 #include "support/Shown.h"
+#include "support/SmallDisk.h"
 #include "ui/Answers.h"
 #include "ui/SelectedPhotos.h"
 #include "ui/queues/BatchConvertDialog.h"
@@ -224,7 +225,8 @@ void ExportActionsTest::photosComeFromACard()
     QVERIFY(QDir().mkpath(m_catalog->file("DCIM"))); // the folder of a memory card
     m_catalog->addPhoto("DCIM/d.jpg");
     const ExportActions actions(m_window.get());
-    globals->settings.setValue("/Browser/lastselectedpath", m_catalog->file("DCIM"));
+    const SmallDisk card(m_catalog->file("media/card"), 1);
+    QVERIFY(QDir().mkpath(m_catalog->file("media/card/DCIM/100")));
     const auto download = [&](const QString &source) { // null: the user closes the dialog
         Desk::instance().actions[ActionTable::Download]->trigger();
         auto *const dialog = qobject_cast<QDialog *>(QApplication::activeModalWidget());
@@ -236,7 +238,8 @@ void ExportActionsTest::photosComeFromACard()
     QVERIFY(download(m_catalog->photos()));
     QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), "a.jpg b.jpg c.jpg d.jpg");
     QCOMPARE(m_catalog->filesIn(m_catalog->photos()), "a.jpg b.jpg c.jpg");
-    QCOMPARE(m_catalog->user().startFolder, m_catalog->file("DCIM"));
+    if (card.isMounted())
+        QCOMPARE(m_catalog->user().startFolder, m_catalog->file("media/card/DCIM")); // not the folder that the user has looked at
 
     // Or always from the same folder, without a question. Photos that were downloaded before aren't copied again.
     const QSignalSpy said(Commander::the(), &Commander::messageSent);

@@ -92,7 +92,7 @@ void ImportDialogTest::asksAndRemembers()
           [Remove Selected Preset] off
         [Begin Import] off
         [Cancel])"));
-    catalog.user().folder = catalog.file("dcim/100");
+    catalog.user().folder = "/dcim/100";
     button(&dialog, "(No folder selected)")->click();
     QVERIFY(button(&dialog, "100"));
     QVERIFY(says(dialog, "memory card"));
@@ -142,7 +142,7 @@ void ImportDialogTest::asksAndRemembers()
     const ImportSettings &settings = dialog.importSettings();
     QCOMPARE(settings.keywordList, "Weddings;Bride,Party");
     QCOMPARE(settings.presetList, (QStringList{"Presets/Looks/Warm", "Presets/Soft"}));
-    QCOMPARE(settings.importPath, catalog.file("dcim/100"));
+    QCOMPARE(settings.importPath, "/dcim/100");
     QCOMPARE(settings.moveCopy, int(ImportSettings::AddInPlace));
     QCOMPARE(QUuid(settings.libraryUuid), DbManager::instance()->guid(PhotoCatalog::catalog));
     QVERIFY(!settings.recurse);
@@ -150,11 +150,11 @@ void ImportDialogTest::asksAndRemembers()
         const Dialog undecided;
         catalog.user().folder.clear();
         button(&undecided, "(No folder selected)")->click();
-        QCOMPARE(catalog.user().startFolder, catalog.file("dcim/100"));
+        QCOMPARE(catalog.user().startFolder, "/dcim/100");
         QVERIFY(button(&undecided, "(No folder selected)"));
     }
 
-    Dialog next(catalog.file("dcim/100"));
+    Dialog next("/dcim/100");
     QTRY_COMPARE(now(next), lines(R"(
         Source Folder:
         [100]
@@ -191,16 +191,19 @@ void ImportDialogTest::asksAndRemembers()
 void ImportDialogTest::aCardIsRecognised()
 {
     DeskCatalog catalog;
-    QVERIFY(QDir().mkpath(catalog.file("card/DCIM")));
-    Dialog ofCard(catalog.file("card"));
+    const QString card = "/dev/shm"; // a disk of its own
+    QVERIFY(QDir(card).mkpath("DCIM"));
+    const auto erased = qScopeGuard([&] { QDir(card).rmdir("DCIM"); });
+    Dialog ofCard(card);
     QTRY_VERIFY(says(ofCard, "memory card")); // recognised by its folders
     catalog.user().folder.clear();
-    button(&ofCard, "card")->click();
-    QCOMPARE(catalog.user().startFolder, catalog.file("card")); // the current folder of the photos
+    button(&ofCard, "shm")->click();
+    QCOMPARE(catalog.user().startFolder, card); // the current folder of the photos
+    QVERIFY(!says(Dialog(catalog.file("copy/DCIM")), "memory card"));
 
-    Dialog quick(catalog.file("card"));
+    Dialog quick(card);
     catalog.user().folder = catalog.photos();
-    button(&quick, "card")->click(); // before the program has recognised the card
+    button(&quick, "shm")->click(); // before the program has recognised the card
     CatalogChores later;
     bool isOver = false;
     later.run([] {}, [&] { isOver = true; }, true);

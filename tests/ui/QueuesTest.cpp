@@ -439,13 +439,14 @@ private slots:
         }
         BatchQueue albums("Albums"); // starts with the queue's own folder, or otherwise with the last one
         albums.dstDirMode = BatchQueue::Ask;
+        m_catalog->user().folder = m_catalog->photos();
         BatchQueue::Answers first;
         QVERIFY(albums.prompt(first));
         for (const char *const folder : {"", "/albums"}) {
             albums.dstDir = folder;
             BatchQueue::Answers said;
             QVERIFY(albums.prompt(said));
-            QCOMPARE(m_catalog->user().startFolder, *folder ? "/albums" : "b");
+            QCOMPARE(m_catalog->user().startFolder, *folder ? "/albums" : m_catalog->photos());
         }
 
         BatchQueue queue("Jobs");

@@ -1,11 +1,13 @@
 #include "ui/AskForPhotos.h"
 
+#include "core/files/FileUtils.h"
 #include "core/files/ImageFormats.h"
 #include "core/files/NameFromText.h"
 #include "frame/FileDialog.h"
 
 #include <QFileInfo>
 #include <QSettings>
+#include <QStandardPaths>
 
 namespace {
 
@@ -50,6 +52,8 @@ void askForRawPhoto(QWidget *parent, std::function<void(const QString &path)> ch
 void suggestFileBeside(const QString &photo, QFileDialog *dialog)
 {
     const QFileInfo file(photo);
+    // The user will erase a card
+    const QString folder = isOnCard(photo) ? QStandardPaths::writableLocation(QStandardPaths::PicturesLocation) : file.path();
     if (!photo.isEmpty())
-        dialog->selectFile(file.path() + u'/' + nameFromText(file.completeBaseName()) + QStringLiteral("-HDR.") + dialog->defaultSuffix());
+        dialog->selectFile(folder + u'/' + nameFromText(file.completeBaseName()) + QStringLiteral("-HDR.") + dialog->defaultSuffix());
 }

@@ -13,5 +13,6 @@ void askForPhotos(QWidget *parent, std::function<void(const QStringList &paths)>
 /// The same for a single raw photo.
 void askForRawPhoto(QWidget *parent, std::function<void(const QString &path)> chosen);
 
-/// Suggests a name in a save dialog: that of the source photo with "-HDR" appended, in the same folder.
+/// Suggests a name in a save dialog: that of the source photo with "-HDR" appended, in the same folder
+/// or, if that is on a memory card, in the folder for pictures.
 void suggestFileBeside(const QString &photo, QFileDialog *dialog);

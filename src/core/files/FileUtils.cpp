@@ -99,15 +99,35 @@ QByteArray diskId(QString folder)
     return QByteArray::number(quint64(disk.f_fsid));
 }
 
+static QStringList mountPoints()
+{
+    QFile mounts(QStringLiteral("/proc/self/mounts"));
+    const QByteArray all = mounts.open(QIODevice::ReadOnly) ? mounts.readAll() : QByteArray();
+    QStringList folders;
+    for (const QByteArray &mount : all.split('\n'))
+        folders += QFile::decodeName(mount.split(' ').value(1).replace("\\040", " "));
+    return folders;
+}
+
 QString mountPointOf(const QString &file)
 {
     QString nearest;
-    QFile mounts(QStringLiteral("/proc/self/mounts"));
-    const QByteArray all = mounts.open(QIODevice::ReadOnly) ? mounts.readAll() : QByteArray();
-    for (const QByteArray &mount : all.split('\n'))
-        if (const QString folder = QFile::decodeName(mount.split(' ').value(1).replace("\\040", " ")); folder.size() > nearest.size() && file.startsWith(folder + u'/'))
+    for (const QString &folder : mountPoints())
+        if (folder.size() > nearest.size() && file.startsWith(folder + u'/'))
             nearest = folder;
     return nearest; // empty for the root
+}
+
+bool isOnCard(const QString &file) { return file.startsWith(mountPointOf(file) + QLatin1String("/DCIM/"), Qt::CaseInsensitive); }
+
+QString photosOfCard(const QString &preferred)
+{
+    QStringList disks = mountPoints().filter(QStringLiteral("/media/")); // where desktops mount cards. Other disks may hang
+    disks += mountPointOf(preferred + u'/');
+    while (!disks.isEmpty())
+        if (const QString photos = disks.takeLast() + QLatin1String("/DCIM"); QFileInfo(photos).isDir())
+            return photos;
+    return {};
 }
 
 QString makeTmpDBPath(QString path)

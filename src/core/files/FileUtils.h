@@ -42,6 +42,11 @@ inline std::chrono::milliseconds timeToNotice(3000);
 /// Returns the mount point of the disk with a file; empty for the root file system. Doesn't access the disk, as it may
 /// hang, and therefore doesn't resolve links.
 QString mountPointOf(const QString &file);
+/// True for a file on a memory card, which has a folder DCIM at its top. In copies of cards, this is further below.
+bool isOnCard(const QString &file);
+/// Returns the folder DCIM of the memory card with the preferred folder, or otherwise of the one that was inserted last.
+/// Empty without a card.
+QString photosOfCard(const QString &preferred);
 
 /// Returns the path in the form in which the cache catalog stores folders.
 QString makeTmpDBPath(QString path);

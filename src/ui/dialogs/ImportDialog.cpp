@@ -1,10 +1,12 @@
 #include "ui/dialogs/ImportDialog.h"
 
+#include "Asset/version/VersionAsset.h"
 #include "Commands/Commander.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/GuiThread.h"
 #include "core/application/UserPrompt.h"
+#include "core/files/FileUtils.h"
 #include "core/legacy/LegacyFiles.h"
 #include "core/settings/Globals.h"
 #include "tasks/requestors/AssetHub.h"
@@ -109,13 +111,24 @@ void ImportDialog::chooseSource()
     setSource(folder);
 }
 
+static bool isOnCardOrCamera(const QString &path)
+{
+    static const QRegularExpression camera(QStringLiteral("/gvfs/(gphoto2|mtp|afc):|/kio-fuse.*/DCIM(/|$)")); // as GNOME and Plasma mount them
+    return path.contains(camera) || isOnCard(path + u'/');
+}
+
+bool ImportDialog::isSelectionOnCard()
+{
+    const AssetPtr<VersionAsset> shown = Desk::instance().photo.version();
+    return shown && isOnCardOrCamera(shown->filePathName());
+}
+
 void ImportDialog::setSource(const QString &folder)
 {
     m_settings.importPath = folder;
-    static const QRegularExpression device(QStringLiteral("/DCIM(/|$)|/gvfs/(gphoto2|mtp|afc):"), QRegularExpression::CaseInsensitiveOption);
-    m_isMemoryCard = folder.contains(device); // also cameras and phones, as GNOME mounts them
+    m_isMemoryCard = folder == selectedFiles ? isSelectionOnCard() : isOnCardOrCamera(folder);
     showState();
-    if (m_isMemoryCard || folder.isEmpty() || folder == selectedFiles)
+    if (m_isMemoryCard || folder.isEmpty() || !isOnCardOrCamera(folder + QLatin1String("/DCIM")))
         return;
     const auto holdsCard = std::make_shared<bool>();
     m_chores.run([holdsCard, folder] { *holdsCard = QDir(folder).exists(QStringLiteral("DCIM")); }, [this, holdsCard, folder] {

@@ -38,6 +38,8 @@ public:
     /// Sets the catalog that the next import proposes.
     static void propose(DbIndex catalog);
     static DbIndex proposed();
+    /// True if the selected photos are on a memory card, to judge by the one that is shown.
+    static bool isSelectionOnCard();
     /// Starts the import of one or more folders into one catalog. Accesses databases, so call it on a worker thread.
     static void queue(const QList<ImportSettings> &folders);
 

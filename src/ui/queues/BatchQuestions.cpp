@@ -54,7 +54,7 @@ static bool askForFolder(BatchQueue &queue, QString &folder)
     // Stored for each queue, because downloads and exports have different destinations
     const QString key = QStringLiteral("LastPrompt/destDirName/") + QFileInfo(queue.filePath()).completeBaseName();
     const QString last = globals->settings.value(key).toString();
-    const QString start = !queue.dstDir.isEmpty() ? queue.dstDir : !last.isEmpty() ? last : QStandardPaths::writableLocation(QStandardPaths::PicturesLocation);
+    const QString start = !queue.dstDir.isEmpty() ? queue.dstDir : QFileInfo(last).isDir() ? last : QStandardPaths::writableLocation(QStandardPaths::PicturesLocation);
     folder = UserPrompt::instance().chooseFolder(BatchQueue::tr("Select a destination"), start);
     if (folder.isEmpty())
         return false;
@@ -123,7 +123,7 @@ void BatchQueue::runDialog()
         if (!isBuiltIn())
             return;
         if (const auto *const download = dynamic_cast<FileDownloadBatch *>(this)) {
-            const QString folder = download->needsSrcDir() ? askForSource() : download->srcDir;
+            const QString folder = download->needsSrcDir() ? askForSource(true) : download->srcDir;
             if (!folder.isEmpty())
                 sendFolderToBatchQueue(folder, this, true);
         } else {

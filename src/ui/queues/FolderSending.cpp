@@ -21,11 +21,16 @@
 #include <QDir>
 #include <QRegularExpression>
 
-QString askForSource()
+QString askForSource(bool isCard)
 {
-    const QString key = QStringLiteral("/Browser/lastselectedpath"), start = globals->settings.value(key, QString(globals->catalogFolder)).toString();
+    const QString key = QStringLiteral("/Browser/lastselectedpath"), last = globals->settings.value(key).toString();
+    QString start = isCard ? photosOfCard(last) : QString();
+    if (start.isEmpty())
+        start = QFileInfo(last).isDir() ? last : QString(globals->catalogFolder);
     const QString folder = UserPrompt::instance().chooseFolder(QCoreApplication::translate("QueuePopupMenu", "Select a source folder"), start);
-    if (!folder.isEmpty())
+    if (isOnCard(folder + u'/'))
+        globals->settings.remove(key); // otherwise, this card would be preferred to the next one
+    else if (!folder.isEmpty())
         globals->settings.setValue(key, folder);
     return folder;
 }

@@ -8,8 +8,9 @@ class Queue;
 class QueueKind;
 struct DbID;
 
-/// Asks for the folder whose photos are to be sent. Empty if the user cancels.
-QString askForSource();
+/// Asks for the folder whose photos are to be sent. Empty if the user cancels. Begins with the folder that the user has
+/// looked at last or, if wanted, with an inserted memory card.
+QString askForSource(bool isCard = false);
 /// Imports the photos of a folder on the disk, and sends them to a batch queue. First asks the user for what the
 /// queue's settings leave open.
 void sendFolderToBatchQueue(const QString &path, BatchQueue *queue, bool recurse);

@@ -381,6 +381,7 @@ void PhotoActions::importSelected(bool asksAlways)
     };
     ImportSettings last;
     last.fromString(globals->settings.value(key).toString());
+    asksAlways |= ImportDialog::isSelectionOnCard(); // the dialog warns that the photos stay there
     if (!asksAlways && !last.libraryUuid.isEmpty() && !last.renameOn && DbManager::instance()->isMounted(DbManager::indexOf(QUuid(last.libraryUuid)))) {
         begin(last);
         return;
