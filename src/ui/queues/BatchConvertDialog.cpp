@@ -50,6 +50,7 @@ BatchConvertDialog::BatchConvertDialog(const QList<Queue *> &queues, QWidget *pa
     const auto follow = [folder, convert] { convert->setEnabled(!folder->text().trimmed().isEmpty()); };
     connect(folder, &QLineEdit::textChanged, this, follow);
     follow();
+    folder->setFocus(); // in GNOME, the Return key would open the list of batches
     QList<QPointer<Queue>> known(queues.begin(), queues.end());
     connect(this, &QDialog::accepted, this, [=] {
         if (Queue *const queue = known[batch->currentIndex()])

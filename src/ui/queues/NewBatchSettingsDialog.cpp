@@ -129,6 +129,7 @@ void NewBatchSettingsDialog::setConfig(const BatchQueue &queue)
     m_form->setRowVisible(m_name, false);
     QPushButton *const run = m_buttons->button(QDialogButtonBox::Ok);
     run->setText(tr("Export"));
+    m_folder->setFocus(); // in GNOME, the Return key would open the list of destinations
     if (const auto *const download = dynamic_cast<const FileDownloadBatch *>(&queue)) {
         run->setText(tr("Download"));
         m_source = new QComboBox;
