@@ -7,6 +7,7 @@
 #include "options/keys/WhiteType.h"
 #include "options/Tables.h"
 #include "settings/presets/CPresetsController.h"
+#include "support/Pointer.h"
 #include "support/Shown.h"
 #include "ui/Answers.h"
 #include "ui/DeskCatalog.h"
@@ -633,8 +634,8 @@ void PresetsTest::theHistoryLeadsBack()
     wait();
     QCOMPARE(exposure(photo), 3.0);
     QTRY_COMPARE(list->currentIndex().row(), 3);
-    // The initial settings.
-    QTest::mouseClick(list->viewport(), Qt::LeftButton, {}, list->visualRect(list->model()->index(0, 0)).center());
+    // The initial settings. The step to which the pointer is dragged does nothing.
+    TestSupport::drag(list->viewport(), list->visualRect(list->model()->index(0, 0)).center(), list->visualRect(list->model()->index(2, 0)).center());
     wait();
     QCOMPARE(exposure(photo), 0.0);
     Commander::the()->undo();

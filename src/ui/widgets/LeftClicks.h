@@ -3,7 +3,7 @@
 #include <QAbstractItemView>
 #include <QMouseEvent>
 
-/// Keeps the other mouse buttons from selecting items of a list that edits the photo when an item is selected.
+/// Keeps drags and the other mouse buttons from selecting items of a list that edits the photo when an item is selected.
 class LeftClicks : public QObject
 {
 public:
@@ -12,6 +12,8 @@ public:
 protected:
     bool eventFilter(QObject *, QEvent *event) override
     {
+        if (event->type() == QEvent::MouseMove && static_cast<QMouseEvent *>(event)->buttons() != Qt::NoButton)
+            return static_cast<QAbstractItemView *>(parent())->selectionMode() == QAbstractItemView::SingleSelection; // otherwise, it moves items
         const bool isPress = event->type() == QEvent::MouseButtonPress || event->type() == QEvent::MouseButtonDblClick;
         return isPress && static_cast<QMouseEvent *>(event)->button() != Qt::LeftButton;
     }
