@@ -699,6 +699,12 @@ void ViewerTest::aNewLayerTakesTheFirstStroke()
         };
         QTRY_COMPARE(strokes(), 1);
     }
+    Commander::the()->undo();
+    QTRY_VERIFY(!layers.currentRegion());
+    for (const QPoint place : {QPoint(1, 1), {400, 300}})
+        TestSupport::movePointer(m_view->viewport(), place);
+    QTest::qWait(1);
+    QCOMPARE(Commander::the()->redoText(), "Paint"); // the pointer adds no region, which would be a step
     Desk::instance().cursor.setCursorMode(CursorModes::PanMode);
 }
 

@@ -51,11 +51,12 @@ void ImageItem::mouseReleaseEvent(QGraphicsSceneMouseEvent *event)
 }
 
 /// In a new layer, the region for the brush is created as soon as the pointer enters the photo. In a layer that already
-/// changes the whole photo, only the first stroke creates it, as the region limits the layer.
+/// changes the whole photo, only the first stroke creates it, as the region limits the layer. The same after an undo, as
+/// the new step would make a redo impossible.
 void ImageItem::hoverEnterEvent(QGraphicsSceneHoverEvent *event)
 {
     QTimer::singleShot(0, this, [this] { // after the event, as it may delete items under the pointer
-        if (Desk::instance().cursor.cursorMode() == CursorModes::BrushRegionMode && isEdited())
+        if (Desk::instance().cursor.cursorMode() == CursorModes::BrushRegionMode && isEdited() && !Commander::the()->canRedo())
             addNewRegion(CursorModes::BrushRegionMode, {}, false);
     });
     ShownPhoto::hoverEnterEvent(event);
