@@ -731,7 +731,7 @@ void ViewerTest::aLayerIsLimitedByTheFirstStroke()
     QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, {50, 300});
     QVERIFY(point({500, 300}) != point({520, 300})); // the outline of the brush
     const CRegionManagerView panel(nullptr, &CRegionManager::instance());
-    QCOMPARE(panel.findChild<ILayerContextView *>()->contextViewType(), LayerContextViewFactory::Brush);
+    QCOMPARE(panel.findChildren<ILayerContextView *>().size(), 2); // the controls of the brush and of the layer
     QCOMPARE(Commander::the()->undoText(), "Layer");
     const auto regions = [] { return Desk::instance().photo.layer()->regionsByID.size(); };
     TestSupport::drag(m_view->viewport(), {50, 300}, {500, 300});

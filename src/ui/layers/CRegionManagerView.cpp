@@ -246,9 +246,18 @@ void CRegionManagerView::updateContextBox()
             m_contextBox->layout()->addWidget(m_contextView);
         }
     }
+    if (isNew && !m_opacity) {
+        m_opacity = LayerContextViewFactory::createContexView(layer);
+        new WheelScrolls(m_opacity);
+        static_cast<QVBoxLayout *>(m_contextBox->layout())->insertWidget(0, m_opacity);
+    }
+    if (m_opacity) {
+        m_opacity->setVisible(isNew);
+        m_opacity->update(layer);
+    }
     m_contextBox->setVisible(m_contextView != nullptr);
     if (!m_contextView)
         return;
-    m_contextBox->setTitle(region ? CRegionManager::regionName(region) : isNew ? newBrush.genericName() : CRegionManager::layerName(layer));
+    m_contextBox->setTitle(region ? CRegionManager::regionName(region) : CRegionManager::layerName(layer));
     m_contextView->update(subject);
 }

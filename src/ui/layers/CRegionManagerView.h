@@ -51,6 +51,7 @@ private:
     QTreeView *const m_tree;
     QGroupBox *const m_contextBox;
     ILayerContextView *m_contextView = nullptr;
+    ILayerContextView *m_opacity = nullptr; ///< of the layer, above the controls of a brush without strokes
     QLabel *const m_healHint;
     QLabel *const m_help;
     CursorModes::cursorModes m_regionMode = CursorModes::CircleRegionMode; ///< the tool for regions that was used last

@@ -40,6 +40,8 @@ void RegionContextView::update(const ILayer *subject)
     const bool isMine = layer && LayerContextViewFactory::type(region) == contextViewType();
     m_layer = isMine ? layer->id : -1;
     m_region = isMine ? region->id : -1;
+    if (m_blending)
+        m_blending->setEnabled(isMine); // a brush has no blending mode before its first stroke
     if (!isMine)
         return;
     if (m_blending)
