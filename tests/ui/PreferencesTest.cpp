@@ -1342,7 +1342,9 @@ private slots:
         for (int time = 0; time < 2; ++time) // the user clicks twice
             updates.Check(true);
         QCOMPARE(m_window->findChildren<CheckForUpdatesDialog *>().size(), 1);
+        QCOMPARE(updates.findChildren<WebRequest *>().size(), 1);
         QTRY_COMPARE(updates.dialog()->text(), shown);
+        asked.removeDuplicates(); // Qt repeats a request if the connection is closed before it has read the answer
         QVERIFY(asked.filter("GET ").size() == 1 || answer.contains("/redirect"));
         QCOMPARE(asked.first(), "GET /?_redirect=command&function=updates&app=Glintmark&lang=EN&productversion=2.1&language=0&isuser=1&OS=lin HTTP/1.1");
         // At the start, only a newer version is reported
