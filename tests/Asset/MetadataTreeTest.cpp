@@ -13,6 +13,8 @@
 
 #include <QTextStream>
 
+#include <thread>
+
 /// The metadata tree of a catalog: its nodes, the versions listed under them, and the notifications about changes.
 class MetadataTreeTest : public QObject
 {
@@ -24,6 +26,7 @@ private slots:
 
     void nodesFollowTheirCatalog();
     void versionsAreFiled();
+    void threadsFileAVersionOnce();
     void valuesHaveTheirPlaces();
     void keywordListsKeepTheirLevels();
     void photosOfAllCatalogsAreCounted();
@@ -122,6 +125,22 @@ void MetadataTreeTest::versionsAreFiled()
 
     QVERIFY(animals->notifyVersionsAdded(removed.first()));
     QTRY_COMPARE(follower.news, (QStringList{"Animals+2", "Animals-1", "Animals+1", "Root of All Meta+1"}));
+}
+
+/// After a sidecar was read, for instance, its reader and the writer of the settings file the version at the same time.
+void MetadataTreeTest::threadsFileAVersionOnce()
+{
+    FiledMetadata::Nodes nodes;
+    FiledMetadata::ofVersion(OptionList(true), {catalog, 1}, nodes);
+    std::vector<std::thread> threads;
+    for (int i = 0; i < 4; ++i)
+        threads.emplace_back([&nodes] { MetadataTree::refile({catalog, 1}, nodes); });
+    for (std::thread &thread : threads)
+        thread.join();
+    BSqlQuery query(catalog, false);
+    QVERIFY(query.exec("SELECT count(*), count(DISTINCT id || ' ' || value) FROM Browse WHERE remove = 0") && query.next());
+    QVERIFY(query.number(0) > 0);
+    QCOMPARE(query.number(0), query.number(1));
 }
 
 void MetadataTreeTest::valuesHaveTheirPlaces()

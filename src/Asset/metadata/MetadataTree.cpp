@@ -27,6 +27,9 @@ bool MetadataTree::refile(const DbID &version, const FiledMetadata::Nodes &nodes
 {
     CatalogTables &tables = CatalogTables::instance();
     const DbIndex db = version.db;
+    QList<HID> before;
+    if (!tables.browseTable.getVersionData(version, before))
+        return false;
     QMultiMap<std::pair<QString, QString>, BrowseTableItem> old; // by path and value
     {
         BSqlQuery query(db, false);
@@ -73,11 +76,14 @@ bool MetadataTree::refile(const DbID &version, const FiledMetadata::Nodes &nodes
     if (added.empty() && removed.empty())
         return true;
 
-    BSqlQuery query(db, true);
-    return query.inTransaction([&] {
-        return std::ranges::all_of(removed, [](auto &of) { return of.first->removeVersions(of.second, true, nullptr); })
+    bool isOutdated = false; // another thread has filed the version meanwhile
+    const bool isStored = BSqlQuery(db, true).inTransaction([&] {
+        QList<HID> now;
+        isOutdated = tables.browseTable.getVersionData(version, now) && now != before;
+        return !isOutdated && std::ranges::all_of(removed, [](auto &of) { return of.first->removeVersions(of.second, true, nullptr); })
             && std::ranges::all_of(added, [](auto &of) { return of.first->addVersions(of.second, true, nullptr); });
     });
+    return isOutdated ? refile(version, nodes, isNews) : isStored;
 }
 
 bool MetadataTree::importKeywords(QTextStream &list, const DbID &parent)
