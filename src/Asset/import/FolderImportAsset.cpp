@@ -29,6 +29,7 @@
 #include "core/files/DiskRoom.h"
 #include "core/files/FileMoves.h"
 #include "core/files/FileUtils.h"
+#include "core/files/ImageFormats.h"
 #include "core/files/MoveFile.h"
 #include "core/settings/Preferences.h"
 #include "core/values/BError.h"
@@ -46,6 +47,7 @@
 #include <QFileInfo>
 #include <QRegularExpression>
 #include <QScopeGuard>
+#include <QSet>
 
 #include <thread>
 
@@ -218,7 +220,16 @@ TMReturnStatus FolderImportAsset::end(int error)
             writeSidecars();
         if (m_isScan && m_target && !m_cancelled)
             tellViews();
-        for (const LeftOut &file : std::exchange(m_passedOver, {}))
+        // One file of each kind comes first, because the message names only ten: a phone's videos mustn't hide that HEIC
+        // photos stay there, too
+        QSet<QString> kinds;
+        QList<LeftOut> first, others;
+        for (const LeftOut &file : std::exchange(m_passedOver, {})) {
+            const QString kind = upperExtension(file.file);
+            (kinds.contains(kind) ? others : first) += file;
+            kinds += kind;
+        }
+        for (const LeftOut &file : first + others)
             if (tellsUser())
                 note(file);
         if (!m_leftOut.isEmpty()) {
