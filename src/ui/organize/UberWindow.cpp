@@ -7,6 +7,7 @@
 #include "catalog/manager/DbManager.h"
 #include "core/application/ProgramArguments.h"
 #include "core/settings/Globals.h"
+#include "core/values/ShownTexts.h"
 #include "ui/catalogs/DBDialog.h"
 #include "ui/catalogs/DBView.h"
 #include "ui/desk/Desk.h"
@@ -37,6 +38,7 @@
 #include <QDockWidget>
 #include <QEvent>
 #include <QLabel>
+#include <QMimeDatabase>
 #include <QPainter>
 #include <QScreen>
 #include <QScrollArea>
@@ -308,17 +310,23 @@ static bool hasSubfolders(const DbID &folder)
     return query.exec(QStringLiteral("SELECT 1 FROM Container WHERE id = ? AND type = 4 AND isStack = 0 AND remove = 0 LIMIT 1"), {folder.id}) && query.next();
 }
 
-static bool hasOnlyFolders(const QString &folder)
+/// Says why no photos of a folder on the disk are shown, for example if all are HEIC photos of a phone.
+static QString folderHint(const QString &folder)
 {
     bool hasFolders = false;
+    QString unread;
     for (QDirIterator entries(folder, QDir::AllDirs | QDir::Files | QDir::NoDotAndDotDot); entries.hasNext();) {
         const QFileInfo entry = entries.nextFileInfo();
         if (entry.isDir())
             hasFolders = true;
         else if (CameraReaderFactory::supportedExtension(entry.fileName()))
-            return false;
+            return {};
+        else if (unread.isEmpty() && QMimeDatabase().mimeTypeForFile(entry, QMimeDatabase::MatchExtension).name().startsWith(u"image/"))
+            unread = entry.fileName();
     }
-    return hasFolders;
+    const QString hint = !unread.isEmpty() ? plainToolTip(labelled(unread, QCoreApplication::translate("FolderImportAsset", "Files of this kind can't be opened.")))
+        : hasFolders ? UberWindow::tr("There are no photos directly in this folder.") : QString();
+    return hasFolders ? hint + u' ' + UberWindow::tr("Choose one of the folders below it.") : hint;
 }
 
 void UberWindow::followBrowser()
@@ -341,8 +349,7 @@ void UberWindow::followBrowser()
         m_chores.ask([hint, isSearch, locked, catalog = chosen.size() == 1 ? chosen.first().db : 0, folder = Desk::instance().browser.container()->singleContainer(),
                       browsed = m_toolBox->folderTree()->cleanDir()] {
             if (!browsed.isEmpty()) {
-                if (hasOnlyFolders(browsed))
-                    *hint = tr("There are no photos directly in this folder.") + u' ' + tr("Choose one of the folders below it.");
+                *hint = folderHint(browsed);
                 return;
             }
             *hint = plainToolTip(catalogHint(catalog));
