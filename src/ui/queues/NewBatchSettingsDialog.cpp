@@ -120,8 +120,12 @@ void NewBatchSettingsDialog::setConfig(const BatchQueue &queue)
     m_destination->setCurrentIndex(queue.dstDirMode);
     m_folder->setText(queue.dstDir);
     followDestination();
-    for (const auto &output : queue.outputs)
-        addOutput(output->clone());
+    for (const auto &output : queue.outputs) {
+        std::unique_ptr<OutputFormat> shown = output->clone();
+        if (auto *const copy = dynamic_cast<CopyOutputFormat *>(shown.get()); copy && isBuiltIn)
+            copy->removeOriginal = false; // "Make a Copy" and "Download" only move photos if the user wants it this time
+        addOutput(std::move(shown));
+    }
     m_tabs->setCurrentIndex(0);
     if (!isBuiltIn)
         return;
