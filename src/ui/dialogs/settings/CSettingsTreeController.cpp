@@ -29,7 +29,7 @@ static bool isCurve(const OptionDefinition &option)
     return option.owner == 0 && (option.id == Options::curves_m_cn.id || option.id == Options::curves_m_cx.id || option.id == Options::curves_m_cy.id);
 }
 
-/// True for the time of the shot and the camera's orientation. For defaults, also for the user's rotation and crop.
+/// True for the time of the shot and the camera's orientation. For defaults and presets, also for the user's rotation and crop.
 static bool isOfOnePhoto(const OptionDefinition &option, bool forDefaults)
 {
     const auto isAny = [&](const auto &...names) { return ((option.name == QLatin1String(names)) || ...); };

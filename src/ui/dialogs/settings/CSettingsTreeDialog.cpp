@@ -165,7 +165,7 @@ void CSettingsTreeDialog::setImportSettings(const Settings &reference, bool forD
         for (const int id : {Options::inputProfile.id, Options::enableInputProfile.id})
             before.copyOption(&*shown.mainLayer()->options, id, 0);
     m_isOfPhoto = true;
-    m_controller->setSettings(shown, &untouched, forDefaults);
+    m_controller->setSettings(shown, &untouched, forDefaults || m_name); // nor are this photo's crop and rotation in a preset
     expandEnabledGroups();
 }
 

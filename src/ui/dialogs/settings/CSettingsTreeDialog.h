@@ -37,7 +37,7 @@ public:
     void setNameRule(const std::function<QString(const QString &)> &problemOf);
 
     /// Initially chooses the settings that differ from `reference`, except for those that belong to one photo alone.
-    /// `forDefaults`: excludes more of these than for copies, as all later photos begin with the defaults.
+    /// `forDefaults`: as for presets, excludes more of these than for copies.
     void setImportSettings(const Settings &reference, bool forDefaults = false);
     /// Also shows the photo's local layers, if there are any.
     void doShowLayerSelection();
