@@ -1,8 +1,10 @@
 #include "ui/queues/BatchConvertDialog.h"
 
+#include "Asset/version/VersionAsset.h"
 #include "batch/queues/Queue.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
+#include "ui/desk/Desk.h"
 #include "ui/queues/PathField.h"
 #include "ui/queues/QueueKind.h"
 #include "ui/widgets/ClosingButtons.h"
@@ -10,6 +12,7 @@
 
 #include <QCheckBox>
 #include <QComboBox>
+#include <QFileInfo>
 #include <QFormLayout>
 #include <QPointer>
 #include <QPushButton>
@@ -33,8 +36,9 @@ BatchConvertDialog::BatchConvertDialog(const QList<Queue *> &queues, QWidget *pa
     auto *const batch = new QComboBox;
     for (const Queue *const queue : queues)
         batch->addItem(queue->name());
+    const AssetPtr<VersionAsset> photo = Desk::instance().photo.version();
     const QString folderKey = QStringLiteral("/Browser/lastselectedpath");
-    auto *const folder = new QLineEdit(globals->settings.value(folderKey, QString(globals->catalogFolder)).toString());
+    auto *const folder = new QLineEdit(photo ? QFileInfo(photo->filePathName()).path() : globals->settings.value(folderKey, QString(globals->catalogFolder)).toString());
     auto *const recurse = new QCheckBox(tr("Include subfolders"));
     recurse->setChecked(true);
     QDialogButtonBox *const buttons = closingButtons(this);
