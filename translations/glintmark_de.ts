@@ -4823,8 +4823,8 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Es gibt keinen Ordner %1. Nichts wurde importiert.</translation>
     </message>
     <message>
-        <source>and %1 more (see the log)</source>
-        <translation>und %1 weitere, die im Protokoll stehen</translation>
+        <source>and %1 more</source>
+        <translation>und %1 weitere</translation>
     </message>
     <message>
         <source>These files were not imported:</source>

@@ -4823,8 +4823,8 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
         <translation>Le dossier %1 n’existe pas. Rien n’a été importé.</translation>
     </message>
     <message>
-        <source>and %1 more (see the log)</source>
-        <translation>et %1 de plus (voir le journal)</translation>
+        <source>and %1 more</source>
+        <translation>et %1 de plus</translation>
     </message>
     <message>
         <source>These files were not imported:</source>

@@ -4823,8 +4823,8 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>La cartella %1 non esiste. Non è stato importato nulla.</translation>
     </message>
     <message>
-        <source>and %1 more (see the log)</source>
-        <translation>e altri %1, elencati nel registro</translation>
+        <source>and %1 more</source>
+        <translation>e altri %1</translation>
     </message>
     <message>
         <source>These files were not imported:</source>

@@ -4820,8 +4820,8 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>フォルダー%1がありません。何も読み込まれませんでした。</translation>
     </message>
     <message>
-        <source>and %1 more (see the log)</source>
-        <translation>ほか%1件(ログに記載)</translation>
+        <source>and %1 more</source>
+        <translation>ほか%1件</translation>
     </message>
     <message>
         <source>These files were not imported:</source>

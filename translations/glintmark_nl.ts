@@ -4823,8 +4823,8 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Er is geen map %1. Er is niets geïmporteerd.</translation>
     </message>
     <message>
-        <source>and %1 more (see the log)</source>
-        <translation>en nog %1, die in het logboek staan</translation>
+        <source>and %1 more</source>
+        <translation>en nog %1</translation>
     </message>
     <message>
         <source>These files were not imported:</source>

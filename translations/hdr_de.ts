@@ -843,8 +843,8 @@ eine Bittiefe von 24 (16,7 Millionen Farben). Möchten Sie fortfahren?</translat
 <context>
     <name>FolderImportAsset</name>
     <message>
-        <source>and %1 more (see the log)</source>
-        <translation>und %1 weitere, die im Protokoll stehen</translation>
+        <source>and %1 more</source>
+        <translation>und %1 weitere</translation>
     </message>
 </context>
 <context>

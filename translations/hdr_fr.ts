@@ -843,8 +843,8 @@ aura une profondeur de 24 bits (16,7 millions de couleurs). Voulez-vous continue
 <context>
     <name>FolderImportAsset</name>
     <message>
-        <source>and %1 more (see the log)</source>
-        <translation>et %1 de plus (voir le journal)</translation>
+        <source>and %1 more</source>
+        <translation>et %1 de plus</translation>
     </message>
 </context>
 <context>

@@ -843,8 +843,8 @@ avrà una profondità di 24 bit (16,7 milioni di colori). Continuare?</translati
 <context>
     <name>FolderImportAsset</name>
     <message>
-        <source>and %1 more (see the log)</source>
-        <translation>e altri %1, elencati nel registro</translation>
+        <source>and %1 more</source>
+        <translation>e altri %1</translation>
     </message>
 </context>
 <context>

@@ -843,8 +843,8 @@ will have a bit depth of 24 (16.7 million colors). Would you like to continue?</
 <context>
     <name>FolderImportAsset</name>
     <message>
-        <source>and %1 more (see the log)</source>
-        <translation>ほか%1件(ログに記載)</translation>
+        <source>and %1 more</source>
+        <translation>ほか%1件</translation>
     </message>
 </context>
 <context>

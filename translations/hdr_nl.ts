@@ -843,8 +843,8 @@ een bitdiepte van 24 (16,7 miljoen kleuren). Wilt u doorgaan?</translation>
 <context>
     <name>FolderImportAsset</name>
     <message>
-        <source>and %1 more (see the log)</source>
-        <translation>en nog %1, die in het logboek staan</translation>
+        <source>and %1 more</source>
+        <translation>en nog %1</translation>
     </message>
 </context>
 <context>

@@ -149,7 +149,7 @@ private slots:
     {
         const QString files = QString("a\n").repeated(9) + "last";
         QCOMPARE(UserPrompt::shortened("These are gone:\n\n" + files), "These are gone:\n\n" + files);
-        QCOMPARE(UserPrompt::shortened("Gone:\n\n" + files + "\nb\nc\n\nThe others stay."), "Gone:\n\n" + files + "\nand 2 more (see the log)\n\nThe others stay.");
+        QCOMPARE(UserPrompt::shortened("Gone:\n\n" + files + "\nb\nc\n\nThe others stay."), "Gone:\n\n" + files + "\nand 2 more\n\nThe others stay.");
     }
 
     void leavesTypingAlone()

@@ -46,7 +46,7 @@ QString UserPrompt::shortened(const QString &text)
     for (QString &part : parts) {
         const QStringList lines = part.split(u'\n');
         if (const qsizetype more = lines.size() - most; more > 0)
-            part = (lines.first(most) << QCoreApplication::translate("FolderImportAsset", "and %1 more (see the log)").arg(more)).join(u'\n');
+            part = (lines.first(most) << QCoreApplication::translate("FolderImportAsset", "and %1 more").arg(more)).join(u'\n');
     }
     return parts.join(gap);
 }

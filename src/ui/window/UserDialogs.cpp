@@ -71,7 +71,13 @@ static void runOnGuiThread(const std::function<void()> &dialog, bool isQuestion 
 void UserDialogs::warn(const QString &title, const QString &text)
 {
     UserPrompt::warn(title, text);
-    runOnGuiThread([&] { QMessageBox::warning(windowInFront(), title, shortened(text)); }, false);
+    runOnGuiThread([&] {
+        QMessageBox box(QMessageBox::Warning, title, shortened(text), QMessageBox::Ok, windowInFront());
+        if (box.text() != text)
+            box.setDetailedText(text); // the user may have to do something about each file
+        box.setDefaultButton(QMessageBox::Ok); // otherwise the first one, which shows the details in GNOME
+        box.exec();
+    }, false);
 }
 
 /// Finds the message box by its text, because warn() is still waiting and has the only pointer to it.

@@ -193,6 +193,9 @@ void ZoltriMainWindow::openFiles(const QStringList &named, bool replace)
         const QString text = tr("These files can't be opened:") + QLatin1String("\n\n") + refused.join(u'\n');
         qWarning().noquote() << text;
         auto *const box = new QMessageBox(QMessageBox::Warning, tr("Open File"), UserPrompt::shortened(text), QMessageBox::Ok, this);
+        if (box->text() != text)
+            box->setDetailedText(text);
+        box->setDefaultButton(QMessageBox::Ok);
         box->setAttribute(Qt::WA_DeleteOnClose);
         box->open();
     });
