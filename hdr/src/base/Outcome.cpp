@@ -1,5 +1,7 @@
 #include "base/Outcome.h"
 
+#include "core/application/UserPrompt.h"
+
 #include <QApplication>
 #include <QMessageBox>
 
@@ -19,12 +21,16 @@ bool isAlreadyShown(const QString &text)
 
 void showError(QWidget *parent, const QString &message)
 {
-    const QString text = message == OutOfMemoryException().message()
+    const QString whole = message == OutOfMemoryException().message()
         ? QObject::tr("Not enough memory to complete this action. Please close one or more documents or applications and try again.")
         : message;
+    const QString text = UserPrompt::shortened(whole); // with a hundred photos, the box would be higher than the screen
     if (isAlreadyShown(text))
         return;
     auto *box = new QMessageBox(QMessageBox::Warning, QObject::tr("Glintmark HDR"), text, QMessageBox::Ok, parent);
+    if (text != whole)
+        box->setDetailedText(whole);
+    box->setDefaultButton(QMessageBox::Ok); // otherwise the first one, which shows the details in GNOME
     box->setAttribute(Qt::WA_DeleteOnClose);
     box->open();
 }
