@@ -4,6 +4,7 @@
 
 #include <QMouseEvent>
 #include <QScreen>
+#include <QWindow>
 
 DragableSystemMenu::DragableSystemMenu(FrameWindow *window)
     : QWidget(window)
@@ -16,7 +17,7 @@ DragableSystemMenu::DragableSystemMenu(FrameWindow *window)
 void DragableSystemMenu::mousePressEvent(QMouseEvent *event)
 {
     m_lastPosition = event->globalPosition().toPoint();
-    m_isDragged = true;
+    m_isDragged = event->button() == Qt::LeftButton; // the desktop only ends the move when this button is released
 }
 
 void DragableSystemMenu::mouseDoubleClickEvent(QMouseEvent *)
@@ -30,6 +31,13 @@ void DragableSystemMenu::mouseMoveEvent(QMouseEvent *event)
     if (!m_isDragged || !m_window->canBeDragged())
         return;
     const QPoint position = event->globalPosition().toPoint();
+    if ((position - m_lastPosition).manhattanLength() < 4) // the mouse may move during a double click
+        return;
+    if (m_window->windowHandle()->startSystemMove()) {
+        m_isDragged = false;
+        return;
+    }
+    // Some desktops don't move windows that are dragged on a touch screen
     const QRect moved = m_window->geometry().translated(position - m_lastPosition);
     m_lastPosition = position;
     // Keep the title bar on the screen, so that the user can reach it.
