@@ -613,6 +613,7 @@ void SidecarsTest::twoComputersAddLayers()
         change.curLayer = 1;
         return change;
     };
+    QTest::qSleep(5); // on a fast disk, both edits would get the same time, and count as the same one
     SettingsChangedCmd tree({version->dbId()}, withLayer("Tree", 2), "Tree");
     QVERIFY(tree.redo());
     QVERIFY(writeTheirs(photo, withLayer("Sky", 3), lastDateCutOff(photo)) && PhotoCatalog::writeSettings(version) && master->write());
@@ -646,6 +647,7 @@ void SidecarsTest::twoComputersAddLayers()
         change.addLayer(layer);
         return change;
     };
+    QTest::qSleep(5);
     SettingsChangedCmd mole({version->dbId()}, withSpot(10), "Mole");
     QVERIFY(mole.redo());
     QVERIFY(writeTheirs(photo, withSpot(20), lastDateCutOff(photo)) && PhotoCatalog::writeSettings(version) && master->write());

@@ -1404,7 +1404,7 @@ void WalkTest::foldersOfTheDiskAreFollowed()
 /// If the user closes the program during an import, it asks, and completes the import at the next start.
 void WalkTest::workGoesOnAtTheNextStart()
 {
-    constexpr int count = 50;
+    constexpr int count = 300; // with fewer, an import can end before it is noticed
     start();
     for (const char *const answer : {"&No", "&Yes"}) {
         const QString folder = "photos/" + QString(answer).mid(1);
