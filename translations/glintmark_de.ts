@@ -10090,6 +10090,10 @@ Wenn Sie einen anderen Ort verwenden, wählen Sie bitte ein schnelles Laufwerk m
         <source>Tools</source>
         <translation>Werkzeuge</translation>
     </message>
+    <message>
+        <source>Sliders change the %1 selected photos</source>
+        <translation>Regler ändern die %1 ausgewählten Fotos</translation>
+    </message>
 </context>
 <context>
     <name>ShapeContextView</name>

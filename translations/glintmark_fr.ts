@@ -10090,6 +10090,10 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
         <source>Tools</source>
         <translation>Outils</translation>
     </message>
+    <message>
+        <source>Sliders change the %1 selected photos</source>
+        <translation>Les curseurs modifient les %1 photos sélectionnées</translation>
+    </message>
 </context>
 <context>
     <name>ShapeContextView</name>

@@ -10090,6 +10090,10 @@ Se si decide di usare un’altra posizione, sceglierne una su un’unità veloce
         <source>Tools</source>
         <translation>Strumenti</translation>
     </message>
+    <message>
+        <source>Sliders change the %1 selected photos</source>
+        <translation>I cursori modificano le %1 foto selezionate</translation>
+    </message>
 </context>
 <context>
     <name>ShapeContextView</name>

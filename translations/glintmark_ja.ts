@@ -10084,6 +10084,10 @@ If you decide to use an alternate location, please choose one located on a fast 
         <source>Tools</source>
         <translation>ツール</translation>
     </message>
+    <message>
+        <source>Sliders change the %1 selected photos</source>
+        <translation>スライダーは選択した写真%1枚に適用されます</translation>
+    </message>
 </context>
 <context>
     <name>ShapeContextView</name>

@@ -10090,6 +10090,10 @@ Als u een andere locatie gebruikt, kies er dan een op een snelle schijf met veel
         <source>Tools</source>
         <translation>Gereedschap</translation>
     </message>
+    <message>
+        <source>Sliders change the %1 selected photos</source>
+        <translation>Schuifregelaars wijzigen de %1 geselecteerde foto’s</translation>
+    </message>
 </context>
 <context>
     <name>ShapeContextView</name>

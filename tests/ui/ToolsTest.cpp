@@ -431,6 +431,7 @@ void ToolsTest::editsGoToAllSelectedPhotos()
         for (const AssetPtr<VersionAsset> &photo : photos)
             contrasts += stored(photo).get(Options::cont);
         QCOMPARE(contrasts, isSideBySide ? (QList{10, 0, 0}) : (QList{20, 20, 20}));
+        QCOMPARE(m_tools->findChild<QLabel *>("PhotoCount")->isVisible(), !isSideBySide);
     }
 }
 
@@ -491,6 +492,7 @@ void ToolsTest::localLayersHoldTheirOwn()
     type(shown<QDoubleSpinBox>("exposureval_edit"), "1.5");
     QCOMPARE(held(), 1.5);
     QTRY_VERIFY(!Commander::the()->isBusy());
+    QVERIFY(!m_tools->findChild<QLabel *>("PhotoCount")->isVisible());
     for (const AssetPtr<VersionAsset> &one : {photo, other}) // the other photo has no such layer
         QCOMPARE(stored(one).get(Options::exposureval), 0.0);
     QTRY_VERIFY(Desk::instance().photo.layer()->options->contains(Options::exposureval));

@@ -123,6 +123,8 @@ bool SettingsReceiver::wouldReset(const QStringList &options) const
 
 // --- Edits
 
+qsizetype SettingsReceiver::photoCount() const { return otherPhotos().size() + 1; }
+
 QList<DbID> SettingsReceiver::otherPhotos() const
 {
     const AssetPtr<VersionAsset> edited = Desk::instance().photo.version();

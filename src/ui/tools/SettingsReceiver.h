@@ -32,6 +32,8 @@ public:
     bool isForPhoto(const QString &condition) const;
     /// True if a reset of these options would change anything.
     bool wouldReset(const QStringList &options) const;
+    /// Returns how many photos the next edit changes.
+    qsizetype photoCount() const;
 
     void begin();
     void edit(const QVariantMap &values, const QString &text, bool isHeld = false);

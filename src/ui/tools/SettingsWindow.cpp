@@ -1,6 +1,8 @@
 #include "ui/tools/SettingsWindow.h"
 
+#include "Commands/Commander.h"
 #include "core/settings/Globals.h"
+#include "core/settings/PreferenceNotices.h"
 #include "plugins/PluginHubImpl.h"
 #include "ui/curves/CurvesWidget.h"
 #include "ui/desk/Desk.h"
@@ -8,10 +10,13 @@
 #include "ui/tools/SettingsForm.h"
 #include "ui/tools/SettingsReceiver.h"
 #include "ui/widgets/toolbox/BToolBox.h"
+#include "ui/widgets/toolbox/BToolBoxContainer.h"
 
 #include <QAbstractItemView>
 #include <QDirIterator>
+#include <QLabel>
 #include <QMainWindow>
+#include <QVBoxLayout>
 
 QList<SettingsFile> SettingsWindow::s_tools;
 static QList<SettingsWindow *> s_toolWindows;
@@ -59,6 +64,8 @@ SettingsWindow::SettingsWindow(QMainWindow *parent)
     s_toolWindows += this;
     connect(&Desk::instance().views, &ViewModes::panesChanged, this, [this] { setVisible(Desk::instance().views.shows(ViewModes::ToolsPane)); });
 
+    addPhotoCount();
+
     ActionTable &actions = Desk::instance().actions;
     actions.connect(ActionTable::DockToolsPanel, this, &SettingsWindow::restoreDefaultPosition);
     actions.connect(ActionTable::FloatToolsPanel, this, &SettingsWindow::askedToFloat);
@@ -72,6 +79,26 @@ SettingsWindow::SettingsWindow(QMainWindow *parent)
 }
 
 SettingsWindow::~SettingsWindow() { s_toolWindows.removeOne(this); }
+
+/// Adds a line above "Reset All" while edits change several photos, as the user may see only one of them.
+void SettingsWindow::addPhotoCount()
+{
+    auto *const line = new QLabel;
+    line->setObjectName(QStringLiteral("PhotoCount"));
+    line->setAlignment(Qt::AlignCenter);
+    line->setWordWrap(true);
+    static_cast<QVBoxLayout *>(m_box->dWidgets()->layout())->insertWidget(1, line);
+    const auto follow = [this, line] {
+        const qsizetype photos = m_receiver->photoCount();
+        line->setText(tr("Sliders change the %1 selected photos").arg(photos));
+        line->setVisible(photos > 1);
+    };
+    connect(m_receiver, &SettingsReceiver::changed, line, follow);
+    connect(&Commander::the()->selection(), qOverload<>(&SelectionList::selectionChanged), line, follow);
+    connect(&Desk::instance().views, &ViewModes::panesChanged, line, follow);
+    connect(PreferenceNotices::instance(), &PreferenceNotices::changed, line, follow);
+    follow();
+}
 
 // --- Tools
 

@@ -43,6 +43,7 @@ private:
     void addTab(const QString &name, const QStringList &tools);
     void addForm(const SettingsFile &file, const QString &tab, int position);
     void keepInPlace(const QWidget *layers);
+    void addPhotoCount();
     void followFloating(bool isFloating);
 
     SettingsReceiver *const m_receiver;
