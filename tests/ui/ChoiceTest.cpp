@@ -103,6 +103,10 @@ void ChoiceTest::choicesAreSteps()
         QTest::keyClick(toolBox.searchWidget(), Qt::Key_Return);
         QCOMPARE(shown(), DbID());
         QVERIFY(tree.selectedContainerIds().isEmpty()); // the search includes all catalogs
+        QCOMPARE(toolBox.searchWidget()->selectedText(), "dog"); // typing replaces the word, and doesn't rate the photos found
+        QKeyEvent all(QEvent::ShortcutOverride, Qt::Key_A, Qt::ControlModifier);
+        QCoreApplication::sendEvent(toolBox.searchWidget(), &all);
+        QVERIFY(!all.isAccepted()); // so it selects the photos found
         QTest::keyClick(toolBox.searchWidget(), Qt::Key_A, Qt::ControlModifier);
         QTest::keyClick(toolBox.searchWidget(), Qt::Key_Delete);
         QTest::keyClick(toolBox.searchWidget(), Qt::Key_Return);
@@ -324,13 +328,6 @@ void ChoiceTest::whoSeesNoPhotosIsToldWhereTheyAre()
         QTRY_VERIFY(Desk::instance().browser.container() != before); // photos may have changed meanwhile
         catalogs.unmount(PhotoCatalog::catalog);
         QVERIFY(says("No catalog is open. Choose File > Open Catalog... or File > New Catalog..."));
-        CSimpleSearchWidget field;
-        QTest::keyClicks(&field, "x");
-        QTest::keyClick(&field, Qt::Key_Z, Qt::ControlModifier);
-        QCOMPARE(field.text(), "");
-        QKeyEvent next(QEvent::ShortcutOverride, Qt::Key_Z, Qt::ControlModifier);
-        QCoreApplication::sendEvent(&field, &next);
-        QVERIFY(!next.isAccepted()); // nothing typed is left, so undo is for the program
         window.hide();
         Desk::instance().browser.setContainer(nullptr);
     }

@@ -343,8 +343,7 @@ void UberWindow::followBrowser()
         showHint(tr("The filter hides all photos here.") + linked(filterLink, tr("Show them")));
     } else { // an empty folder needs no hint if the catalog has other photos
         const auto hint = std::make_shared<QString>();
-        CSimpleSearchWidget *const field = m_toolBox->searchWidget();
-        const bool isSearch = !field->text().isEmpty();
+        const bool isSearch = !m_toolBox->searchWidget()->text().isEmpty();
         const QList<DbID> chosen = m_toolBox->dbView()->selectedContainerIds();
         m_chores.ask([hint, isSearch, locked, catalog = chosen.size() == 1 ? chosen.first().db : 0, folder = Desk::instance().browser.container()->singleContainer(),
                       browsed = m_toolBox->folderTree()->cleanDir()] {
@@ -361,12 +360,9 @@ void UberWindow::followBrowser()
                 *hint = tr("No photos match your search.");
             else if (folder.isValid() && hasSubfolders(folder))
                 *hint = tr("There are no photos directly in this folder.") + linked(subfoldersLink, tr("Show the photos in its subfolders"));
-        }, [this, hint, field, isSearch] {
-            if (Desk::instance().browser.list()->total)
-                return; // photos were added meanwhile, and there is another hint
-            showHint(*hint);
-            if (isSearch && m_hint->isVisible() && field->isVisible() && (m_thumbView->hasFocus() || m_viewer->hasFocus()))
-                field->setFocus(Qt::TabFocusReason); // lets the user type another word
+        }, [this, hint] {
+            if (!Desk::instance().browser.list()->total) // otherwise, photos were added meanwhile, and there is another hint
+                showHint(*hint);
         });
     }
 }

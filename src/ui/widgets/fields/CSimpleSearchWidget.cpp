@@ -1,11 +1,11 @@
 #include "ui/widgets/fields/CSimpleSearchWidget.h"
 
-#include "ui/desk/Desk.h"
-#include "ui/desk/ThumbDataAsset.h"
 #include "ui/style/Icons.h"
 #include "ui/widgets/fields/FieldKeys.h"
 
 #include <QAction>
+#include <QShortcut>
+#include <QTimer>
 
 CSimpleSearchWidget::CSimpleSearchWidget(QWidget *parent)
     : QLineEdit(parent)
@@ -14,7 +14,7 @@ CSimpleSearchWidget::CSimpleSearchWidget(QWidget *parent)
     setToolTip(tr("Finds photos in all catalogs by name, keyword, place or camera"));
     setMaxLength(400); // a query can't have an unlimited number of words
     connect(this, &QLineEdit::returnPressed, this, &CSimpleSearchWidget::search);
-    connect(this, &QLineEdit::returnPressed, this, &QWidget::clearFocus); // the next keys are for the photos found
+    new QShortcut(Qt::Key_Down, this, this, [this] { clearFocus(); }, Qt::WidgetShortcut); // leads to the photos found
 
     QAction *const end = addAction(quietIcon(QStringLiteral("close16")), TrailingPosition);
     end->setToolTip(tr("End the search"));
@@ -34,21 +34,32 @@ void CSimpleSearchWidget::setState(const QVariant &state)
     clearFocus(); // the next keys are for the photos found
 }
 
-/// Leaves Undo to the program if the browser shows no photos and the text wasn't edited since the last search.
+/// Until the user types another word, Ctrl+A and Ctrl+Z are for the photos found.
 bool CSimpleSearchWidget::event(QEvent *event)
 {
-    if (isModified() || Desk::instance().browser.list()->total || !FieldKeys::leave(QKeySequence::Undo, event))
+    if (isModified())
         return QLineEdit::event(event);
-    clearFocus(); // the next keys are for the photos that Undo brings back
-    return true;
+    if (FieldKeys::leave(QKeySequence::SelectAll, event)) {
+        QTimer::singleShot(0, this, [this] { // after the thumbnails have taken the focus: a new word mustn't rate the photos
+            setFocus();
+            selectAll();
+        });
+        return true;
+    }
+    return FieldKeys::leave(QKeySequence::Undo, event) || QLineEdit::event(event);
 }
 
+/// Keeps the focus, so that the user can type another word. Return without another word leads to the photos found.
 void CSimpleSearchWidget::search()
 {
-    if (text().isEmpty())
+    if (text().isEmpty() || !isModified()) {
+        clearFocus();
         return;
+    }
     emit choice.aboutToChange();
     emit choice.changed(false);
+    setFocus(); // the thumbnails may have taken it
+    selectAll();
 }
 
 void CSimpleSearchWidget::clear()
