@@ -162,7 +162,7 @@ void ExportActionsTest::photosAreExported()
                 a.jpg
                 Subfolder
                 "" none
-                [ ] Ask for the job name every time
+                [x] Ask for the job name every time
                 [ ] Replace existing files
                 Presets
                 [Presets...]

@@ -228,7 +228,7 @@ private slots:
         QTest::addColumn<int>("type");
         QTest::addColumn<QStringList>("effects");
         const QStringList all{"Name: name=Webx", "Destination: dstdirmode=fixed", "Folder: dstdir=x", "Make this output: enabled=false", "File name: rename=x",
-                              "Subfolder: subdir=x", "Ask for the job name every time: askForJob=true", "Replace existing files: allowoverwrite=true"};
+                              "Subfolder: subdir=x", "Ask for the job name every time: askForJob=false", "Replace existing files: allowoverwrite=true"};
         const QStringList pictures{"Size: newscalemode=2", "Size: width1=801", "×: height1=601", "Do not enlarge: dontenlarge=false", "Rendering: mipQuality=1",
                                    "Resolution: dpi=151", "Profile: outputProfileName=Pro Photo RGB, outputProfilePath=ProPhotoRGB.icm",
                                    "Profile: m_embedProfile=false", "EXIF: m_embedExif=false", "XMP: m_embedXMP=false", "IPTC: m_embedIPTC=false",
@@ -348,7 +348,7 @@ private slots:
             {} ""
             Subfolder
             "" none
-            [ ] Ask for the job name every time
+            [x] Ask for the job name every time
             [ ] Replace existing files
             Presets
             [Grey, Soft, Warm]
@@ -387,7 +387,7 @@ private slots:
             {} ""
             Subfolder
             "" none
-            [ ] Ask for the job name every time
+            [x] Ask for the job name every time
             [ ] Replace existing files
             Presets
             [Presets...] off
@@ -453,7 +453,6 @@ private slots:
         queue.outputs.push_back(OutputFormat::make(OutputFormat::Copy));
         auto &copy = static_cast<CopyOutputFormat &>(*queue.outputs.front());
         copy.rename = "[jobname]";
-        copy.askForJob = true;
         QStringList notices; // messages after the user has cancelled
         const auto readNotice = [&] {
             Answers::next([&](QWidget *notice) {
@@ -1031,7 +1030,7 @@ private slots:
             {} ""
             Subfolder
             "" none
-            [ ] Ask for the job name every time
+            [x] Ask for the job name every time
             [ ] Replace existing files
             Presets
             [Presets...]

@@ -41,7 +41,7 @@ public:
     bool enabled = true;
     QString rename;             ///< template of the file name
     QString subdir;             ///< template of a folder below that of the queue; may be empty
-    bool askForJob = false;     ///< each time that photos are sent
+    bool askForJob = true;      ///< each time that photos are sent, as they may be another client's
     bool allowOverwrite = false; ///< otherwise, a free name is used
     QStringList presets;        ///< files in the user's folder, without ".xmp"; all are applied, in this order
 
