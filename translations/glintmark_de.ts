@@ -6774,10 +6774,6 @@ Die Masterdatei löschen und in den %1 verschieben.  Das könnte Ihre einzige Ko
         <source>Printed:</source>
         <translation>Gedruckt:</translation>
     </message>
-    <message>
-        <source>Presets: %1</source>
-        <translation>Vorgaben: %1</translation>
-    </message>
 </context>
 <context>
     <name>ProfileChooser</name>

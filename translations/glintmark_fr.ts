@@ -6774,10 +6774,6 @@ Supprime le fichier maître et le place dans la %1 de votre ordinateur. C’est 
         <source>Printed:</source>
         <translation>Imprimé&#xa0;:</translation>
     </message>
-    <message>
-        <source>Presets: %1</source>
-        <translation>Préréglages&#xa0;: %1</translation>
-    </message>
 </context>
 <context>
     <name>ProfileChooser</name>

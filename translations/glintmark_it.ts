@@ -6774,10 +6774,6 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
         <source>Printed:</source>
         <translation>Stampato:</translation>
     </message>
-    <message>
-        <source>Presets: %1</source>
-        <translation>Preset: %1</translation>
-    </message>
 </context>
 <context>
     <name>ProfileChooser</name>

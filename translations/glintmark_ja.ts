@@ -6770,10 +6770,6 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
         <source>Printed:</source>
         <translation>印刷しました:</translation>
     </message>
-    <message>
-        <source>Presets: %1</source>
-        <translation>プリセット: %1</translation>
-    </message>
 </context>
 <context>
     <name>ProfileChooser</name>

@@ -6774,10 +6774,6 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
         <source>Printed:</source>
         <translation>Afgedrukt:</translation>
     </message>
-    <message>
-        <source>Presets: %1</source>
-        <translation>Voorinstellingen: %1</translation>
-    </message>
 </context>
 <context>
     <name>ProfileChooser</name>

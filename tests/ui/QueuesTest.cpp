@@ -914,7 +914,7 @@ private slots:
             Resolution
             300 dpi, 72…720
             Presets
-            [Presets: 1]
+            [Grey]
             [ ] Print each page as soon as it is full
             - a.jpg | Batched
             - b.jpg | Batched

@@ -116,21 +116,15 @@ void OutputPage::addNames(OutputFormat &output)
     m_form->addRow(tr("Subfolder"), text(output.subdir, RenameFormats::words()));
     m_form->addRow(flag(tr("Ask for the job name every time"), output.askForJob));
     m_form->addRow(flag(tr("Replace existing files"), output.allowOverwrite));
-    QPushButton *const presets = m_presets;
-    const auto showPresets = [presets, &output] {
-        QStringList names;
-        for (const QString &preset : output.presets)
-            names += preset.section(u'/', -1);
-        presets->setText(names.isEmpty() ? tr("Presets...") : names.join(QLatin1String(", ")));
-    };
-    showPresets();
-    connect(presets, &QPushButton::clicked, this, [this, &output, showPresets] {
-        choosePresets(window(), output.presets, [&output, showPresets](const QStringList &chosen) {
+    const auto follow = [this, &output] { showPresets(m_presets, output.presets, tr("Presets...")); };
+    follow();
+    connect(m_presets, &QPushButton::clicked, this, [this, &output, follow] {
+        choosePresets(window(), output.presets, [&output, follow](const QStringList &chosen) {
             output.presets = chosen;
-            showPresets();
+            follow();
         });
     });
-    m_form->addRow(tr("Presets"), presets);
+    m_form->addRow(tr("Presets"), m_presets);
     showExample();
 }
 

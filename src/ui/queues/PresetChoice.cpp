@@ -8,6 +8,7 @@
 #include "ui/widgets/ClosingButtons.h"
 
 #include <QComboBox>
+#include <QPushButton>
 #include <QTreeWidget>
 #include <QVBoxLayout>
 
@@ -48,6 +49,15 @@ void choosePresets(QWidget *window, const QStringList &chosen, std::function<voi
     QObject::connect(dialog, &QDialog::accepted, window, [order, then] { then(*order); });
     dialog->resize(320, 400);
     dialog->open();
+}
+
+void showPresets(QPushButton *button, const QStringList &chosen, const QString &otherwise)
+{
+    QStringList names;
+    for (const QString &preset : chosen)
+        names += preset.section(u'/', -1);
+    const QString text = button->fontMetrics().elidedText(names.join(QLatin1String(", ")), Qt::ElideRight, 200);
+    button->setText(names.isEmpty() ? otherwise : QString(text).replace(u'&', QLatin1String("&&")));
 }
 
 static void chooseProfile(QWidget *window, std::function<void(const QString &)> then)

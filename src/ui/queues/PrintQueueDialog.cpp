@@ -366,15 +366,13 @@ void PrintQueueDialog::addOutput(QFormLayout *form)
 QWidget *PrintQueueDialog::createPresets()
 {
     auto *const presets = new QPushButton;
-    const auto showPresets = [this, presets] {
-        presets->setText(m_queue->format.presets.isEmpty() ? tr("Presets...") : tr("Presets: %1").arg(m_queue->format.presets.size()));
-    };
-    showPresets();
-    connect(presets, &QPushButton::clicked, this, [this, showPresets] {
-        choosePresets(this, m_queue->format.presets, [this, showPresets](const QStringList &chosen) {
+    const auto follow = [this, presets] { showPresets(presets, m_queue->format.presets, tr("Presets...")); };
+    follow();
+    connect(presets, &QPushButton::clicked, this, [this, follow] {
+        choosePresets(this, m_queue->format.presets, [this, follow](const QStringList &chosen) {
             m_queue->format.presets = chosen;
             m_queue->saveQueue();
-            showPresets();
+            follow();
         });
     });
     return presets;
