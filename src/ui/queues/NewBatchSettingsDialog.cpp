@@ -118,7 +118,7 @@ void NewBatchSettingsDialog::setConfig(const BatchQueue &queue)
     m_name->setText(queue.name());
     m_job = queue.lastJobName.isNull() ? JobNamePrompt::proposed() : queue.lastJobName;
     m_destination->setCurrentIndex(queue.dstDirMode);
-    m_folder->setText(queue.dstDir);
+    m_folder->setText(queue.lastDestDir.isEmpty() ? queue.dstDir : queue.lastDestDir); // the answer to "Ask once"
     followDestination();
     for (const auto &output : queue.outputs) {
         std::unique_ptr<OutputFormat> shown = output->clone();
@@ -150,8 +150,12 @@ void NewBatchSettingsDialog::saveConfig(BatchQueue &queue) const
 {
     if (!queue.isBuiltIn() && m_name->text().trimmed() != queue.name())
         queue.setName(m_name->text().trimmed());
-    queue.dstDirMode = BatchQueue::DstDirMode(m_destination->currentIndex());
-    queue.dstDir = m_folder->text().trimmed();
+    const auto mode = BatchQueue::DstDirMode(m_destination->currentIndex());
+    const QString folder = m_folder->text().trimmed();
+    if (mode != queue.dstDirMode || folder != queue.lastDestDir)
+        queue.lastDestDir = QString(); // asks again
+    queue.dstDirMode = mode;
+    queue.dstDir = folder;
     queue.outputs.clear();
     for (const OutputPage *const page : pages())
         queue.outputs.push_back(page->output());
