@@ -690,6 +690,7 @@ void ViewerTest::aNewLayerTakesTheFirstStroke()
     Desk::instance().cursor.setCursorMode(CursorModes::BrushRegionMode);
     for (int i = 0; i < 2; ++i) {
         TestSupport::movePointer(m_view->viewport(), {1, 1}); // beside the photo
+        CBrushRegion::setPaintMode(CBrushRegion::Eraser); // for another layer
         layers.addLayer();
         TestSupport::movePointer(m_view->viewport(), {400, 300});
         TestSupport::drag(m_view->viewport(), {400, 300}, {500, 300});

@@ -2,6 +2,7 @@
 #include "ui/layers/CRegionManager.h"
 
 #include "Commands/Commander.h"
+#include "Regions/CBrushRegion.h"
 #include "Regions/CShapeRegion.h"
 #include "Regions/CircularSettingsRegion.h"
 #include "core/application/UserPrompt.h"
@@ -34,6 +35,8 @@ void CRegionManager::addLayer()
     SettingsLayer layer(OptionList(), m_settings->layersByID.nextID(), m_settings->layersByID.nextPosition());
     layer.name = QObject::tr("Adjust Layer") + ' ' + QString::number(layer.position);
     addLayer(layer);
+    CBrushRegion::setPaintMode(CBrushRegion::Normal); // there is nothing to erase yet
+    emit brushChanged();
 }
 
 void CRegionManager::addHealCloneLayer()
