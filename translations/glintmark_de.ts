@@ -6001,8 +6001,8 @@ Bitte prüfen Sie die Zugriffsrechte.</translation>
         <translation>Normal</translation>
     </message>
     <message>
-        <source>Proof</source>
-        <translation>Entwurf</translation>
+        <source>Proof (half size)</source>
+        <translation>Entwurf (halbe Größe)</translation>
     </message>
     <message>
         <source> dpi</source>

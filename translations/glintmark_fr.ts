@@ -6001,8 +6001,8 @@ Vérifiez les autorisations du fichier.</translation>
         <translation>Normal</translation>
     </message>
     <message>
-        <source>Proof</source>
-        <translation>Brouillon</translation>
+        <source>Proof (half size)</source>
+        <translation>Brouillon (demi-taille)</translation>
     </message>
     <message>
         <source> dpi</source>

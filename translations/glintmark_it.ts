@@ -6001,8 +6001,8 @@ Controllare le autorizzazioni del file.</translation>
         <translation>Normale</translation>
     </message>
     <message>
-        <source>Proof</source>
-        <translation>Bozza</translation>
+        <source>Proof (half size)</source>
+        <translation>Bozza (metà dimensione)</translation>
     </message>
     <message>
         <source> dpi</source>

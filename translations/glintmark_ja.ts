@@ -5997,8 +5997,8 @@ Please check the file permissions.</source>
         <translation>通常</translation>
     </message>
     <message>
-        <source>Proof</source>
-        <translation>ドラフト</translation>
+        <source>Proof (half size)</source>
+        <translation>ドラフト (1/2 サイズ)</translation>
     </message>
     <message>
         <source> dpi</source>

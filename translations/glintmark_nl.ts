@@ -6001,8 +6001,8 @@ Controleer de bestandsrechten.</translation>
         <translation>Normaal</translation>
     </message>
     <message>
-        <source>Proof</source>
-        <translation>Concept</translation>
+        <source>Proof (half size)</source>
+        <translation>Concept (halve grootte)</translation>
     </message>
     <message>
         <source> dpi</source>

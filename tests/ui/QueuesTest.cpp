@@ -363,7 +363,7 @@ private slots:
             any, 0…30000 off
             [x] Do not enlarge off
             Rendering
-            {*Normal | Proof}
+            {*Normal | Proof (half size)}
             Resolution
             150 dpi, 1…20000
             Profile

@@ -196,7 +196,7 @@ void OutputPage::addSize(FileOutputFormat &output)
     connect(mode, &QComboBox::currentIndexChanged, this, follow);
     follow();
     m_form->addRow(tr("Size"), inRow({mode, sides[0], new QLabel(QStringLiteral("×")), sides[1], dontEnlarge}));
-    m_form->addRow(tr("Rendering"), choice(output.mipQuality, {tr("Normal"), tr("Proof")}));
+    m_form->addRow(tr("Rendering"), choice(output.mipQuality, {tr("Normal"), tr("Proof (half size)")}));
     QSpinBox *const dpi = number(output.embed.dpi, 1, 20000);
     dpi->setSuffix(tr(" dpi"));
     m_form->addRow(tr("Resolution"), dpi);
