@@ -718,7 +718,7 @@ private slots:
             QCOMPARE(TestSupport::shown(*tray), QStringList({"[Add Photos]", "[Remove Photos] off"}));
             QVERIFY(!button(page, "Process")->isEnabled());
         }
-        const auto answered = [&page](QMessageBox::StandardButton answer) { // returns the exposures that are passed on
+        const auto answered = [&page, tray](QMessageBox::StandardButton answer) { // returns the exposures that are passed on
             QList<double> exposures;
             page.forwardTransfer([&](const std::any &made) {
                 for (const HDRImage &image : std::any_cast<ComposeEvent>(made).images)
@@ -726,7 +726,7 @@ private slots:
             });
             if (QMessageBox *const question = openBox())
                 question->button(answer)->click();
-            if (answer == QMessageBox::Yes || page.itemWidget()->findChild<QListView *>()->model()->rowCount() > 1)
+            if (answer == QMessageBox::Yes || tray->findChild<QListView *>()->model()->rowCount() > 1)
                 (void)TestSupport::waitFor([&] { return !exposures.isEmpty(); });
             return exposures;
         };
