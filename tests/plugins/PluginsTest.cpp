@@ -12,6 +12,7 @@
 #include "images/view/LoadedPhoto.h"
 #include "metadata/ExifList.h"
 #include "options/Tables.h"
+#include "options/list/OptionNames.h"
 #include "support/UserGlobals.h"
 #include "plugins/PluginHubImpl.h"
 #include "plugins/PluginManager.h"
@@ -187,6 +188,11 @@ private slots:
             options += list.getString(hub().optionIdForName("paper", m_group), m_group, found) + (list.getBool(hub().optionIdForName("warm", m_group), m_group, found) ? " warm" : "");
         }
         QCOMPARE(options, (QStringList{"matte warm", ""}));
+        QStringList kept; // for other plug-ins, and for a later version
+        for (const char *const name : {"Other.gain", "Toning.gain", "Toning.grain", "grain"})
+            if (OptionKey::fromName(*OptionList::s_table, name).isOfAbsentPlugin())
+                kept += name;
+        QCOMPARE(kept, (QStringList{"Other.gain", "Toning.grain"}));
         // Take precedence over the program's texts.
         const QString texts = PluginManager::instance()->lib("Toner")->path + "/locale/toner_de.qm";
         QVERIFY(QFile::remove(texts) && QFile::copy(globals->systemHome + "/locale/glintmark_fr.qm", texts));

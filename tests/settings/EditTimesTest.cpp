@@ -19,6 +19,7 @@ private slots:
     void theLaterChangeWins();
     void allComeToTheSame();
     void anUndoIsNoNewEdit();
+    void absentPluginsChangeNothing();
 };
 
 namespace {
@@ -199,6 +200,18 @@ void EditTimesTest::anUndoIsNoNewEdit()
     QCOMPARE(first.text(), "City=Oslo rating=1");
     // Of two steps that changed many photos, only the second one is taken back.
     QCOMPARE(EditTimes("a:0.City= b:0.City= -c:0.City=").text(), "a:0.City= b:0.City!b=");
+}
+
+/// A computer without a plug-in keeps the plug-in's values, and so their times, too.
+void EditTimesTest::absentPluginsChangeNothing()
+{
+    State first, second;
+    first.times = EditTimes("a:0.Noise.strength=abcde");
+    first.edit(changeOf("rating=3"), 20);
+    second.edit(changeOf("City=Rome"), 30);
+    second.join(first);
+    for (const State &state : {first, second})
+        QVERIFY2(state.times.text().contains(" a:0.Noise.strength=abcde "), qPrintable(state.times.text()));
 }
 
 GLINTMARK_TEST(EditTimesTest)

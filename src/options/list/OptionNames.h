@@ -12,6 +12,8 @@ struct OptionKey
     static OptionKey fromName(const OptionTable &table, const QString &name);
     /// Like fromName(), for an XMP property. Characters that XML names can't contain are written as "_x0020_".
     static OptionKey fromXmpName(const OptionTable &table, const QString &name);
+    /// True if only a plug-in that isn't loaded, or a later version of it, has this option. Its values are kept.
+    bool isOfAbsentPlugin() const { return id < 0 && owner != 0; }
 
     int id = -1;
     int owner = 0;

@@ -87,7 +87,7 @@ void importXMP(BaseOptionList &list, const XmpPacket &packet, const QByteArray &
         const QString fullName = QString::fromUtf8(property.path);
         const QString name = fullName.mid(fullName.indexOf(u':') + 1);
         const OptionKey key = OptionKey::fromXmpName(table, name);
-        if (key.owner < 0 && carried)
+        if (key.isOfAbsentPlugin() && carried)
             carried->append({fullName, property.value});
 
         const OptionDefinition *option = key.id < 0 ? nullptr : table.definition(key.id, key.owner);

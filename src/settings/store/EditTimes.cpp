@@ -1,6 +1,7 @@
 #include "settings/store/EditTimes.h"
 
 #include "core/props/XmlText.h"
+#include "options/list/OptionList.h"
 #include "options/list/OptionNames.h"
 #include "settings/model/ChosenSettings.h"
 #include "settings/model/Settings.h"
@@ -210,6 +211,12 @@ QString EditTimes::withoutIdAndPosition(const QString &value)
     return QString(value).remove(place);
 }
 
+/// The values of such options are in catalogs and sidecars, but not in Settings.
+static bool isOfAbsentPlugin(const EditTimes::Entry &entry)
+{
+    return OptionKey::fromName(*OptionList::s_table, entry.option).isOfAbsentPlugin();
+}
+
 /// Returns the digest of all values of a layer or region.
 static QString digestOf(const EditTimes::Values &values, const EditTimes::Entry &thing)
 {
@@ -217,7 +224,7 @@ static QString digestOf(const EditTimes::Values &values, const EditTimes::Entry 
         return digestOf(values.value(thing));
     QMap<QString, QString> texts; // sorted by name, as the stored digest depends on the order
     for (const auto &[entry, digest] : values.asKeyValueRange())
-        if (entry.layer == thing.layer && entry != thing)
+        if (entry.layer == thing.layer && entry != thing && !isOfAbsentPlugin(entry))
             texts[entry.name().section(u'.', 1)] = digest;
     QString all;
     for (const auto &[name, digest] : texts.asKeyValueRange())
@@ -241,7 +248,7 @@ void EditTimes::update(const Values &present, const EditTimes &edits, qint64 oth
         const bool isThing = entry.option.isEmpty(), hasGone = isThing && now.isEmpty();
         const bool goesWithLayer = entry.layer > 0 && entry != Entry{entry.layer} && !present.contains({entry.layer});
         // Nothing has changed, unless a later edit has set the same value again
-        if (!goesWithLayer && now == last.digest && (hasGone || edited <= last.time))
+        if (!goesWithLayer && (isOfAbsentPlugin(entry) || (now == last.digest && (hasGone || edited <= last.time))))
             continue;
         if (edited < 0 && !goesWithLayer && m_edits[entry].takeBack(now))
             continue;
@@ -296,7 +303,8 @@ bool EditTimes::forgetLost(const Values &present, const EditTimes &edits)
 {
     Values lost = values();
     lost.removeIf([&](Values::iterator value) { // not lost if unchanged, or if it or its layer was edited
-        return *value == present.value(value.key()) || edits.m_edits.contains(value.key()) || edits.m_edits.contains({value.key().layer});
+        return *value == present.value(value.key()) || isOfAbsentPlugin(value.key()) || edits.m_edits.contains(value.key())
+            || edits.m_edits.contains({value.key().layer});
     });
     if (std::ranges::all_of(lost.keys(), [&](const Entry &entry) { return present.contains(entry); }))
         return false;
@@ -451,7 +459,7 @@ void EditTimes::learn(const EditTimes &theirs, const Values &present)
         const bool hasCome = other.birth && last.digest.isEmpty() && present.contains(entry);
         // An undo may have restored a value that was never noted here
         const bool isLater = !own.last || unlessUndone(entry, other) > theirs.unlessUndone(entry, last);
-        if (others.last && (hasCome || (other.digest == present.value(entry) && isLater))) {
+        if (others.last && (hasCome || ((other.digest == present.value(entry) || isOfAbsentPlugin(entry)) && isLater))) {
             own.last = other;
             own.earlier.clear(); // an undo to a value before this one counts as a new edit
         }

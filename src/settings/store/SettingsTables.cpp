@@ -74,7 +74,7 @@ bool NewSettingsTable::addRowsOfAbsentPlugins(BSqlQuery &query, quint64 settings
             row.name = query.value(1).toString();
             row.value = query.value(2).toString();
             row.multi = multi;
-            if (rows.contains(row.layer) && OptionKey::fromName(*OptionList::s_table, row.name).owner < 0)
+            if (rows.contains(row.layer) && OptionKey::fromName(*OptionList::s_table, row.name).isOfAbsentPlugin())
                 rows.insert(row.layer, row);
         }
     }
