@@ -28,6 +28,6 @@ public:
 
     /// Returns tiles and data that must be ready before run().
     virtual QList<PluginDependency *> prerequisites(const PluginImageSettings_0 &, const PluginPipeSettings_0 &, PluginTile_0 &) { return {}; }
-    /// Changes the tile's image, which has three planes with 16 bits.
+    /// Changes the tile's image, which has three planes with 16 bits: after "Curves", linear ProPhoto RGB.
     virtual void run(const PluginImageSettings_0 &, const PluginPipeSettings_0 &, PluginTile_0 &tile) = 0;
 };

@@ -19,7 +19,8 @@ class PluginHub_0 : public QObject
 public:
     enum Placement { First = 0, Last = 1, BeforeStep = 2, AfterStep = 3 };
 
-    /// Call these only within Plugin_0::registerFilters(). `step` is the filter's name for BeforeStep and AfterStep.
+    /// Call these only within Plugin_0::registerFilters(). For BeforeStep and AfterStep, `step` is the name() of a
+    /// filter in `src/Pipe/Pipe.cpp`, such as "Curves".
     virtual bool addFilter(PluginFilter_0 *filter, Placement placement, const QString &step) = 0;
     virtual bool addFilter(PluginLayerFilter_0 *filter, Placement placement, const QString &step) = 0;
     /// Return the position of a filter, or -1 if there is none. Final when all plug-ins have added their filters.

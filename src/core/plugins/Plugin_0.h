@@ -6,13 +6,20 @@
 
 class QWidget;
 
-/// A plug-in is a folder "Name.gmplugin" with a manifest, "Info.gmpxml", and a library that creates an object of this
-/// class:
+/// A plug-in is a folder "Name.gmplugin" with a library that creates an object of this class:
 ///
 ///     extern "C" Plugin_0 *z5plugin() { return new Toner; }
 ///
-/// The program loads it at start-up and keeps it until it ends. Plug-ins are built separately from the program, so
-/// never change the order of these functions.
+/// and with a manifest, "Info.gmpxml":
+///
+///     <!DOCTYPE PropertyScribe>
+///     <PropertyScribe version="1">
+///         <PluginFileData name="Toner" identifier="example.toner" majorVersion="1" sdkVersion="8" linuxLibFile="lib/libtoner.so"/>
+///     </PropertyScribe>
+///
+/// Users install a zip archive of this folder, "Name.gmzplug". The program loads plug-ins at start-up and keeps them
+/// until it ends. `~/.Glintmark/GlintmarkPro.log` tells why one wasn't loaded. Plug-ins are built separately from the
+/// program, so never change the order of these functions.
 class Plugin_0
 {
 public:
@@ -35,7 +42,8 @@ public:
     /// Called for each widget in a form whose dynamic property "ZOLTRI_PLUGIN_NAME" is this plug-in's name.
     virtual void toolWidgetCreated(QWidget *) {}
     /// Returns the forms of the plug-in's tools, from its folder "ui". Widgets called "gain_slider" and "gain_edit"
-    /// control the option "gain".
+    /// control the option "gain", and "gain_label" names it. Put the plug-in's own control into a widget called
+    /// "gain_widget", so that a reset of the tool includes the option.
     virtual QStringList toolFiles() { return {}; }
     /// Returns tools that need no form. The program takes ownership of the widgets.
     virtual QList<QWidget *> toolWidgets() { return {}; }
