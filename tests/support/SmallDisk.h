@@ -9,10 +9,10 @@
 class SmallDisk
 {
 public:
-    SmallDisk(const QString &folder, int megabytes) : m_folder(folder)
+    SmallDisk(const QString &folder, int megabytes, const char *device = "/dev/none") : m_folder(folder)
     {
         QDir().mkpath(folder);
-        m_isMounted = ::mount("none", QFile::encodeName(folder).constData(), "tmpfs", 0, qPrintable(QString("size=%1m").arg(megabytes))) == 0;
+        m_isMounted = ::mount(device, QFile::encodeName(folder).constData(), "tmpfs", 0, qPrintable(QString("size=%1m").arg(megabytes))) == 0;
     }
     ~SmallDisk()
     {

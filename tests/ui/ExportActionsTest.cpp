@@ -225,8 +225,10 @@ void ExportActionsTest::photosComeFromACard()
     QVERIFY(QDir().mkpath(m_catalog->file("DCIM"))); // the folder of a memory card
     m_catalog->addPhoto("DCIM/d.jpg");
     const ExportActions actions(m_window.get());
-    const SmallDisk card(m_catalog->file("media/card"), 1);
-    QVERIFY(QDir().mkpath(m_catalog->file("media/card/DCIM/100")));
+    const SmallDisk backup(m_catalog->file("media/backup"), 1), card(m_catalog->file("media/card"), 1), server(m_catalog->file("media/nas"), 1, "nas:/photos");
+    for (const char *const disk : {"backup", "card", "nas"})
+        QVERIFY(QDir().mkpath(m_catalog->file("media/") + disk + "/DCIM/100"));
+    globals->settings.setValue("/Browser/lastselectedpath", m_catalog->file("media/backup"));
     const auto download = [&](const QString &source) { // null: the user closes the dialog
         Desk::instance().actions[ActionTable::Download]->trigger();
         auto *const dialog = qobject_cast<QDialog *>(QApplication::activeModalWidget());
@@ -239,7 +241,7 @@ void ExportActionsTest::photosComeFromACard()
     QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), "a.jpg b.jpg c.jpg d.jpg");
     QCOMPARE(m_catalog->filesIn(m_catalog->photos()), "a.jpg b.jpg c.jpg");
     if (card.isMounted())
-        QCOMPARE(m_catalog->user().startFolder, m_catalog->file("media/card/DCIM")); // not the folder that the user has looked at
+        QCOMPARE(m_catalog->user().startFolder, m_catalog->file("media/card/DCIM")); // not the disk that the user has looked at, nor a server, which may hang
 
     // Or always from the same folder, without a question. Photos that were downloaded before aren't copied again.
     const QSignalSpy said(Commander::the(), &Commander::messageSent);

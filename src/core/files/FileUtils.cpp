@@ -99,13 +99,15 @@ QByteArray diskId(QString folder)
     return QByteArray::number(quint64(disk.f_fsid));
 }
 
-static QStringList mountPoints()
+/// Returns the mount points in the order of mounting: all, or only those of devices whose names begin with `device`.
+static QStringList mountPoints(const char *device = "")
 {
     QFile mounts(QStringLiteral("/proc/self/mounts"));
     const QByteArray all = mounts.open(QIODevice::ReadOnly) ? mounts.readAll() : QByteArray();
     QStringList folders;
     for (const QByteArray &mount : all.split('\n'))
-        folders += QFile::decodeName(mount.split(' ').value(1).replace("\\040", " "));
+        if (mount.startsWith(device))
+            folders += QFile::decodeName(mount.split(' ').value(1).replace("\\040", " "));
     return folders;
 }
 
@@ -122,8 +124,10 @@ bool isOnCard(const QString &file) { return file.startsWith(mountPointOf(file) +
 
 QString photosOfCard(const QString &preferred)
 {
-    QStringList disks = mountPoints().filter(QStringLiteral("/media/")); // where desktops mount cards. Other disks may hang
-    disks += mountPointOf(preferred + u'/');
+    // Where desktops mount cards. Network disks, which have no device, may hang
+    QStringList disks = mountPoints("/dev/").filter(QStringLiteral("/media/"));
+    if (isOnCard(preferred + u'/')) // a disk for backups may have a folder DCIM beside others
+        disks += mountPointOf(preferred + u'/');
     while (!disks.isEmpty())
         if (const QString photos = disks.takeLast() + QLatin1String("/DCIM"); QFileInfo(photos).isDir())
             return photos;

@@ -44,7 +44,7 @@ inline std::chrono::milliseconds timeToNotice(3000);
 QString mountPointOf(const QString &file);
 /// True for a file on a memory card, which has a folder DCIM at its top. In copies of cards, this is further below.
 bool isOnCard(const QString &file);
-/// Returns the folder DCIM of the memory card with the preferred folder, or otherwise of the one that was inserted last.
+/// Returns the folder DCIM of the memory card if `preferred` is in one, or otherwise of the card that was inserted last.
 /// Empty without a card.
 QString photosOfCard(const QString &preferred);
 

@@ -28,7 +28,7 @@ QString askForSource(bool isCard)
     if (start.isEmpty())
         start = QFileInfo(last).isDir() ? last : QString(globals->catalogFolder);
     const QString folder = UserPrompt::instance().chooseFolder(QCoreApplication::translate("QueuePopupMenu", "Select a source folder"), start);
-    if (isOnCard(folder + u'/'))
+    if (isOnCard(folder + u'/') && !photosOfCard({}).isEmpty())
         globals->settings.remove(key); // otherwise, this card would be preferred to the next one
     else if (!folder.isEmpty())
         globals->settings.setValue(key, folder);
