@@ -436,6 +436,12 @@ private slots:
             BatchQueue::Answers next, last;
             QVERIFY(queue.prompt(next) && queue.prompt(last));
             QCOMPARE(next.dstDir + ' ' + last.dstDir, mode == BatchQueue::Ask ? "c b" : mode == BatchQueue::AskOnce ? "c c" : mode == BatchQueue::Fixed ? "a a" : " ");
+            if (mode != BatchQueue::AskOnce)
+                continue;
+            NewBatchSettingsDialog dialog; // shows the answer
+            dialog.setConfig(queue);
+            dialog.saveConfig(queue);
+            QCOMPARE(queue.lastDestDir + '|' + queue.dstDir, "c|"); // later answers are proposed, too
         }
         BatchQueue albums("Albums"); // starts with the queue's own folder, or otherwise with the last one
         albums.dstDirMode = BatchQueue::Ask;

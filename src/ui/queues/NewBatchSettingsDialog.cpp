@@ -152,10 +152,12 @@ void NewBatchSettingsDialog::saveConfig(BatchQueue &queue) const
         queue.setName(m_name->text().trimmed());
     const auto mode = BatchQueue::DstDirMode(m_destination->currentIndex());
     const QString folder = m_folder->text().trimmed();
-    if (mode != queue.dstDirMode || folder != queue.lastDestDir)
+    const bool isAnswer = !folder.isEmpty() && folder == queue.lastDestDir && (mode == BatchQueue::Ask || mode == BatchQueue::AskOnce);
+    if (mode != queue.dstDirMode || !isAnswer)
         queue.lastDestDir = QString(); // asks again
+    if (!isAnswer) // otherwise, later answers wouldn't be proposed
+        queue.dstDir = folder;
     queue.dstDirMode = mode;
-    queue.dstDir = folder;
     queue.outputs.clear();
     for (const OutputPage *const page : pages())
         queue.outputs.push_back(page->output());
