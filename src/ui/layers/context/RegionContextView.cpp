@@ -11,12 +11,12 @@
 
 void RegionContextView::addBlending()
 {
-    auto *const label = new QLabel(tr("Blending"));
-    label->setAlignment(Qt::AlignRight | Qt::AlignVCenter);
+    m_blendingLabel = new QLabel(tr("Blending"));
+    m_blendingLabel->setAlignment(Qt::AlignRight | Qt::AlignVCenter);
     m_blending = new QComboBox;
     m_blending->addItems({tr("Additive"), tr("Subtractive")}); // in the order of SettingsRegion::eBlendMode
     const int row = rows()->rowCount();
-    rows()->addWidget(label, row, 0);
+    rows()->addWidget(m_blendingLabel, row, 0);
     rows()->addWidget(m_blending, row, 1, Qt::AlignLeft);
     connect(m_blending, &QComboBox::activated, this, [this](int mode) {
         edit(tr("Change Blending Mode"), [mode](SettingsRegion &region) { region.setBlendMode(SettingsRegion::eBlendMode(mode)); });
@@ -40,8 +40,10 @@ void RegionContextView::update(const ILayer *subject)
     const bool isMine = layer && LayerContextViewFactory::type(region) == contextViewType();
     m_layer = isMine ? layer->id : -1;
     m_region = isMine ? region->id : -1;
-    if (m_blending)
-        m_blending->setEnabled(isMine); // a brush has no blending mode before its first stroke
+    if (m_blending) {
+        m_blendingLabel->setVisible(isMine); // a brush has no blending mode before its first stroke
+        m_blending->setVisible(isMine);
+    }
     if (!isMine)
         return;
     if (m_blending)

@@ -4,6 +4,7 @@
 #include "ui/layers/context/ILayerContextView.h"
 
 class QComboBox;
+class QLabel;
 
 /// Base class of the controls for all kinds of regions. Each edit replaces the region with a changed copy, as one step.
 class RegionContextView : public ILayerContextView
@@ -31,6 +32,7 @@ protected:
     }
 
 private:
+    QLabel *m_blendingLabel = nullptr;
     QComboBox *m_blending = nullptr;
     QWidget *m_swap = nullptr;
     int m_layer = -1, m_region = -1; ///< their IDs
