@@ -8,6 +8,7 @@
 #include "batch/queues/BatchQueue.h"
 #include "batch/queues/QueueHub.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "settings/files/CopiedSettings.h"
 #include "support/Pointer.h"
 #include "support/Shown.h"
 #include "ui/catalogs/DBModel.h"
@@ -29,6 +30,7 @@
 #include <QCheckBox>
 #include <QLabel>
 #include <QMenu>
+#include <QSignalSpy>
 #include <QTabBar>
 #include <QTextDocumentFragment>
 
@@ -104,11 +106,21 @@ void ChoiceTest::choicesAreSteps()
         QCOMPARE(shown(), DbID());
         QVERIFY(tree.selectedContainerIds().isEmpty()); // the search includes all catalogs
         QCOMPARE(toolBox.searchWidget()->selectedText(), "dog"); // typing replaces the word, and doesn't rate the photos found
-        QKeyEvent all(QEvent::ShortcutOverride, Qt::Key_A, Qt::ControlModifier);
-        QCoreApplication::sendEvent(toolBox.searchWidget(), &all);
-        QVERIFY(!all.isAccepted()); // so it selects the photos found
-        QTest::keyClick(toolBox.searchWidget(), Qt::Key_A, Qt::ControlModifier);
+        QAction all, paste;
+        all.setShortcut(QKeySequence::SelectAll);
+        paste.setShortcut(QKeySequence::Paste);
+        Desk::instance().actions.add(&all, ActionTable::SelectAll);
+        Desk::instance().actions.add(&paste, ActionTable::PasteSettings);
+        const QSignalSpy photosSelected(&all, &QAction::triggered), settingsPasted(&paste, &QAction::triggered);
+        QVERIFY(CopiedSettings::put(Settings::withMainLayer()));
+        for (const Qt::Key key : {Qt::Key_A, Qt::Key_V})
+            QTest::keyClick(toolBox.searchWidget(), key, Qt::ControlModifier);
+        QCOMPARE(settingsPasted.size(), 1);
+        QTest::keyClick(toolBox.searchWidget(), Qt::Key_End); // as after a click into the field
+        for (int i = 0; i < 2; ++i)
+            QTest::keyClick(toolBox.searchWidget(), Qt::Key_A, Qt::ControlModifier);
         QTest::keyClick(toolBox.searchWidget(), Qt::Key_Delete);
+        QCOMPARE(photosSelected.size(), 1); // the user marked the word, not the photos
         QTest::keyClick(toolBox.searchWidget(), Qt::Key_Return);
         QCOMPARE(shown(), year);
         commander.undo();

@@ -1,11 +1,13 @@
 #include "ui/widgets/fields/CSimpleSearchWidget.h"
 
+#include "settings/files/CopiedSettings.h"
+#include "ui/desk/Desk.h"
 #include "ui/style/Icons.h"
 #include "ui/widgets/fields/FieldKeys.h"
 
 #include <QAction>
+#include <QKeyEvent>
 #include <QShortcut>
-#include <QTimer>
 
 CSimpleSearchWidget::CSimpleSearchWidget(QWidget *parent)
     : QLineEdit(parent)
@@ -15,6 +17,7 @@ CSimpleSearchWidget::CSimpleSearchWidget(QWidget *parent)
     setMaxLength(400); // a query can't have an unlimited number of words
     connect(this, &QLineEdit::returnPressed, this, &CSimpleSearchWidget::search);
     new QShortcut(Qt::Key_Down, this, this, [this] { clearFocus(); }, Qt::WidgetShortcut); // leads to the photos found
+    connect(this, &QLineEdit::selectionChanged, this, [this] { m_isMarkedBySearch = false; });
 
     QAction *const end = addAction(quietIcon(QStringLiteral("close16")), TrailingPosition);
     end->setToolTip(tr("End the search"));
@@ -34,17 +37,32 @@ void CSimpleSearchWidget::setState(const QVariant &state)
     clearFocus(); // the next keys are for the photos found
 }
 
-/// Until the user types another word, Ctrl+A and Ctrl+Z are for the photos found.
+/// Returns the action for the photos if this key is meant for them right after a search.
+static QAction *actionForPhotos(const QKeyEvent &key)
+{
+    const ActionTable &actions = Desk::instance().actions;
+    for (const int id : {ActionTable::SelectAll, ActionTable::CopySettings, ActionTable::PasteSettings}) {
+        QAction *const action = actions[id];
+        if (action && action->isEnabled() && action->shortcut() == QKeySequence(key.keyCombination()))
+            return id != ActionTable::PasteSettings || CopiedSettings::get() ? action : nullptr;
+    }
+    return nullptr;
+}
+
+/// Until the user types another word, Ctrl+Z is for the photos found. So are Ctrl+A, Ctrl+C and Ctrl+V, unless the user
+/// has changed what is marked.
 bool CSimpleSearchWidget::event(QEvent *event)
 {
     if (isModified())
         return QLineEdit::event(event);
-    if (FieldKeys::leave(QKeySequence::SelectAll, event)) {
-        QTimer::singleShot(0, this, [this] { // after the thumbnails have taken the focus: a new word mustn't rate the photos
-            setFocus();
-            selectAll();
-        });
-        return true;
+    if (m_isMarkedBySearch && event->type() == QEvent::KeyPress) {
+        const auto &key = *static_cast<QKeyEvent *>(event);
+        if (QAction *const action = actionForPhotos(key)) {
+            if (!key.isAutoRepeat())
+                action->trigger();
+            markWord();
+            return true;
+        }
     }
     return FieldKeys::leave(QKeySequence::Undo, event) || QLineEdit::event(event);
 }
@@ -58,8 +76,14 @@ void CSimpleSearchWidget::search()
     }
     emit choice.aboutToChange();
     emit choice.changed(false);
-    setFocus(); // the thumbnails may have taken it
+    markWord();
+}
+
+void CSimpleSearchWidget::markWord()
+{
+    setFocus(); // the thumbnails may have taken it, but a new word mustn't rate the photos
     selectAll();
+    m_isMarkedBySearch = true;
 }
 
 void CSimpleSearchWidget::clear()

@@ -27,4 +27,7 @@ protected:
 
 private:
     void search();
+    void markWord();
+
+    bool m_isMarkedBySearch = false;
 };
