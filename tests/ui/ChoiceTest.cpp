@@ -134,8 +134,15 @@ void ChoiceTest::choicesAreSteps()
         QCOMPARE(shown(), year);
         commander.undo();
         QCOMPARE(toolBox.searchWidget()->text(), QStringLiteral("dog"));
-        commander.undo();
+        toolBox.searchWidget()->selectAll();
+        QTest::keyClick(toolBox.searchWidget(), Qt::Key_Backspace);
+        tree.setCurrentIndex(tree.dbModel()->findID(year)); // a folder ends the search, too
         QCOMPARE(toolBox.searchWidget()->text(), QString());
+        QCOMPARE(shown(), year);
+        for (const char *const word : {"dog", ""}) {
+            commander.undo();
+            QCOMPARE(toolBox.searchWidget()->text(), word);
+        }
         QCOMPARE(shown(), year);
 
         // Text that was typed, but not searched for, is deleted by the next choice

@@ -114,7 +114,6 @@ void ContainerSelectionController::show(const DbID &container)
 
 void ContainerSelectionController::showOnly(const DbID &container)
 {
-    m_searched.clear();
     m_toolBox.dbView()->forceSelection({container});
     clearOthers(m_toolBox.dbView(), false);
     updateThumbView();
@@ -227,8 +226,10 @@ void ContainerSelectionController::clearOthers(ContainerPanel *panel, bool keepO
         metadata->clearSelection();
     if (panel == folders || (!keepOthers && (panel == search || (panel == metadata && !metadata->isCountingSelection()))))
         catalogs->clearSelection();
-    if (panel == folders || panel == catalogs || (!keepOthers && panel == metadata))
+    if (panel == folders || panel == catalogs || (!keepOthers && panel == metadata)) {
+        m_searched.clear(); // also if the user has emptied the field already
         search->setSearchString({});
+    }
     if (panel != folders)
         folders->clearSelection();
 }
