@@ -874,10 +874,11 @@ void SidecarsTest::whatTheCatalogHasLostComesBack()
     edit.addLayer(layer);
     version->settingsAsset()->edit(edit, "Edit");
     QVERIFY(PhotoCatalog::writeSettings(version) && master->write());
-    const auto lose = [&version] {
-        return BSqlQuery(PhotoCatalog::catalog, true).exec("DELETE FROM NewSettings WHERE layer > 0 OR name > 'c'", {}) && version->settingsAsset()->invalidate();
+    const QString most = "layer > 0 OR name > 'c'";
+    const auto lose = [&version](const QString &rows) {
+        return BSqlQuery(PhotoCatalog::catalog, true).exec("DELETE FROM NewSettings WHERE " + rows, {}) && version->settingsAsset()->invalidate();
     };
-    QVERIFY(lose());
+    QVERIFY(lose(most));
     QCOMPARE(PhotoCatalog::load(version->settingsAsset()), 0);
 
     stars.mainLayer()->options->set(Options::rating, 5);
@@ -889,11 +890,13 @@ void SidecarsTest::whatTheCatalogHasLostComesBack()
     QTRY_COMPARE(PhotoCatalog::values(MasterSidecar::of(photo)->version(0)->settings), look);
 
     // Also without an edit. The loss counts as an edit, which may be stored only now.
-    QTRY_VERIFY(PhotoCatalog::writeSettings(version) && lose());
-    QCOMPARE(PhotoCatalog::load(version->settingsAsset()), 0);
-    QTRY_VERIFY(version->settingsAsset()->isDirty());
-    SettingsRequestor::instance()->timeUp();
-    QTRY_COMPARE(PhotoCatalog::values(*version->settingsAsset()->settings()), look);
+    for (const QString &rows : {most, QString("name = 'exposureval'")}) {
+        QTRY_VERIFY(PhotoCatalog::writeSettings(version) && lose(rows));
+        QCOMPARE(PhotoCatalog::load(version->settingsAsset()), 0);
+        QTRY_VERIFY(version->settingsAsset()->isDirty());
+        SettingsRequestor::instance()->timeUp();
+        QTRY_COMPARE(PhotoCatalog::values(*version->settingsAsset()->settings()), look);
+    }
 }
 
 /// Although this catalog had imported it, and the others haven't read later edits from here.

@@ -308,8 +308,11 @@ bool EditTimes::forgetLost(const Values &present, const EditTimes &edits)
     });
     if (std::ranges::all_of(lost.keys(), [&](const Entry &entry) { return present.contains(entry); }))
         return false;
-    for (const Entry &entry : lost.keys())
-        m_edits[entry].last = present.contains(entry) ? std::optional(Edit{0, present[entry]}) : std::nullopt;
+    for (const Entry &entry : lost.keys()) {
+        // Otherwise, the value would get the time of its layer, which may be later than that in the sidecar
+        const bool hasTime = present.contains(entry) || !entry.option.isEmpty();
+        m_edits[entry].last = hasTime ? std::optional(Edit{0, present.value(entry)}) : std::nullopt;
+    }
     return true;
 }
 
