@@ -66,6 +66,7 @@ private slots:
     void keysBelongToQueues();
     void photosAreDroppedOnAQueue();
     void foldersAreSent();
+    void theFolderOfShownPhotosIsProposed();
     void foldersArePrinted();
     void theEditorIsAskedFor();
     void photosGoToHDR();
@@ -445,6 +446,28 @@ void ExportActionsTest::foldersAreSent()
     test->saveQueue();
     QueueKind::batch().sendFolder(test, m_catalog->photos(), true);
     QTRY_COMPARE(m_catalog->filesIn(m_catalog->file("Best/Album [1]")), "final.jpg");
+}
+
+void ExportActionsTest::theFolderOfShownPhotosIsProposed()
+{
+    QVERIFY(QDir().mkpath(m_catalog->file("Sub")));
+    m_catalog->addPhoto("Sub/d.jpg");
+    m_catalog->addQueue({new FileOutputFormat});
+    m_catalog->importPhotos(BatchQueues::catalog, true);
+    selectEntries({3});
+    QList<DbID> folders;
+    for (const int photo : {3, 0}) { // if there are several folders, the user has to choose
+        folders += folderOf(BatchQueues::entries()[photo]);
+        const AssetPtr<NContainerAsset> browsed(new NContainerAsset);
+        browsed->initialize({}, folders, false);
+        browsed->reinitialized();
+        Desk::instance().browser.setContainer(browsed);
+        QTRY_COMPARE(Desk::instance().browser.list()->entries.size(), photo == 3 ? 1U : 4U);
+        QTRY_VERIFY(Desk::instance().photo.version());
+        BatchConvertDialog::staticDoConvert();
+        const std::unique_ptr<QWidget> dialog(QApplication::activeModalWidget());
+        QCOMPARE(dialog->findChild<QLineEdit *>()->text(), photo == 3 ? m_catalog->file("Sub") : QString());
+    }
 }
 
 void ExportActionsTest::foldersArePrinted()

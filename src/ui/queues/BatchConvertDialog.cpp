@@ -1,5 +1,6 @@
 #include "ui/queues/BatchConvertDialog.h"
 
+#include "Asset/query/NContainerAsset.h"
 #include "Asset/version/VersionAsset.h"
 #include "batch/queues/Queue.h"
 #include "core/application/UserPrompt.h"
@@ -29,6 +30,20 @@ void BatchConvertDialog::staticDoConvert()
     dialog->open();
 }
 
+/// Returns the folder of the shown photos. Empty if these are from several folders: the user may want to convert one or all.
+static QString shownFolder()
+{
+    const AssetPtr<VersionAsset> photo = Desk::instance().photo.version();
+    if (!photo)
+        return globals->settings.value(QStringLiteral("/Browser/lastselectedpath"), QString(globals->catalogFolder)).toString();
+    const ThumbFilter &browser = Desk::instance().browser;
+    QSet<DbID> folders; // and stacks, whose folders aren't known here
+    for (const FilterEntry &entry : browser.list()->entries)
+        folders += entry.parentId;
+    const bool isOne = folders.size() < 2 || (browser.container() && browser.container()->singleContainer().isValid());
+    return isOne ? QFileInfo(photo->filePathName()).path() : QString();
+}
+
 BatchConvertDialog::BatchConvertDialog(const QList<Queue *> &queues, QWidget *parent) : QDialog(parent)
 {
     setObjectName(QStringLiteral("BatchConvertDialog"));
@@ -36,9 +51,7 @@ BatchConvertDialog::BatchConvertDialog(const QList<Queue *> &queues, QWidget *pa
     auto *const batch = new QComboBox;
     for (const Queue *const queue : queues)
         batch->addItem(queue->name());
-    const AssetPtr<VersionAsset> photo = Desk::instance().photo.version();
-    const QString folderKey = QStringLiteral("/Browser/lastselectedpath");
-    auto *const folder = new QLineEdit(photo ? QFileInfo(photo->filePathName()).path() : globals->settings.value(folderKey, QString(globals->catalogFolder)).toString());
+    auto *const folder = new QLineEdit(shownFolder());
     auto *const recurse = new QCheckBox(tr("Include subfolders"));
     recurse->setChecked(true);
     QDialogButtonBox *const buttons = closingButtons(this);
