@@ -510,6 +510,7 @@ private slots:
         QVERIFY(made > 2 && canWrite(made) && !canWrite(2));
         QVERIFY(QDir().rename(catalog.folder, empty) && QDir().rename(away, catalog.folder));
         QVERIFY(canWrite(2) && !canWrite(made));
+        m_tasks->endAllWork(); // idle() may still use the catalogs
         const QList<WaitingCatalog> waiting = m_user->start()->waitingCatalogs();
         QVERIFY(waiting.size() == 1 && waiting[0].spec.guid == guid);
         QCOMPARE(DbManager::instance()->firstSpec(), catalog);
