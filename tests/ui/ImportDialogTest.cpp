@@ -8,6 +8,7 @@
 #include "Commands/catalog/FolderFollowers.h"
 #include "catalog/jobs/CatalogChores.h"
 #include "catalog/manager/DbManager.h"
+#include "core/files/FileUtils.h"
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/CatalogPathRemapDialog.h"
 #include "support/Shown.h"
@@ -191,7 +192,9 @@ void ImportDialogTest::asksAndRemembers()
 void ImportDialogTest::aCardIsRecognised()
 {
     DeskCatalog catalog;
-    const QString card = "/dev/shm"; // a disk of its own
+    const QString card = "/dev/shm";
+    if (mountPointOf(card + "/DCIM") != card)
+        QSKIP("/dev/shm isn't a disk of its own here");
     QVERIFY(QDir(card).mkpath("DCIM"));
     const auto erased = qScopeGuard([&] { QDir(card).rmdir("DCIM"); });
     Dialog ofCard(card);
