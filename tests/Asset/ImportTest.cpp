@@ -21,6 +21,7 @@
 #include "Asset/query/SearchQuery.h"
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/sidecar/SidecarFiles.h"
+#include "Asset/source/ExifAsset.h"
 #include "catalog/RefusedRows.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/jobs/ImportManager.h"
@@ -1221,13 +1222,13 @@ void ImportTest::lensesAreKnownFromTheStart()
     QVERIFY(lenses.LoadLensProfiles(profiles));
     const QScopedValueRollback<const LensDB *> known(lensDB, &lenses);
     TiffWriter shot, exif;
-    exif.setRationals(37386, {{20, 1}});
-    exif.setText(42036, "Wide");
     shot.setText(271, "Canon");
     shot.setText(272, "Canon PowerShot A610");
-    shot.setDirectories(34665, {exif});
     const QByteArray keyword("\xFF\xED\0\x24Photoshop 3.0\0" "8BIM\4\4\0\0\0\0\0\x08\x1C\2\x19\0\3Sun", 38);
-    for (const char *name : {"a.jpg", "b.jpg"}) {
+    for (const char *name : {"unnamed.jpg", "a.jpg", "b.jpg"}) {
+        exif.setRationals(37386, {{20, 1}});
+        shot.setDirectories(34665, {exif});
+        exif.setText(42036, "Wide"); // the first file doesn't name the lens
         QFile photo(m_photos->addPhoto(name));
         QVERIFY(photo.open(QIODevice::ReadOnly));
         write(photo.fileName(), withExif(photo.readAll().insert(2, keyword), shot.toBlock()));
@@ -1237,14 +1238,17 @@ void ImportTest::lensesAreKnownFromTheStart()
     Settings edited(true);
     // The user has removed the keywords that the file contains.
     edited.mainLayer()->options->set(Options::keywordlist, "");
-    sidecar.setVersion(0, "b.jpg", edited);
-    write(m_photos->file("b.jpg.xmp"), sidecar.serialize());
+    for (const char *name : {"b.jpg", "unnamed.jpg"}) {
+        sidecar.setVersion(0, name, edited);
+        write(m_photos->file(name) + ".xmp", sidecar.serialize());
+    }
     QCOMPARE(import(settings()), 0);
+    QCOMPARE(m_photos->master("unnamed.jpg")->exifAsset()->exifList()->get(ExifFields::lens), QString()); // exports don't name it
     const QVariant corrected = "lens Wide, profilelens Wide, profilemake Canon, profilemodel A610, warpa 0.5, warpfocal 20";
     QCOMPARE(rows("SELECT filename, group_concat(name || ' ' || value, ', ') FROM (SELECT f.filename, s.name, s.value FROM MasterFile f JOIN Version v ON v.masterID = f.id "
                   "JOIN NewSettings s ON s.settingsID = v.settingID WHERE s.name IN ('lens', 'profilelens', 'profilemake', 'profilemodel', 'warpa', 'warpfocal') "
                   "ORDER BY f.filename, s.name) GROUP BY filename"),
-             (QList<QVariantList>{{"a.jpg", corrected}, {"b.jpg", corrected}}));
+             (QList<QVariantList>{{"a.jpg", corrected}, {"b.jpg", corrected}, {"unnamed.jpg", corrected}}));
     QCOMPARE(rows("SELECT f.filename, s.value FROM MasterFile f JOIN Version v ON v.masterID = f.id JOIN NewSettingsMulti s ON s.settingsID = v.settingID AND s.value != ''"),
              (QList<QVariantList>{{"a.jpg", "Sun"}}));
 }

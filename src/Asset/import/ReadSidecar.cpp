@@ -32,14 +32,18 @@ void ImageMasterAsset::setImport(const BString &keywords, const QStringList &pre
     m_unwrittenSidecar = unwritten;
 }
 
-/// Completes the lens in the sidecar's options from the file, or that of the file from the options.
+/// Completes the lens in the sidecar's options from the file, or that of the file from the options, unless they only name the
+/// lens that the program guesses for the correction.
 static void completeLens(ExifAsset &source, OptionList &options)
 {
-    if (lensDB)
+    OptionList guessed;
+    if (lensDB) {
+        lensDB->getSettingsFromEXIF(*source.exifList(), guessed, true);
         lensDB->getSettingsFromEXIF(*source.exifList(), options, false);
+    }
     const QString known = options.get(Options::lens);
     const auto fileTells = [&](const ExifField<QString> &field) { return !source.exifList()->get(field).isEmpty(); };
-    if (known != QLatin1String("Lens") && !fileTells(ExifFields::lens) && !fileTells(ExifFields::lensOfPacket)) {
+    if (known != guessed.get(Options::lens) && !fileTells(ExifFields::lens) && !fileTells(ExifFields::lensOfPacket)) {
         auto completed = std::make_shared<ExifList>(*source.exifList());
         completed->set(ExifFields::lens, known);
         source.setExifList(std::move(completed));
