@@ -40,6 +40,8 @@ void CSimpleSearchWidget::setState(const QVariant &state)
 /// Returns the action for the photos if this key is meant for them right after a search.
 static QAction *actionForPhotos(const QKeyEvent &key)
 {
+    if (!(key.modifiers() & (Qt::ControlModifier | Qt::AltModifier | Qt::MetaModifier)))
+        return nullptr; // begins another word, even if the user has chosen this letter as a shortcut
     const ActionTable &actions = Desk::instance().actions;
     for (const int id : {ActionTable::SelectAll, ActionTable::CopySettings, ActionTable::PasteSettings}) {
         QAction *const action = actions[id];
