@@ -98,7 +98,7 @@ CRegionManagerView::CRegionManagerView(QWidget *parent, CRegionManager *manager)
     m_tree->setEditTriggers(QAbstractItemView::DoubleClicked | QAbstractItemView::EditKeyPressed);
     m_tree->setDragDropMode(QAbstractItemView::InternalMove);
     m_tree->setDropIndicatorShown(true);
-    m_tree->setMinimumHeight(70);
+    m_tree->setMinimumHeight(48); // a panel pinned for the main layer has no room for more above the brush
     m_tree->expandAll();
 
     m_contextBox->setLayout(new QVBoxLayout);
