@@ -1620,8 +1620,8 @@ Möchten Sie ohne sie fortfahren?</translation>
         <translation>Verwalten...</translation>
     </message>
     <message>
-        <source>These fields are for %1 only, keywords for all selected photos. To copy fields to the others, choose &quot;Copy Selective Image Settings&quot;, then paste.</source>
-        <translation>Diese Felder gelten nur für %1, Stichwörter für alle ausgewählten Fotos. Um Felder auf die anderen zu übertragen, wählen Sie „Bildeinstellungen selektiv kopieren“ und fügen dann ein.</translation>
+        <source>These fields are for %1 only, keywords for all selected photos. To copy fields to the others, choose &quot;Copy Selective Image Settings&quot;, check only these fields in &quot;Main Layer: Advanced&quot; &gt; &quot;IPTC&quot;, then paste.</source>
+        <translation>Diese Felder gelten nur für %1, Stichwörter für alle ausgewählten Fotos. Um Felder auf die anderen zu übertragen, wählen Sie „Bildeinstellungen selektiv kopieren“, aktivieren unter „Hauptebene: Erweitert“ &gt; „IPTC“ nur diese Felder und fügen dann ein.</translation>
     </message>
 </context>
 <context>

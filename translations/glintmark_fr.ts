@@ -1620,8 +1620,8 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
         <translation>Gérer...</translation>
     </message>
     <message>
-        <source>These fields are for %1 only, keywords for all selected photos. To copy fields to the others, choose &quot;Copy Selective Image Settings&quot;, then paste.</source>
-        <translation>Ces champs ne concernent que %1, les mots-clés toutes les photos sélectionnées. Pour copier des champs vers les autres, choisissez «&#xa0;Copier une sélection de réglages&#xa0;», puis collez.</translation>
+        <source>These fields are for %1 only, keywords for all selected photos. To copy fields to the others, choose &quot;Copy Selective Image Settings&quot;, check only these fields in &quot;Main Layer: Advanced&quot; &gt; &quot;IPTC&quot;, then paste.</source>
+        <translation>Ces champs ne concernent que %1, les mots-clés toutes les photos sélectionnées. Pour copier des champs vers les autres, choisissez «&#xa0;Copier une sélection de réglages&#xa0;», cochez seulement ces champs dans «&#xa0;Calque principal&#xa0;: avancé&#xa0;» &gt; «&#xa0;IPTC&#xa0;», puis collez.</translation>
     </message>
 </context>
 <context>

@@ -1620,8 +1620,8 @@ Continuare senza di essi?</translation>
         <translation>Gestisci...</translation>
     </message>
     <message>
-        <source>These fields are for %1 only, keywords for all selected photos. To copy fields to the others, choose &quot;Copy Selective Image Settings&quot;, then paste.</source>
-        <translation>Questi campi riguardano solo %1, le parole chiave tutte le foto selezionate. Per copiare i campi nelle altre, scegliere “Copia impostazioni selettive”, poi incollare.</translation>
+        <source>These fields are for %1 only, keywords for all selected photos. To copy fields to the others, choose &quot;Copy Selective Image Settings&quot;, check only these fields in &quot;Main Layer: Advanced&quot; &gt; &quot;IPTC&quot;, then paste.</source>
+        <translation>Questi campi riguardano solo %1, le parole chiave tutte le foto selezionate. Per copiare i campi nelle altre, scegliere “Copia impostazioni selettive”, attivare solo questi campi in “Livello principale: avanzate” &gt; “IPTC”, poi incollare.</translation>
     </message>
 </context>
 <context>

@@ -1617,8 +1617,8 @@ Do you want to continue without them?</source>
         <translation>管理...</translation>
     </message>
     <message>
-        <source>These fields are for %1 only, keywords for all selected photos. To copy fields to the others, choose &quot;Copy Selective Image Settings&quot;, then paste.</source>
-        <translation>これらの項目は%1のみ、キーワードは選択したすべての写真が対象です。項目をほかの写真にもコピーするには、「画像設定を選択してコピー」を選んでからペーストしてください。</translation>
+        <source>These fields are for %1 only, keywords for all selected photos. To copy fields to the others, choose &quot;Copy Selective Image Settings&quot;, check only these fields in &quot;Main Layer: Advanced&quot; &gt; &quot;IPTC&quot;, then paste.</source>
+        <translation>これらの項目は%1のみ、キーワードは選択したすべての写真が対象です。項目をほかの写真にもコピーするには、「画像設定を選択してコピー」を選び、「メインレイヤー: 詳細」&gt;「IPTC」でその項目だけにチェックを入れてからペーストしてください。</translation>
     </message>
 </context>
 <context>

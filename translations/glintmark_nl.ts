@@ -1620,8 +1620,8 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
         <translation>Beheren...</translation>
     </message>
     <message>
-        <source>These fields are for %1 only, keywords for all selected photos. To copy fields to the others, choose &quot;Copy Selective Image Settings&quot;, then paste.</source>
-        <translation>Deze velden gelden alleen voor %1, trefwoorden voor alle geselecteerde foto’s. Om velden naar de andere te kopiëren, kiest u “Instellingen selectief kopiëren” en plakt u daarna.</translation>
+        <source>These fields are for %1 only, keywords for all selected photos. To copy fields to the others, choose &quot;Copy Selective Image Settings&quot;, check only these fields in &quot;Main Layer: Advanced&quot; &gt; &quot;IPTC&quot;, then paste.</source>
+        <translation>Deze velden gelden alleen voor %1, trefwoorden voor alle geselecteerde foto’s. Om velden naar de andere te kopiëren, kiest u “Instellingen selectief kopiëren”, vinkt u in “Hoofdlaag: geavanceerd” &gt; “IPTC” alleen deze velden aan en plakt u daarna.</translation>
     </message>
 </context>
 <context>

@@ -537,7 +537,7 @@ void MetadataPanelTest::thePanelRemembersItsSet()
         QCOMPARE(shown->cells().size(), 2);
         // Both photos are selected.
         const auto *const head = panel.findChild<QLabel *>(QString(), Qt::FindDirectChildrenOnly);
-        const QString both = QString("These fields are for %1 only, keywords for all selected photos. To copy fields to the others, choose \"Copy Selective Image Settings\", then paste.").arg(m_photos[0]->name());
+        const QString both = QString("These fields are for %1 only, keywords for all selected photos. To copy fields to the others, choose \"Copy Selective Image Settings\", check only these fields in \"Main Layer: Advanced\" > \"IPTC\", then paste.").arg(m_photos[0]->name());
         QTRY_COMPARE(head->text(), both);
         Commander::the()->sendMouseHover(m_photos[1]->dbId(), {}); // initially, the panel doesn't follow the pointer
         letCome(1);
@@ -672,7 +672,7 @@ void MetadataPanelTest::setsAreMadeInTheirWindow()
         [Open or close: on]
         {*Default | Small}
         [Keep at the top of every tab]
-        These fields are for a.jpg only, keywords for all selected photos. To copy fields to the others, choose "Copy Selective Image Settings", then paste.
+        These fields are for a.jpg only, keywords for all selected photos. To copy fields to the others, choose "Copy Selective Image Settings", check only these fields in "Main Layer: Advanced" > "IPTC", then paste.
         Title:
         ""
         [Manage...])"));
@@ -706,7 +706,7 @@ void MetadataPanelTest::setsAreMadeInTheirWindow()
         [Open or close: on]
         {*Default | Small | Empty}
         [Keep at the top of every tab]
-        These fields are for a.jpg only, keywords for all selected photos. To copy fields to the others, choose "Copy Selective Image Settings", then paste.
+        These fields are for a.jpg only, keywords for all selected photos. To copy fields to the others, choose "Copy Selective Image Settings", check only these fields in "Main Layer: Advanced" > "IPTC", then paste.
         Title:
         ""
         City:
@@ -729,7 +729,7 @@ void MetadataPanelTest::setsAreMadeInTheirWindow()
         [Open or close: on]
         {*Default | Small | Empty}
         [Keep at the top of every tab]
-        These fields are for a.jpg only, keywords for all selected photos. To copy fields to the others, choose "Copy Selective Image Settings", then paste.
+        These fields are for a.jpg only, keywords for all selected photos. To copy fields to the others, choose "Copy Selective Image Settings", check only these fields in "Main Layer: Advanced" > "IPTC", then paste.
         Title:
         ""
         Rating:
@@ -746,7 +746,7 @@ void MetadataPanelTest::setsAreMadeInTheirWindow()
         [Open or close: on]
         {*Default | Small}
         [Keep at the top of every tab]
-        These fields are for a.jpg only, keywords for all selected photos. To copy fields to the others, choose "Copy Selective Image Settings", then paste.
+        These fields are for a.jpg only, keywords for all selected photos. To copy fields to the others, choose "Copy Selective Image Settings", check only these fields in "Main Layer: Advanced" > "IPTC", then paste.
         Title:
         ""
         [Manage...])"));

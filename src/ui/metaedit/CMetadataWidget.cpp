@@ -86,7 +86,7 @@ void CMetadataWidget::updateHead()
     const bool isOneOfSeveral = shown && shown->dbId() == selection.hotness().id && Desk::instance().targets().size() > 1;
     const QString name = shown ? QString(shown->name()) : QString();
     m_head->setText(isOneOfSeveral ? tr("These fields are for %1 only, keywords for all selected photos. To copy fields to the others, choose \"Copy Selective "
-                                        "Image Settings\", then paste.").arg(name) : name);
+                                        "Image Settings\", check only these fields in \"Main Layer: Advanced\" > \"IPTC\", then paste.").arg(name) : name);
     m_head->setVisible(!name.isEmpty());
 }
 
