@@ -3564,8 +3564,8 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Verschiebt den Ordner nur im Katalog nach „%1“. Auf dem Datenträger bleibt er, wo er ist.</translation>
     </message>
     <message>
-        <source>To have these photos in &quot;%1&quot;, import their folder there: the edits come along.</source>
-        <translation>Um diese Fotos in „%1“ zu haben, importieren Sie dort ihren Ordner: Die Bearbeitungen kommen mit.</translation>
+        <source>To have these photos in &quot;%1&quot;, import their folder there: the edits in their XMP files come along.</source>
+        <translation>Um diese Fotos in „%1“ zu haben, importieren Sie dort ihren Ordner: Die Bearbeitungen in ihren XMP-Dateien kommen mit.</translation>
     </message>
 </context>
 <context>

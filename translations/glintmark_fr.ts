@@ -3564,8 +3564,8 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
         <translation>Déplace le dossier vers «&#xa0;%1&#xa0;» dans le catalogue seulement. Sur le disque, il reste à sa place.</translation>
     </message>
     <message>
-        <source>To have these photos in &quot;%1&quot;, import their folder there: the edits come along.</source>
-        <translation>Pour avoir ces photos dans «&#xa0;%1&#xa0;», importez-y leur dossier&#xa0;: les modifications les accompagnent.</translation>
+        <source>To have these photos in &quot;%1&quot;, import their folder there: the edits in their XMP files come along.</source>
+        <translation>Pour avoir ces photos dans «&#xa0;%1&#xa0;», importez-y leur dossier&#xa0;: les modifications de leurs fichiers XMP les accompagnent.</translation>
     </message>
 </context>
 <context>

@@ -3564,8 +3564,8 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Sposta la cartella in “%1” solo nel catalogo. Sul disco resta dov’è.</translation>
     </message>
     <message>
-        <source>To have these photos in &quot;%1&quot;, import their folder there: the edits come along.</source>
-        <translation>Per avere queste foto in “%1”, importarvi la loro cartella: le modifiche le accompagnano.</translation>
+        <source>To have these photos in &quot;%1&quot;, import their folder there: the edits in their XMP files come along.</source>
+        <translation>Per avere queste foto in “%1”, importarvi la loro cartella: le modifiche nei loro file XMP le accompagnano.</translation>
     </message>
 </context>
 <context>

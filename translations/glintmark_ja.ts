@@ -3561,8 +3561,8 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>カタログ内でのみフォルダーを「%1」に移動します。ディスク上の場所は変わりません。</translation>
     </message>
     <message>
-        <source>To have these photos in &quot;%1&quot;, import their folder there: the edits come along.</source>
-        <translation>これらの写真を「%1」に入れるには、写真のフォルダーをそこに読み込んでください。編集内容も引き継がれます。</translation>
+        <source>To have these photos in &quot;%1&quot;, import their folder there: the edits in their XMP files come along.</source>
+        <translation>これらの写真を「%1」に入れるには、写真のフォルダーをそこに読み込んでください。XMPファイルにある編集内容も引き継がれます。</translation>
     </message>
 </context>
 <context>

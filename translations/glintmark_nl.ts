@@ -3564,8 +3564,8 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Verplaatst de map alleen in de catalogus naar “%1”. Op de schijf blijft die waar die is.</translation>
     </message>
     <message>
-        <source>To have these photos in &quot;%1&quot;, import their folder there: the edits come along.</source>
-        <translation>Importeer de map van deze foto’s in “%1” om ze daar te hebben: de bewerkingen komen mee.</translation>
+        <source>To have these photos in &quot;%1&quot;, import their folder there: the edits in their XMP files come along.</source>
+        <translation>Importeer de map van deze foto’s in “%1” om ze daar te hebben: de bewerkingen in hun XMP-bestanden komen mee.</translation>
     </message>
 </context>
 <context>

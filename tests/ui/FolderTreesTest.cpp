@@ -329,7 +329,7 @@ void FolderTreesTest::foldersTakeWhatMayLieThere()
         These photos stay in their folder on the disk. Hold Ctrl to copy them here.
         Copies the files on the disk to "own".
         Moves the files on the disk to "elsewhere".
-        To have these photos in "Photos", import their folder there: the edits come along.
+        To have these photos in "Photos", import their folder there: the edits in their XMP files come along.
         Moves the folder on the disk to "elsewhere".
         Moves the folder to "own" in the catalog only. On the disk it stays where it is.)"));
     QTRY_VERIFY_WITH_TIMEOUT(!QToolTip::isVisible(), 5000); // immediately, not after the time for reading it

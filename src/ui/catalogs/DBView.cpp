@@ -426,7 +426,7 @@ void DBView::dragMoveEvent(QDragMoveEvent *event)
         isTaken = false;
     }
     if (catalog && folder && !folder->isWaiting() && folder->id.db != catalog)
-        effect = tr("To have these photos in \"%1\", import their folder there: the edits come along.").arg(DbManager::instance()->spec(folder->id.db).name);
+        effect = tr("To have these photos in \"%1\", import their folder there: the edits in their XMP files come along.").arg(DbManager::instance()->spec(folder->id.db).name);
     showDropHint(effect);
     m_dropRect = isTaken ? visualRect(indexAt(place)) : QRect();
     isTaken ? event->acceptProposedAction() : event->ignore();
