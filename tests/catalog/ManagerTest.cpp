@@ -832,6 +832,22 @@ private slots:
         QCOMPARE(m_user->messages, QStringList());
     }
 
+    void aListFromABackupTakesTheCacheThatIsThere()
+    {
+        const QUuid before = m_user->start()->guid(1);
+        m_user->stop();
+        const QString list = m_user->file("user/rootdb"), backup = m_user->file("backup");
+        QVERIFY(QFile::rename(list, backup) && QDir(m_user->file("user/cache")).removeRecursively());
+        const QUuid cache = m_user->start()->guid(1);
+        QVERIFY(cache != before);
+        m_user->stop();
+        QVERIFY(QFile::remove(list) && QFile::rename(backup, list));
+        for (int start = 0; start < 2; ++start)
+            QCOMPARE(m_user->start()->guid(1), cache);
+        QCOMPARE(DbManager::instance()->closedCatalogs().size(), 0);
+        QCOMPARE(m_user->messages, QStringList());
+    }
+
     void aNameMakesNoCache()
     {
         DbManager *manager = m_user->start();

@@ -239,10 +239,14 @@ DbIndex DbManager::open(quint64 id)
 
     known.isCache = id == cacheId();
     known.accept = [this, tellOfOther, isCache = known.isCache](DbSpec &found) {
-        if (guidInCatalog(found.index) == found.guid)
+        const QUuid guid = guidInCatalog(found.index);
+        if (isCache && guid != found.guid) { // the list of catalogs comes from a backup that left out the cache
+            BSqlQuery(m_rootDb, true).exec(QStringLiteral("update DB set guid = ? where id = ?"), {guid.toString(), found.id});
+            found.guid = guid;
+        }
+        if (guid == found.guid)
             return !checkAlreadyActive(found);
-        if (!isCache)
-            tellOfOther();
+        tellOfOther();
         return false;
     };
     if (!known.isCache && isAway(spec.folder)) {
