@@ -451,6 +451,20 @@ void PhotoActionsTest::stacksAndVersions()
     QCOMPARE(menu(0).filter("tack"), (QStringList{"Stacking", "  Stack, K off", "  Unstack, Ctrl+K", "  Roll/Unroll Stack, Ctrl+Shift+K"}));
     act(UnstackPhotos);
     QTRY_COMPARE(all(), "a.jpg, b.jpg stacked, b_v3 stacked, b_v4 stacked, b_v5 stacked, b_v2, c.jpg");
+
+    // Selected photos that the filter hides stay out of a stack
+    Settings stars(true);
+    stars.mainLayer()->options->setInt("rating", 0, 1);
+    Commander::the()->push(new BulkSettingsChangedCmd({m_view->positions().entry(0)->id, m_view->positions().entry(6)->id}, &stars, "Stars"));
+    select({0, 5, 6});
+    Desk::instance().browser.setFilterSpec({1u << 2, false, false});
+    QTRY_COMPARE(all(), "a.jpg, c.jpg");
+    act(StackPhotos);
+    QTRY_COMPARE(all(), "a.jpg stacked, c.jpg stacked");
+    Desk::instance().browser.clearFilter();
+    QTRY_COMPARE(all(), "a.jpg stacked, c.jpg stacked, b.jpg stacked, b_v3 stacked, b_v4 stacked, b_v5 stacked, b_v2");
+    Commander::the()->undo();
+    select({0});
     QDesktopServices::setUrlHandler("file", this, "openFolder");
     act(ShowMasterFile);
     QTRY_COMPARE(m_opened, QStringList(m_catalog->photos()));

@@ -37,8 +37,8 @@ PhotoActions::PhotoActions(ThumbView &view) : m_view(view)
     connectAction(RenameVersion, [this] { renameVersions(); });
     connectAction(RemoveVersion, [this] { removeVersions(); });
     connectAction(StackPhotos, [this] { stack(); });
-    connectAction(UnstackPhotos, [] { Commander::the()->push(new UnStackCommand(Commander::the()->selection())); });
-    connectAction(ToggleStack, [] { Commander::the()->push(new ToggleStackCommand(Commander::the()->selection())); });
+    connectAction(UnstackPhotos, [] { Commander::the()->push(new UnStackCommand(SelectionList(Commander::the()->selection().visibleList()))); });
+    connectAction(ToggleStack, [] { Commander::the()->push(new ToggleStackCommand(SelectionList(Commander::the()->selection().visibleList()))); });
     connectAction(ApplyInitialSettings, [this] { Commander::the()->pushAndTell(new ApplyInitialSettingsCommand(Desk::instance().targets())); });
     connectAction(ApplyDefaultSettings, [this] { Commander::the()->pushAndTell(new SetToDefaultsCommand(Desk::instance().targets())); });
     connectAction(WriteStandardXmp, [this] { writeSidecars(false); });
@@ -59,7 +59,7 @@ PhotoActions::PhotoActions(ThumbView &view) : m_view(view)
 /// A new stack needs at least two photos. The other actions need a photo that is in a stack.
 void PhotoActions::enableStacking()
 {
-    const SelectionList::Records &selected = Commander::the()->selection().selectedList();
+    const SelectionList::Records &selected = Commander::the()->selection().visibleList();
     const std::shared_ptr<const ThumbList> list = Desk::instance().browser.list();
     const bool isAnyStacked = std::ranges::any_of(selected, [&](const SelectionRecord &photo) { return list->stacks.contains(photo.parentId); });
     const ActionTable &actions = Desk::instance().actions;
@@ -133,9 +133,9 @@ void PhotoActions::renameVersions()
 
 void PhotoActions::stack()
 {
-    const SelectionList &selection = Commander::the()->selection();
-    if (areInOneCatalog(selection.selectedList(), QStringLiteral("StackActionMultiDB"), tr("Stacks can't contain versions from multiple catalogs.")))
-        Commander::the()->push(new StackCommand(selection));
+    const SelectionList::Records photos = Commander::the()->selection().visibleList();
+    if (areInOneCatalog(photos, QStringLiteral("StackActionMultiDB"), tr("Stacks can't contain versions from multiple catalogs.")))
+        Commander::the()->push(new StackCommand(SelectionList(photos)));
 }
 
 // --- Removal
