@@ -198,7 +198,7 @@ bool RenameVersionCommand::planFiles(BUndoData &change, QList<Named> &names, Sho
     for (const auto &[named, row, folder] : photos) {
         const QString photo = folder + row.filename;
         if (!change.hasFile(row, photo)) {
-            qWarning().noquote() << "This photo can't be renamed, as its file is away:" << photo;
+            BUndoData::tellOfFailure(photo, folder + named->name);
             return false;
         }
         const QString wanted = named->name;
