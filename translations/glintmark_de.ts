@@ -4349,6 +4349,14 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <source>%1 can&apos;t be written.</source>
         <translation>%1 kann nicht geschrieben werden.</translation>
     </message>
+    <message>
+        <source>%1 (include subfolders)</source>
+        <translation>%1 (mit Unterordnern)</translation>
+    </message>
+    <message>
+        <source>%1 (no subfolders)</source>
+        <translation>%1 (ohne Unterordner)</translation>
+    </message>
 </context>
 <context>
     <name>ExportTabWidget</name>

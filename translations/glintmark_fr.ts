@@ -4349,6 +4349,14 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
         <source>%1 can&apos;t be written.</source>
         <translation>%1 ne peut pas être écrit.</translation>
     </message>
+    <message>
+        <source>%1 (include subfolders)</source>
+        <translation>%1 (avec sous-dossiers)</translation>
+    </message>
+    <message>
+        <source>%1 (no subfolders)</source>
+        <translation>%1 (sans sous-dossiers)</translation>
+    </message>
 </context>
 <context>
     <name>ExportTabWidget</name>

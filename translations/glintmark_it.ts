@@ -4349,6 +4349,14 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <source>%1 can&apos;t be written.</source>
         <translation>Impossibile scrivere %1.</translation>
     </message>
+    <message>
+        <source>%1 (include subfolders)</source>
+        <translation>%1 (con sottocartelle)</translation>
+    </message>
+    <message>
+        <source>%1 (no subfolders)</source>
+        <translation>%1 (senza sottocartelle)</translation>
+    </message>
 </context>
 <context>
     <name>ExportTabWidget</name>

@@ -4346,6 +4346,14 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <source>%1 can&apos;t be written.</source>
         <translation>%1に書き込めません。</translation>
     </message>
+    <message>
+        <source>%1 (include subfolders)</source>
+        <translation>%1(サブフォルダーを含む)</translation>
+    </message>
+    <message>
+        <source>%1 (no subfolders)</source>
+        <translation>%1(サブフォルダーを除く)</translation>
+    </message>
 </context>
 <context>
     <name>ExportTabWidget</name>

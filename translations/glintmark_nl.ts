@@ -4349,6 +4349,14 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <source>%1 can&apos;t be written.</source>
         <translation>%1 kan niet worden geschreven.</translation>
     </message>
+    <message>
+        <source>%1 (include subfolders)</source>
+        <translation>%1 (met submappen)</translation>
+    </message>
+    <message>
+        <source>%1 (no subfolders)</source>
+        <translation>%1 (zonder submappen)</translation>
+    </message>
 </context>
 <context>
     <name>ExportTabWidget</name>

@@ -487,16 +487,12 @@ void ExportActionsTest::foldersArePrinted()
         Answers::hold(isAlone ? Qt::ShiftModifier : Qt::NoModifier);
         ExportActions::addForFolder(&menu, m_catalog->photos());
         Answers::hold({});
-        QCOMPARE(shown(menu), lines(R"(
-            ---
-            Send to Batch
-              Test
-            Send to Print Batch
-              Album)"));
+        const QString with = isAlone ? " (no subfolders)" : " (include subfolders)";
+        QCOMPARE(shown(menu), (QStringList{"---", "Send to Batch" + with, "  Test", "Send to Print Batch" + with, "  Album"}));
         Answers::next([](QWidget *question) { static_cast<QDialog *>(question)->reject(); });
-        QVERIFY(choose(menu, "Send to Print Batch/Album"));
+        QVERIFY(choose(menu, "Send to Print Batch" + with + "/Album"));
         Answers::next([](QWidget *question) { Answers::press(*question, "Print"); });
-        QVERIFY(choose(menu, "Send to Print Batch/Album"));
+        QVERIFY(choose(menu, "Send to Print Batch" + with + "/Album"));
         QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), isAlone ? "album.pdf" : "album.pdf album_1.pdf");
         QCOMPARE(album->completedCount(), isAlone ? 3 : 4);
     }

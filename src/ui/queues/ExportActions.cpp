@@ -179,7 +179,9 @@ void ExportActions::addForFolder(QMenu *menu, const QString &folder)
 {
     menu->addSeparator();
     const bool recurse = !(QApplication::keyboardModifiers() & Qt::ShiftModifier);
-    addQueues(menu, tr("Send to Batch"), tr("Send to Print Batch"), [=](const QueueKind &kind, Queue *queue) { kind.sendFolder(queue, folder, recurse); });
+    const QString title = recurse ? tr("%1 (include subfolders)") : tr("%1 (no subfolders)");
+    addQueues(menu, title.arg(tr("Send to Batch")), title.arg(tr("Send to Print Batch")),
+              [=](const QueueKind &kind, Queue *queue) { kind.sendFolder(queue, folder, recurse); });
 }
 
 void ExportActions::addForContainer(QMenu *menu, const DbID &container, bool recurse)
