@@ -572,6 +572,7 @@ void PhotoActionsTest::filesGoOnlyWhenTheUserSaysSo()
     QTRY_COMPARE(all() + "; " + photos(), "b.jpg stacked, b_v2 stacked, c.jpg; a.jpg b.jpg");
     QCOMPARE(pressed.join(", "), "Delete Master Files, Remove Versions");
     QTRY_VERIFY(!Commander::the()->isBusy());
+    QCOMPARE(Commander::the()->undoText(), "Remove version: 2 photos");
     Commander::the()->undo();
     QTRY_COMPARE(all() + "; " + photos(), "a.jpg, b.jpg stacked, b_v2 stacked, c.jpg; a.jpg b.jpg c.jpg");
 

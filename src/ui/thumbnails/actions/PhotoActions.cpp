@@ -227,6 +227,8 @@ bool PhotoActions::remove(Removal &removal)
     for (const Removal::Group *const group : {&removal.browsed, &removal.catalogued})
         if (!group->photos.isEmpty())
             steps.push_back(new RemoveVersionCommand(Commander::the()->selection(), true, false, group->removesFiles, SelectionList(group->photos)));
+    for (RemoveVersionCommand *const step : steps) // the user may have hidden the question, which also tells the number
+        step->setText(BUndoCommand::withCount(step->text(), removal.browsed.photos.size() + removal.catalogued.photos.size()));
     if (!steps.empty())
         steps.back()->setNext(nextAfter(removal));
     if (steps.size() > 1)
