@@ -58,8 +58,11 @@ QString ExternalEditor::pathFromIdentifier(const QString &identifier)
     if (identifier.isEmpty() || identifier.contains(u'/'))
         return identifier;
     for (const QString &folder : qEnvironmentVariable("PATH").split(u':', Qt::SkipEmptyParts))
-        if (const QFileInfo file(folder + u'/' + identifier); file.exists())
-            return file.isSymLink() ? file.symLinkTarget() : file.absoluteFilePath();
+        if (const QFileInfo file(folder + u'/' + identifier); file.exists()) {
+            // Links of snaps all lead to /usr/bin/snap, which starts a program by the link's name
+            const bool isVersion = QFileInfo(file.symLinkTarget()).fileName().startsWith(identifier);
+            return isVersion ? file.symLinkTarget() : file.absoluteFilePath();
+        }
     return identifier;
 }
 
