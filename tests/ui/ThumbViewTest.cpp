@@ -564,8 +564,18 @@ void ThumbViewTest::hiddenPhotosAreLeftAlone()
     QTRY_COMPARE(selection.visibleList().size(), 0);
     browser.setFilterSpec({1 << 6, false, true});
     QTRY_COMPARE(selection.visibleList().size(), 1);
-    browser.setFilterSpec({});
+    browser.setFilterSpec({1 << 1, false, false});
     QTRY_COMPARE(photos.view.positions().count(), 8);
+    for (const int photo : {2, 4}) { // both stay among the thumbnails, as the pointer is there
+        photos.click(photo);
+        Marks::setRating(photos.view.positions().entry(photo)->id, 5);
+        QTRY_COMPARE(int(photos.view.positions().entry(photo)->rating), 5);
+    }
+    photos.view.selectAll();
+    QCOMPARE(selection.selectedList().size(), 7);
+    QTRY_COMPARE(photos.order(), "0134567"); // the hot photo stays
+    browser.setFilterSpec({});
+    photos.view.activateThumb(photos.hid(7), {});
     for (const int place : {7, 0, 7}) { // the hot photo is scrolled into view
         browser.setOrders(place ? SortOrder::Ascending : SortOrder::Descending);
         QTRY_COMPARE(photos.view.positions().position(photos.hid(7)), place);

@@ -42,6 +42,17 @@ SelectionList ThumbFilter::withClosedStacks(const SelectionList &photos) const
     return SelectionList(all);
 }
 
+QSet<HID> ThumbFilter::leaving() const
+{
+    const AssetPtr<NContainerAsset> shown = container();
+    const auto found = shown && shown->isRefined() ? shown->entries() : nullptr;
+    QSet<HID> leaving;
+    for (const FilterEntry &photo : m_list->entries)
+        if (!m_order.filter.accepts(photo) || (found && !std::ranges::binary_search(*found, photo.hid, {}, &NContainerAsset::Entry::hid)))
+            leaving += photo.hid;
+    return leaving;
+}
+
 // --- Changes of the catalogs
 
 void ThumbFilter::containerChildrenAdded(const AssetPtr<NContainerAsset> &, const QList<QPair<HID, DbID>> &) { m_data->entriesChanged(); }

@@ -99,6 +99,8 @@ public:
     /// Adds the other photos of closed stacks, of which only the first can be selected. Without those that the filter
     /// hides, so that they stay when the user moves the stack.
     SelectionList withClosedStacks(const SelectionList &photos) const;
+    /// Returns the photos that are still shown, but no longer have the marks or metadata that were asked for.
+    QSet<HID> leaving() const;
     /// True if the list takes all requests into account, and has everything that the container has now.
     bool isUpToDate() const;
 

@@ -483,12 +483,12 @@ void ThumbView::activateThumb(const HID &entry, Qt::KeyboardModifiers modifiers)
 void ThumbView::selectAll()
 {
     setFocus(); // the next Delete is for these photos, even after a click in a list
-    Commander::the()->push(new SelectionCommand(tr("Select All"), [layout = m_layout](SelectionList &list) {
+    Commander::the()->push(new SelectionCommand(tr("Select All"), [layout = m_layout, leaving = Desk::instance().browser.leaving()](SelectionList &list) {
         const HID hot = list.hotness().hid;
         HID first;
         for (int i = 0; i < layout->count(); ++i) {
             const FilterEntry *const photo = layout->entry(i);
-            if (!photo)
+            if (!photo || (leaving.contains(photo->hid) && photo->hid != hot))
                 continue;
             if (!first.isValid())
                 first = photo->hid;
@@ -498,6 +498,7 @@ void ThumbView::selectAll()
         if (layout->position(hot) < 0 && first.isValid()) // the hot photo isn't visible
             list.setHot(first, true);
     }));
+    Desk::instance().browser.release(); // not earlier, as selected photos keep their places
 }
 
 void ThumbView::selectNone() { activateThumb({}, {}); }
