@@ -21,6 +21,7 @@
 #include "ui/dialogs/RenameDialog.h"
 #include "ui/metaedit/CMetadataWidget.h"
 #include "ui/open/LooseFilesAsset.h"
+#include "ui/thumbnails/view/Marks.h"
 #include "ui/thumbnails/view/ThumbView.h"
 
 #include <QApplication>
@@ -533,6 +534,32 @@ void PhotoActionsTest::filesGoOnlyWhenTheUserSaysSo()
         QCOMPARE(asked.value(2).section(u'.', 0, 0), isSideBySide && view == ViewModes::BrowseView ? "1 Master Version(s) are selected"
                                                                                                    : "2 Master Version(s) and 1 derived Version(s) are selected");
     }
+    // Of photos that were found by their marks, those stay that have just been marked otherwise
+    ThumbFilter &browser = Desk::instance().browser;
+    const AssetPtr<NContainerAsset> folder = browser.container(), unrated(new NContainerAsset);
+    unrated->initialize({{m_view->positions().entry(0)->id.db, {"C.childID IN (SELECT id FROM Version WHERE rating = 0)", {}}}}, QList<DbIndex>());
+    unrated->reinitialized();
+    for (const bool isFiltered : {true, false}) { // else they were chosen in the Metadata Browser
+        browser.setFilterSpec({isFiltered ? 1u << 1 : 0u, false, false});
+        browser.setContainer(isFiltered ? folder : unrated);
+        QTRY_VERIFY(browser.isUpToDate() && m_view->positions().count() == 4);
+        select({0});
+        const DbID saved = m_view->positions().entry(0)->id;
+        Marks::setRating(saved, 5);
+        QTRY_COMPARE(browser.leaving().size(), 1);
+        m_view->selectAll();
+        remove("Cancel");
+        QCOMPARE(asked.value(2).section(u'.', 0, 0), "2 Master Version(s) and 1 derived Version(s) are selected");
+        Marks::setTag(saved, 2);
+        QTRY_COMPARE(int(m_view->positions().entry(0)->tag), 2);
+        remove("Cancel");
+        QCOMPARE(asked.value(2).section(u'.', 0, 0), "3 Master Version(s) and 1 derived Version(s) are selected");
+        Marks::setTag(saved, 0);
+        Marks::setRating(saved, 0);
+        QTRY_VERIFY(browser.leaving().isEmpty());
+    }
+    browser.setContainer(folder);
+    QTRY_VERIFY(browser.isUpToDate() && m_view->positions().count() == 4);
     select({3}); // the last photo
     remove("Remove Versions");
     QTRY_COMPARE(all() + "; " + photos(), "a.jpg, b.jpg stacked, b_v2 stacked; a.jpg b.jpg c.jpg");

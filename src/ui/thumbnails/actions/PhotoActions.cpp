@@ -179,10 +179,23 @@ void PhotoActions::Removal::find()
     }
 }
 
+/// Returns the photos that "Delete" is for. Of several, those stay that no longer match the filter or the Metadata Browser,
+/// unless they are rejected: the user may have saved them just now from being deleted with the others.
+static SelectionList::Records toRemove()
+{
+    const ThumbFilter &browser = Desk::instance().browser;
+    const SelectionList::Records &selected = Desk::instance().targetRecords();
+    SelectionList::Records unwanted = selected;
+    unwanted.removeIf([leaving = browser.leaving(), list = browser.list()](const SelectionRecord &photo) {
+        return leaving.contains(photo.hid) && list->entries[size_t(list->places[photo.hid])].tag != 2;
+    });
+    return unwanted.isEmpty() ? selected : unwanted;
+}
+
 void PhotoActions::removeVersions()
 {
     const auto removal = std::make_shared<Removal>();
-    for (const SelectionRecord &photo : Desk::instance().targetRecords())
+    for (const SelectionRecord &photo : toRemove())
         (photo.id.db == DbManager::s_tmpDb ? removal->browsed : removal->catalogued).photos += photo;
     removal->hot = Commander::the()->selection().hotness();
     m_isRemoving = true;
@@ -255,6 +268,10 @@ SelectionRecord PhotoActions::nextAfter(const Removal &removal) const
         return {};
     if (const SelectionRecord master = staying(layout.position(removal.masterOfHot)); master.hid.isValid())
         return master;
+    if (removal.leaving.contains(removal.hot.hid))
+        for (const SelectionRecord &photo : Desk::instance().targetRecords()) // what toRemove() has left out stays selected
+            if (const SelectionRecord next = staying(layout.position(photo.hid)); next.hid.isValid())
+                return next;
     for (int position = hot; position < layout.count(); ++position) // the hot photo itself may stay
         if (const SelectionRecord next = staying(position); next.hid.isValid())
             return next;
